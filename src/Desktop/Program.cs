@@ -1,0 +1,3 @@
+using MonsterFive.Engine;
+
+Log.Info("Monster Five");

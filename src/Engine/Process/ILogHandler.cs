@@ -1,0 +1,9 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Where log lines go. Called from any thread.</summary>
+public interface ILogHandler
+{
+    void LogFormat(LogType type, object? context, string format, params object?[] args);
+
+    void LogException(Exception exception, object? context);
+}

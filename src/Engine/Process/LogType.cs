@@ -1,0 +1,10 @@
+namespace MonsterFive.Engine;
+
+public enum LogType
+{
+    Error,
+    Assert,
+    Warning,
+    Log,
+    Exception,
+}

@@ -1,0 +1,2 @@
+// The engine's state is static, so its tests run one after the other.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
