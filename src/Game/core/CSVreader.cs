@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace MonsterFive;
+
+/// <summary>Reads tables whose first line names the columns. Cells have no quotes, so a text holds no comma.</summary>
+public static class CSVreader
+{
+    private const char LineSeparator = '\n';
+    private const char FieldSeparator = ',';
+
+    /// <summary>One record a line; each column fills the field of its name, and columns without one are ignored.</summary>
+    public static List<T> ReadObjectData<T>(string text) where T : new()
+    {
+        var lines = text.Replace("\r", "").Split(LineSeparator);
+        var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, BindingFlags.Public | BindingFlags.Instance));
+        var records = new List<T>(lines.Length);
+        foreach (var line in lines.Skip(1).Where(line => line.Length > 0 && line[0] != FieldSeparator))
+        {
+            var cells = line.Split(FieldSeparator);
+            if (cells.Length > columns.Length)
+                throw new FormatException($"More cells than columns: {line}");
+            object record = new T();
+            for (var i = 0; i < cells.Length; i++)
+                columns[i]?.SetValue(record, Convert(cells[i], columns[i]!));
+            records.Add((T)record);
+        }
+        return records;
+    }
+
+    /// <summary>One curve for each column after the first, which holds the levels.</summary>
+    public static List<CurveData> ReadCurveData(string text)
+    {
+        var lines = text.Replace("\r", "").Split(LineSeparator);
+        var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
+        var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
+        foreach (var row in rows)
+        {
+            var cells = row.Split(FieldSeparator);
+            if (cells.Length <= curves.Count)
+                throw new FormatException($"Fewer cells than columns: {row}");
+            var level = ParseInt(cells[0]);
+            for (var i = 0; i < curves.Count; i++)
+                curves[i].values.Add(level, ParseFloat(cells[i + 1]));
+        }
+        return curves;
+    }
+
+    private static object Convert(string cell, FieldInfo field) => field.FieldType switch
+    {
+        { IsEnum: true } type => Enum.ToObject(type, ParseInt(cell)),
+        var type when type == typeof(int) => ParseInt(cell),
+        var type when type == typeof(float) => ParseFloat(cell),
+        var type when type == typeof(string) => cell.Replace("\\n", "\n"),
+        _ => throw new FormatException($"A table cannot fill {field.Name} of type {field.FieldType.Name}"),
+    };
+
+    private static int ParseInt(string cell) => int.Parse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    private static float ParseFloat(string cell) => float.Parse(cell, NumberStyles.Float, CultureInfo.InvariantCulture);
+}

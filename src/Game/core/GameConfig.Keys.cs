@@ -1,0 +1,88 @@
+namespace MonsterFive;
+
+/// <summary>Names of the title-data tables, of the files they are made from, of player data and of preferences.</summary>
+public static partial class GameConfig
+{
+    public static string SKILL_DEFS_TABLE = "SkillDefs";
+    public static string MONSTER_DEFS_TABLE = "MonsterDefs";
+    public static string EGG_DEFS_TABLE = "EggDefs";
+    public static string CHEST_DEFS_TABLE = "ChestDefs";
+    public static string BUNDLE_DEFS_TABLE = "BundleDefs";
+    public static string BATTLE_STYLE_DEFS_TABLE = "battleStyleDefs";
+    public static string STYLE_LEARNING_DEFS_TABLE = "styleLearningDefs";
+    public static string SKILL_REQUIREMENTS_TABLE = "SkillRequirementDefs";
+    public static string GROWTH_CURVES_TABLE = "GrowthCurves";
+    public static string BUFFS_TABLE = "BuffDefs";
+    public static string LEVEL_UP_CURVES_TABLE = "LevelUpCurves";
+    public static string ATTRIBUTE_LEVEL_UP_CURVES_TABLE = "attributeLevelUpCurves";
+    public static string MONSTER_ATTRIBUTE_POINTS_CURVES_TABLE = "monsterAttributePointsCurves";
+    public static string MONSTER_EVOLUTIONS_TABLE = "MonsterEvolutions";
+    public static string CHEST_DROP_TABLES = "ChestDropTables";
+    public static string BATTLE_REWARDS_TABLE = "BattleRewardsTable";
+    public static string FAME_TABLE = "FameTable";
+    public static string PROGRESS_LVL_REQ_TABLE = "ProgressLevelRequirements";
+    public static string EGG_OBTENTION_TABLE = "EggObtention";
+    public static string EGG_CONTENT_TABLE = "EggContent";
+    public static string EGG_SELECTION_TABLE = "EggSelection";
+    public static string SALES_DEFS_TABLE = "SalesDefs";
+    public static string RANK_DEFS_TABLE = "RankDefs";
+    public static string SEASON_END_DEFS_TABLE = "SeasonEndDefs";
+    public static string PLAYER_AVOIDANCE_DEFS_TABLE = "PlayerAvoidanceDefs";
+    public static string ABUSE_AVOIDANCE_DEFS_TABLE = "AbuseAvoidanceDefs";
+    public static string FAME_TO_POWER_TABLE = "FameToPower";
+    public static string TEAM_SIZE_PENALTIES_TABLE = "TeamSizePenalties";
+    public static string SKINS_OPTIONS_TABLE = "SkinsOptionsTable";
+
+    public static string MONSTERDEFS_CSV_PATH = "Assets/Data/monstersDefs.csv";
+    public static string EGGDEFS_CSV_PATH = "Assets/Data/eggDefs.csv";
+    public static string CHESTDEFS_CSV_PATH = "Assets/Data/chestDefs.csv";
+    public static string BUNDLEDEFS_CSV_PATH = "Assets/Data/BundlesDefs.csv";
+    public static string SKILLDEFS_CSV_PATH = "Assets/Data/skillDefs.json";
+    public static string BUFF_DEFS_JSON_PATH = "Assets/Data/buffDebuffsDefs.json";
+    public static string BATTLESTYLEDEFS_CSV_PATH = "Assets/Data/battleStyleDefs.csv";
+    public static string STYLELEARNING_DEFS_CSV_PATH = "Assets/Data/styleLearningDefs.csv";
+    public static string SKILLREQS_CSV_PATH = "Assets/Data/monsterSkillDefs.csv";
+    public static string GROWTH_CURVES_CSV_PATH = "Assets/Data/statsGrowthCurves.csv";
+    public static string LEVEL_UP_CURVES_CSV_PATH = "Assets/Data/monsterLevelUpCurves.csv";
+    public static string ATTRIBUTE_LEVEL_UP_CURVES_CSV_PATH = "Assets/Data/attributeLevelUpCurves.csv";
+    public static string MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH = "Assets/Data/monsterAttributePointsCurves.csv";
+    public static string MONSTER_EVOLUTIONS_CSV_PATH = "Assets/Data/monsterEvolutions.csv";
+    public static string SKIN_DEFS_PATH = "Data/monsterSkinDefs";
+    public static string CHEST_DROPS_CSV_PATH = "Assets/Data/ChestDropTables.csv";
+    public static string BATTLE_REWARDS_CSV_PATH = "Assets/Data/battleRewards.csv";
+    public static string FAME_CSV_PATH = "Assets/Data/fameDefs.csv";
+    public static string PLAYER_PROGRESS_CSV_PATH = "Assets/Data/playerProgress.csv";
+    public static string EGG_OBTENTION_CSV_PATH = "Assets/Data/eggObtention.csv";
+    public static string EGG_CONTENTS_CSV_PATH = "Assets/Data/eggContent.csv";
+    public static string EGG_SELECTION_CSV_PATH = "Assets/Data/eggSelection.csv";
+    public static string SALES_DEFS_CSV_PATH = "Assets/Data/salesDefs.csv";
+    public static string RANK_DEFS_CSV_PATH = "Assets/Data/rankDefs.csv";
+    public static string SEASON_END_DEFS_CSV_PATH = "Assets/Data/seasonEndDefs.csv";
+    public static string PLAYER_AVOIDANCE_DEFS_CSV_PATH = "Assets/Data/playerAvoidanceDefs.csv";
+    public static string ABUSE_AVOIDANCE_DEFS_CSV_PATH = "Assets/Data/abuseAvoidanceDefs.csv";
+    public static string TEAM_SIZE_PENALTIES_CSV_PATH = "Assets/Data/teamSizePenaltyPointsLimits.csv";
+    public static string FAME_TO_POWER_CSV_PATH = "Assets/Data/FameToTeamPowerCurve.csv";
+    public static string SKINS_OPTIONS_CSV_PATH = "Assets/Data/SkinsOptions.csv";
+    public static string TEAMS_JSON_PATH = "Assets/Data/monsterTeams.json";
+
+    public static string COMPETITIVE_MATCHES_WON_TODAY_KEY = "CompWonToday";
+    public static string DAILY_KILLS_COUNTER_KEY = "DailyKillsCounter";
+    public static string ARENA_LEVEL_KEY = "ArenaLevel";
+    public static string FAME_KEY = "Fame";
+    public static string FAME_HIDDEN_KEY = "Fame_Hidden";
+    public static string KO_CHEST_TIMER_ORIGIN = "KoChestTimerOrigin";
+    public static string SEEN_NEWS = "SeenNews";
+    public static string TRAINER_SKIN_ID_KEY = "TrainerSkinId";
+    public static string TUTORIAL_PROGRESS_KEY = "TutorialProgress";
+    public static string ABLE_TO_IGNORE_BOTS_KEY = "AbleToIgnoreBots";
+    public static string IGNORE_BOTS_KEY = "IgnoreBots";
+    public static string BATTLE_LOG_KEY = "BattleLog";
+    public static string LAST_AD_RWRD_KEY = "LastAdRewarded";
+    public static string RECONNECTION_DATA = "ReconnectionData";
+    public static string SHOW_REPORT_BUTTON_KEY = "ShowReportButton";
+    public static string ENABLE_REPORT_METRICS_KEY = "EnableReportMetrics";
+    public static string ENABLE_LOG_FILE_KEY = "EnableLogFile";
+    public static string MIN_LOG_LEVEL_KEY = "MinLogLevel";
+    public static string UNLOCKING_CHESTS_KEY = "UnlockingChests";
+    public static string UNLOCKING_EGGS_KEY = "UnlockingEggs";
+}

@@ -1,0 +1,8 @@
+namespace MonsterFive;
+
+/// <summary>The version of one title-data table.</summary>
+public class ManifestEntry
+{
+    public string DataName;
+    public int Version;
+}

@@ -1,0 +1,9 @@
+namespace MonsterFive;
+
+/// <summary>A server region and the UDP endpoint that echoes latency probes there.</summary>
+public class RegionDef
+{
+    public string RegionCode;
+    public string Host;
+    public int Port;
+}

@@ -1,0 +1,8 @@
+namespace MonsterFive;
+
+public class ShowRateUsPopupCriteriaData
+{
+    /// <summary>Class name of the criterion.</summary>
+    public string CriteriaName;
+    public object? args;
+}

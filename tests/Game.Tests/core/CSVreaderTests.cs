@@ -1,0 +1,48 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class CSVreaderTests
+{
+    [Fact]
+    public void ColumnsFillTheFieldsOfTheirNames()
+    {
+        var rows = CSVreader.ReadObjectData<Row>("name,unknown,count,rate,type\r\na\\nb,x, -7 ,0.5,2\r\n\r\n,,,,\r\nshort");
+
+        Assert.Equal(2, rows.Count);
+        Assert.Equal(("a\nb", -7, 0.5f, LogType.Warning), (rows[0].name, rows[0].count, rows[0].rate, rows[0].type));
+        Assert.Equal(("short", 3), (rows[1].name, rows[1].count));
+    }
+
+    [Theory]
+    [InlineData("count\nmany")]
+    [InlineData("count\n1,2")]
+    [InlineData("flag\ntrue")]
+    public void OneWrongCellFailsTheTable(string text) => Assert.ThrowsAny<FormatException>(() => CSVreader.ReadObjectData<Row>(text));
+
+    [Theory]
+    [InlineData("level,hp,mp\r\n1,10,0.5\r\n2,20,1.5\r\n")]
+    [InlineData("level,hp,mp\n1,10,0.5\n2,20,1.5")]
+    public void CurvesComeInColumnOrderWithEveryRow(string text)
+    {
+        var curves = CSVreader.ReadCurveData(text);
+
+        Assert.Equal(["hp", "mp"], curves.Select(curve => curve.name));
+        Assert.Equal((10, 20, 1.5f), (curves[0][1], curves[0][2], curves[1][7]));
+    }
+
+    [Theory]
+    [InlineData("level,hp\n1,10\n\n2,20\n")]
+    [InlineData("level,hp,mp\n1,10\n")]
+    [InlineData("level,hp\n1,10\n1,20\n")]
+    public void OneWrongRowFailsTheCurves(string text) => Assert.ThrowsAny<Exception>(() => CSVreader.ReadCurveData(text));
+
+    private class Row
+    {
+        public string name = "";
+        public int count = 3;
+        public float rate;
+        public LogType type;
+        public bool flag;
+    }
+}
