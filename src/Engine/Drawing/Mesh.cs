@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Triangles with colour and texture coordinates. Cleared and filled again, it allocates nothing.</summary>
+public sealed class Mesh
+{
+    private Vertex[] _vertices = new Vertex[4];
+    private ushort[] _triangles = new ushort[6];
+
+    public int VertexCount { get; private set; }
+
+    /// <summary>Corners of triangles, three for each.</summary>
+    public int IndexCount { get; private set; }
+
+    /// <summary>Good until something is added.</summary>
+    public Span<Vertex> Vertices => _vertices.AsSpan(0, VertexCount);
+
+    /// <summary>Three vertex numbers for each triangle; good until something is added.</summary>
+    public Span<ushort> Triangles => _triangles.AsSpan(0, IndexCount);
+
+    public void Clear() => VertexCount = IndexCount = 0;
+
+    /// <returns>The vertex's number, for its triangles.</returns>
+    public int Add(in Vertex vertex)
+    {
+        if (VertexCount == _vertices.Length)
+            Array.Resize(ref _vertices, VertexCount * 2);
+        _vertices[VertexCount] = vertex;
+        return VertexCount++;
+    }
+
+    public void AddTriangle(int a, int b, int c)
+    {
+        if (IndexCount + 3 > _triangles.Length)
+            Array.Resize(ref _triangles, _triangles.Length * 2);
+        _triangles[IndexCount] = checked((ushort)a);
+        _triangles[IndexCount + 1] = checked((ushort)b);
+        _triangles[IndexCount + 2] = checked((ushort)c);
+        IndexCount += 3;
+    }
+
+    /// <summary>A rectangle that shows the given part of a picture.</summary>
+    public void AddQuad(Rect place, Rect uv, Color32 color)
+    {
+        var first = Add(new(place.Min, color, uv.Min));
+        Add(new(new Vector2(place.X, place.Max.Y), color, new Vector2(uv.X, uv.Max.Y)));
+        Add(new(place.Max, color, uv.Max));
+        Add(new(new Vector2(place.Max.X, place.Y), color, new Vector2(uv.Max.X, uv.Y)));
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first + 2, first + 3, first);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Pixels in memory: four bytes each with straight alpha, rows from the bottom up.</summary>
+public sealed class Picture(int width, int height, byte[]? pixels = null)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public byte[] Pixels { get; } = pixels ?? new byte[width * height * 4];
+
+    public Color32 this[int x, int y]
+    {
+        get => Colors[y * Width + x];
+        set => Colors[y * Width + x] = value;
+    }
+
+    /// <summary>Reads a picture file, whatever its ending; none if it is damaged.</summary>
+    public static unsafe Picture? Decode(ReadOnlySpan<byte> file)
+    {
+        if (FileType(file) is not { } type)
+            return null;
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        var image = Raylib.LoadImageFromMemory(type, file.ToArray());
+        if (image.Data == null)
+            return null;
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var picture = new Picture(image.Width, image.Height);
+        for (var y = 0; y < picture.Height; y++)
+            new Span<byte>((byte*)image.Data + (picture.Height - 1 - y) * picture.Width * 4, picture.Width * 4).CopyTo(picture.Row(y));
+        Raylib.UnloadImage(image);
+        return picture;
+    }
+
+    /// <summary>Reads only the size, which the first bytes of a PNG hold.</summary>
+    public static (int Width, int Height)? ReadSize(ReadOnlySpan<byte> start)
+    {
+        if (start.Length < 24 || !start.StartsWith(PngStart))
+            return null;
+        var width = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(start[16..]);
+        var height = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(start[20..]);
+        return width is > 0 and <= MaximumSize && height is > 0 and <= MaximumSize ? (width, height) : null;
+    }
+
+    public unsafe byte[] ToPng()
+    {
+        var rows = new byte[Pixels.Length];
+        for (var y = 0; y < Height; y++)
+            Row(y).CopyTo(rows.AsSpan((Height - 1 - y) * Width * 4));
+        fixed (byte* data = rows)
+        fixed (byte* type = ".png\0"u8)
+        {
+            var image = new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            int size;
+            var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
+            var bytes = new Span<byte>(file, size).ToArray();
+            Raylib.MemFree(file);
+            return bytes;
+        }
+    }
+
+    /// <summary>Multiplies the colours by their alpha, as everything that is drawn needs them.</summary>
+    public void Premultiply()
+    {
+        foreach (ref var pixel in Colors)
+        {
+            if (pixel.A < 255)
+                pixel = new(Times(pixel.R, pixel.A), Times(pixel.G, pixel.A), Times(pixel.B, pixel.A), pixel.A);
+        }
+    }
+
+    /// <summary>Turns what was drawn back into straight alpha, as files hold it.</summary>
+    public void Unpremultiply()
+    {
+        foreach (ref var pixel in Colors)
+        {
+            if (pixel.A is > 0 and < 255)
+                pixel = new(Divided(pixel.R, pixel.A), Divided(pixel.G, pixel.A), Divided(pixel.B, pixel.A), pixel.A);
+        }
+    }
+
+    /// <summary>What shows in place of a damaged picture.</summary>
+    public static Picture StandIn(int width, int height)
+    {
+        var picture = new Picture(width, height);
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+                picture[x, y] = (x / 16 + y / 16) % 2 == 0 ? new(255, 0, 200) : new(42, 35, 72);
+        }
+        return picture;
+    }
+
+    private const int MaximumSize = 16384;
+
+    private static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
+    private Span<Color32> Colors => MemoryMarshal.Cast<byte, Color32>(Pixels.AsSpan());
+
+    private Span<byte> Row(int y) => Pixels.AsSpan(y * Width * 4, Width * 4);
+
+    private static string? FileType(ReadOnlySpan<byte> file)
+    {
+        if (file.StartsWith(PngStart))
+            return ReadSize(file) is null ? null : ".png";
+        if (file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]))
+            return ".jpg";
+        return null;
+    }
+
+    private static byte Times(byte part, byte alpha) => (byte)((part * alpha + 127) / 255);
+
+    private static byte Divided(byte part, byte alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
+}
