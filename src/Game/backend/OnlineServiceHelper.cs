@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+/// <summary>The back end in use, chosen by <see cref="GameConfig.ONLINE_SERVICE_NAME"/> at its first use.</summary>
+public static class OnlineServiceHelper
+{
+    private static IOnlineService? mCurrent;
+
+    public static IOnlineService Instance => mCurrent ??= OnlineServiceFactory.GetService(GameConfig.ONLINE_SERVICE_NAME)
+        ?? throw new InvalidOperationException($"There is no online service named {GameConfig.ONLINE_SERVICE_NAME}");
+
+    /// <summary>Forgets the choice, so that the next use makes it again.</summary>
+    public static void Destroy() => mCurrent = null;
+}

@@ -1,0 +1,3 @@
+namespace MonsterFive;
+
+public delegate void RegisterUserResponseHandler(bool success, OnlinePlayerInfo? playerInfo);

@@ -1,0 +1,8 @@
+namespace MonsterFive;
+
+public class CatalogItemConsumableInfo
+{
+    public uint? UsageCount;
+    public uint? UsagePeriod;
+    public string? UsagePeriodGroup;
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class ConsumableDefinition
+{
+    public uint? UsageCount;
+    public uint? UsagePeriod;
+}

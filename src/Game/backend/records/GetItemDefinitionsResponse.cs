@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public class GetItemDefinitionsResponse
+{
+    public List<ItemDefinition> Items;
+}
