@@ -1,0 +1,50 @@
+namespace MonsterFive.Engine;
+
+/// <summary>The frame loop: one thread, always in the order written in <see cref="Run"/>.</summary>
+public static class Frame
+{
+    private static double _lastTime = double.NaN;
+
+    /// <summary>Runs a frame by the clock.</summary>
+    public static void Run()
+    {
+        var now = Clock.RealTime;
+        var passed = double.IsNaN(_lastTime) ? 0 : now - _lastTime;
+        _lastTime = now;
+        Run(Math.Min(passed, Clock.LongestFrame));
+    }
+
+    /// <summary>Runs a whole frame that takes exactly so long, moving a stepped clock along.</summary>
+    public static void Step(double seconds)
+    {
+        (Clock.Provider as SteppedTime)?.Advance(seconds);
+        Run(seconds);
+    }
+
+    private static void Run(double seconds)
+    {
+        MainThread.Claim();
+        Clock.Advance(seconds);
+        MainThread.Cut();
+
+        MainThread.Drain();
+        Wait.Continue(atEndOfFrame: false);
+
+        Scenes.ChangeIfDue();
+        HookTable.RunStarts();
+
+        for (var steps = Clock.TakeFixedSteps(); steps > 0; steps--)
+            HookTable.Run(Hook.FixedStep);
+        HookTable.Run(Hook.Step);
+        LaterDestruction.Step();
+        Routines.Step(atEndOfFrame: false);
+
+        HookTable.RunStarts();
+        HookTable.Run(Hook.LateStep);
+        HookTable.Run(Hook.Camera);
+
+        Routines.Step(atEndOfFrame: true);
+        Wait.Continue(atEndOfFrame: true);
+        HookTable.Tidy();
+    }
+}

@@ -1,0 +1,66 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// An event whose handlers run at once, in the order added. A raise uses the list as it stood when it began.
+/// </summary>
+public sealed class GameEvent
+{
+    private Action[] _handlers = [];
+
+    public void Add(Action handler) => _handlers = [.. _handlers, handler];
+
+    public void Remove(Action handler) => _handlers = HandlerList.Without(_handlers, handler);
+
+    public void RemoveAll() => _handlers = [];
+
+    public void Raise()
+    {
+        foreach (var handler in _handlers)
+            handler();
+    }
+}
+
+/// <inheritdoc cref="GameEvent"/>
+public sealed class GameEvent<T>
+{
+    private Action<T>[] _handlers = [];
+
+    public void Add(Action<T> handler) => _handlers = [.. _handlers, handler];
+
+    public void Remove(Action<T> handler) => _handlers = HandlerList.Without(_handlers, handler);
+
+    public void RemoveAll() => _handlers = [];
+
+    public void Raise(T value)
+    {
+        foreach (var handler in _handlers)
+            handler(value);
+    }
+}
+
+/// <inheritdoc cref="GameEvent"/>
+public sealed class GameEvent<T1, T2>
+{
+    private Action<T1, T2>[] _handlers = [];
+
+    public void Add(Action<T1, T2> handler) => _handlers = [.. _handlers, handler];
+
+    public void Remove(Action<T1, T2> handler) => _handlers = HandlerList.Without(_handlers, handler);
+
+    public void RemoveAll() => _handlers = [];
+
+    public void Raise(T1 first, T2 second)
+    {
+        foreach (var handler in _handlers)
+            handler(first, second);
+    }
+}
+
+internal static class HandlerList
+{
+    public static T[] Without<T>(T[] handlers, T handler) where T : Delegate
+    {
+        var index = Array.IndexOf(handlers, handler);
+        return index < 0 ? handlers : [.. handlers[..index], .. handlers[(index + 1)..]];
+    }
+}

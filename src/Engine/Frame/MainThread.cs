@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// The queue through which other threads hand over to the main one. Every await begun on the main thread comes back through it;
+/// a task completed on the main thread continues its awaiter inside that call.
+/// </summary>
+public static class MainThread
+{
+    private static readonly ConcurrentQueue<Action> Queue = new();
+    private static readonly Context Synchronization = new();
+    private static int _due;
+
+    /// <summary>Runs the action in a later frame. Callable from any thread.</summary>
+    public static void Post(Action action) => Queue.Enqueue(action);
+
+    /// <summary>Logs the error of a task that nobody awaits.</summary>
+    public static async void Forget(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    /// <summary>Makes the calling thread the one to which awaited work returns.</summary>
+    internal static void Claim()
+    {
+        if (SynchronizationContext.Current != Synchronization)
+            SynchronizationContext.SetSynchronizationContext(Synchronization);
+    }
+
+    /// <summary>What is posted after this waits for the next frame.</summary>
+    internal static void Cut() => _due = Queue.Count;
+
+    internal static void Drain()
+    {
+        for (; _due > 0 && Queue.TryDequeue(out var action); _due--)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+    }
+
+    private sealed class Context : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => MainThread.Post(() => callback(state));
+
+        public override void Send(SendOrPostCallback callback, object? state)
+        {
+            if (Current == this)
+            {
+                callback(state);
+                return;
+            }
+            using var done = new ManualResetEventSlim();
+            MainThread.Post(() =>
+            {
+                try
+                {
+                    callback(state);
+                }
+                finally
+                {
+                    done.Set();
+                }
+            });
+            done.Wait();
+        }
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A behaviour of a <see cref="SceneObject"/>. Subclasses override the hooks they need; nobody else calls those.
+/// </summary>
+public abstract class Component : IDestroyable
+{
+    private bool _enabled = true;
+    private bool _announced;
+    private bool _started;
+
+    /// <summary>The object it sits on; stays readable after destruction.</summary>
+    public SceneObject Object { get; internal set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Its own switch. A component that is off still wakes, but gets no start, steps or pointer events.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value || IsDestroyed)
+                return;
+            _enabled = value;
+            UpdateActivity();
+        }
+    }
+
+    public bool IsActiveAndEnabled => _enabled && IsAwake && Object.ActiveInHierarchy;
+
+    internal bool IsAwake { get; private set; }
+
+    /// <summary>Whether it gets its steps: started, switched on, and on an active object.</summary>
+    internal bool IsRunning { get; private set; }
+
+    /// <summary>Runs up to the first wait at once. None starts on an inactive object.</summary>
+    public Routine? StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    public void StopAllRoutines() => Routines.StopAll(this);
+
+    /// <summary>Takes only this component off its object.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        Object?.Forget(this);
+        MarkDestroyed();
+    }
+
+    /// <summary>Once, when first active in the hierarchy. The whole tree exists with its fields set.</summary>
+    protected virtual void OnWake() { }
+
+    /// <summary>Each time the component's switch and its object's activity come to be on together.</summary>
+    protected virtual void OnEnable() { }
+
+    protected virtual void OnDisable() { }
+
+    /// <summary>Once, before the first step.</summary>
+    protected virtual void OnStart() { }
+
+    /// <summary>Every frame; <see cref="Clock.FrameTime"/> is the time since the last one.</summary>
+    protected virtual void OnStep() { }
+
+    /// <summary>None to five times a frame, <see cref="Clock.FixedTime"/> each.</summary>
+    protected virtual void OnFixedStep() { }
+
+    /// <summary>After all steps, routines, tweens and animations of the frame.</summary>
+    protected virtual void OnLateStep() { }
+
+    /// <summary>After the camera has moved, for what turns to it or sits over a point of the world.</summary>
+    protected virtual void OnCamera() { }
+
+    /// <summary>The size of the object's rectangle has changed.</summary>
+    protected internal virtual void OnSizeChanged() { }
+
+    /// <summary>A canvas at or above the object was switched, the object got another parent, or the scene began.</summary>
+    protected internal virtual void OnCanvasChanged() { }
+
+    /// <summary>Once, if it ever woke.</summary>
+    protected virtual void OnDestroy() { }
+
+    internal void Wake()
+    {
+        if (IsAwake || IsDestroyed)
+            return;
+        IsAwake = true;
+        Guarded(OnWake);
+    }
+
+    /// <summary>Calls enable or disable if the component's activity has changed since it last heard of it.</summary>
+    internal void UpdateActivity()
+    {
+        var active = IsActiveAndEnabled && !IsDestroyed;
+        IsRunning = active && _started;
+        if (active == _announced)
+            return;
+        _announced = active;
+        Guarded(active ? OnEnable : OnDisable);
+    }
+
+    internal void Call(Hook hook)
+    {
+        try
+        {
+            switch (hook)
+            {
+                case Hook.Start:
+                    IsRunning = _started = true;
+                    OnStart();
+                    break;
+                case Hook.Step:
+                    OnStep();
+                    break;
+                case Hook.FixedStep:
+                    OnFixedStep();
+                    break;
+                case Hook.LateStep:
+                    OnLateStep();
+                    break;
+                case Hook.Camera:
+                    OnCamera();
+                    break;
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this);
+        }
+    }
+
+    internal void MarkDestroyed()
+    {
+        if (IsDestroyed)
+            return;
+        if (_announced)
+        {
+            _announced = false;
+            Guarded(OnDisable);
+        }
+        IsRunning = false;
+        IsDestroyed = true;
+        Routines.StopAll(this);
+        if (IsAwake)
+            Guarded(OnDestroy);
+    }
+
+    internal void Guarded(Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this);
+        }
+    }
+}

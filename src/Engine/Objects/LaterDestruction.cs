@@ -1,0 +1,21 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Objects whose end is set for a moment of game time.</summary>
+internal static class LaterDestruction
+{
+    private static readonly List<(SceneObject Object, double Time)> Waiting = [];
+
+    public static void Add(SceneObject item, float seconds) => Waiting.Add((item, Clock.GameTime + seconds));
+
+    public static void Step()
+    {
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            var (item, time) = Waiting[i];
+            if (time > Clock.GameTime && !item.IsDestroyed)
+                continue;
+            Waiting.RemoveAt(i--);
+            item.Destroy();
+        }
+    }
+}

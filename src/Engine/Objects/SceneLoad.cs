@@ -1,0 +1,88 @@
+namespace MonsterFive.Engine;
+
+/// <summary>A scene on its way.</summary>
+public sealed class SceneLoad
+{
+    private readonly bool _atOnce;
+    private List<SceneObject>? _roots;
+    private Action<SceneLoad>? _completed;
+
+    internal SceneLoad(string name, bool allowActivation, bool atOnce)
+    {
+        Name = name;
+        AllowActivation = allowActivation;
+        _atOnce = atOnce;
+    }
+
+    public string Name { get; }
+
+    public bool AllowActivation { get; set; }
+
+    /// <summary>0 to 0.9 while loading, 1 once the scene is on.</summary>
+    public float Progress { get; private set; }
+
+    public bool IsDone { get; private set; }
+
+    public Exception? Error { get; private set; }
+
+    /// <summary>Runs when the scene is on or has failed; at once if that is so already. Never after a cancelled load.</summary>
+    public void OnCompleted(Action<SceneLoad> handler)
+    {
+        if (IsDone)
+            handler(this);
+        else
+            _completed += handler;
+    }
+
+    /// <summary>Builds the scene outside the running one. True when it may take over.</summary>
+    internal bool Prepare(Dictionary<string, Func<IEnumerable<SceneObject>>> factories)
+    {
+        if (_roots == null)
+        {
+            try
+            {
+                _roots = factories.TryGetValue(Name, out var make)
+                    ? [.. make()]
+                    : throw new KeyNotFoundException($"There is no scene \"{Name}\"");
+            }
+            catch (Exception exception)
+            {
+                Error = exception;
+                return true;
+            }
+            Progress = 0.9f;
+            if (!_atOnce)
+                return false;
+        }
+        return AllowActivation;
+    }
+
+    internal List<SceneObject> TakeRoots() => _roots!;
+
+    internal void Cancel()
+    {
+        _completed = null;
+        foreach (var root in _roots ?? [])
+            root.Destroy();
+    }
+
+    internal void Complete()
+    {
+        IsDone = true;
+        if (Error == null)
+            Progress = 1;
+        var handlers = _completed;
+        _completed = null;
+        foreach (var handler in handlers?.GetInvocationList().Cast<Action<SceneLoad>>() ?? [])
+        {
+            try
+            {
+                handler(this);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Look-ups from an object. Lists are copies, safe to walk while objects change.</summary>
+public partial class SceneObject
+{
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found)
+                return found;
+        }
+        return null;
+    }
+
+    public List<T> GetAll<T>() where T : class => [.. _components.OfType<T>()];
+
+    /// <summary>The nearest one above, this object included.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (var place = this; place != null; place = place.Parent)
+        {
+            if (place.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first one below: this object first, then depth first.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+            return null;
+        if (Get<T>() is { } here)
+            return here;
+        foreach (var child in _children)
+        {
+            if (child.GetInChildren<T>(includeInactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, includeInactive);
+        return found;
+    }
+
+    /// <summary>A child by its name, or by names with slashes between; inactive ones too.</summary>
+    public SceneObject? Find(string path)
+    {
+        var place = this;
+        foreach (var name in path.Split('/'))
+        {
+            place = place._children.Find(child => child.Name == name);
+            if (place == null)
+                return null;
+        }
+        return place;
+    }
+
+    private void Collect<T>(List<T> found, bool includeInactive) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+            return;
+        foreach (var component in _components)
+        {
+            if (component is T match)
+                found.Add(match);
+        }
+        foreach (var child in _children)
+            child.Collect(found, includeInactive);
+    }
+}

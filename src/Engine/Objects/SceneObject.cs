@@ -1,0 +1,284 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A thing in a scene: a name, a place, components and children.
+/// A new one stays outside every scene, without any hook running, until it gets a parent there or <see cref="Scenes.Add"/> takes it.
+/// </summary>
+public partial class SceneObject : IDestroyable
+{
+    private readonly List<SceneObject> _children = [];
+    private readonly List<Component> _components = [];
+    private bool _active = true;
+
+    public SceneObject(string name = "Object") => Name = name;
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public int Layer { get; set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public bool IsInScene { get; private set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public SceneObject Root => Parent?.Root ?? this;
+
+    public IReadOnlyList<SceneObject> Children
+    {
+        get => _children;
+        init
+        {
+            foreach (var child in value)
+                child.SetParent(this, keepPlace: false);
+        }
+    }
+
+    public IReadOnlyList<Component> Components
+    {
+        get => _components;
+        init
+        {
+            foreach (var component in value)
+                Add(component);
+        }
+    }
+
+    /// <summary>Its own flag; whether it really is active depends on those above too.</summary>
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value || IsDestroyed)
+                return;
+            _active = value;
+            if (IsInScene && (Parent?.ActiveInHierarchy ?? true))
+                SetActivity(value);
+        }
+    }
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            if (!siblings.Remove(this))
+                return;
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.OnChildrenChanged();
+        }
+    }
+
+    private List<SceneObject> Siblings => Parent?._children ?? Scenes.RootsWith(this);
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <summary>On an active object the component wakes and is enabled before this returns.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        if (component.Object != null)
+            throw new InvalidOperationException($"{component.GetType().Name} already sits on {component.Object.Name}");
+        component.Object = this;
+        if (IsDestroyed)
+            return component;
+        _components.Add(component);
+        if (!IsInScene)
+            return component;
+        Enter(component);
+        if (ActiveInHierarchy)
+        {
+            component.Wake();
+            component.UpdateActivity();
+        }
+        return component;
+    }
+
+    /// <summary>Moves the object under another one, or with none to the top of the scene.</summary>
+    public void SetParent(SceneObject? parent, bool keepPlace = true)
+    {
+        if (IsDestroyed || parent == Parent && (parent != null || IsInScene) || parent is { IsDestroyed: true })
+            return;
+        for (var above = parent; above != null; above = above.Parent)
+        {
+            if (above == this)
+                throw new InvalidOperationException($"{Name} cannot stand below itself");
+        }
+        var place = keepPlace ? (Position, Rotation, WorldScale) : default;
+        var formerParent = Parent;
+        Detach();
+        Parent = parent;
+        if (parent != null)
+            parent._children.Add(this);
+        else if (IsInScene)
+            Scenes.AddRoot(this);
+        MarkMoved();
+        if (keepPlace)
+        {
+            (Position, Rotation) = (place.Position, place.Rotation);
+            LocalScale = parent == null ? place.WorldScale : MathX.Divide(place.WorldScale, parent.WorldScale);
+        }
+        formerParent?.OnChildrenChanged();
+        OnParentChanged();
+        parent?.OnChildrenChanged();
+        if (parent is { IsInScene: true } && !IsInScene)
+            EnterScene();
+        else if (IsInScene)
+            SetActivity(_active && (parent?.ActiveInHierarchy ?? true));
+        if (IsInScene)
+            AnnounceCanvasChange();
+    }
+
+    /// <summary>
+    /// Takes effect before this returns: hooks run, routines end, the object leaves its parent.
+    /// Whoever still holds a reference may use it without harm.
+    /// </summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        var parent = Parent;
+        MarkDestroyed();
+        Detach();
+        parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Destroys the object when so much game time has passed.</summary>
+    public void Destroy(float seconds) => LaterDestruction.Add(this, seconds);
+
+    public override string ToString() => Name;
+
+    /// <summary>Calls <see cref="Component.OnCanvasChanged"/> on everything here and below.</summary>
+    public void AnnounceCanvasChange()
+    {
+        foreach (var component in _components.ToArray())
+        {
+            if (component.IsAwake && !component.IsDestroyed)
+                component.Guarded(component.OnCanvasChanged);
+        }
+        foreach (var child in _children.ToArray())
+            child.AnnounceCanvasChange();
+    }
+
+    /// <summary>Brings an object and all below it into the scene: first everything wakes, then it is enabled.</summary>
+    internal void EnterScene()
+    {
+        Register();
+        if (_active && (Parent?.ActiveInHierarchy ?? true))
+            SetActivity(true);
+    }
+
+    internal void Forget(Component component)
+    {
+        _components.Remove(component);
+        if (IsInScene)
+            Leave(component);
+    }
+
+    /// <summary>The object stands under another parent now, or under none.</summary>
+    protected virtual void OnParentChanged() { }
+
+    /// <summary>A child came, went or moved among its siblings.</summary>
+    protected virtual void OnChildrenChanged() { }
+
+    private static void Enter(Component component)
+    {
+        TypeRegister.Enter(component);
+        HookTable.Enter(component);
+    }
+
+    private static void Leave(Component component)
+    {
+        TypeRegister.Leave(component);
+        HookTable.Leave(component);
+    }
+
+    private void Register()
+    {
+        IsInScene = true;
+        foreach (var component in _components)
+            Enter(component);
+        foreach (var child in _children)
+            child.Register();
+    }
+
+    private void SetActivity(bool active)
+    {
+        if (ActiveInHierarchy == active)
+            return;
+        MarkActivity(active);
+        if (active)
+            WakeAll();
+        AnnounceActivity(active);
+    }
+
+    private void MarkActivity(bool active)
+    {
+        ActiveInHierarchy = active;
+        foreach (var child in _children)
+        {
+            if (child._active)
+                child.MarkActivity(active);
+        }
+    }
+
+    // Hooks may add, remove or switch anything, hence the copies and the repeated checks.
+    private void WakeAll()
+    {
+        foreach (var component in _components.ToArray())
+        {
+            if (ActiveInHierarchy)
+                component.Wake();
+        }
+        foreach (var child in _children.ToArray())
+        {
+            if (child.ActiveInHierarchy)
+                child.WakeAll();
+        }
+    }
+
+    private void AnnounceActivity(bool active)
+    {
+        foreach (var component in _components.ToArray())
+        {
+            if (component.IsAwake && !component.IsDestroyed)
+                component.UpdateActivity();
+            if (!active)
+                Routines.StopAll(component);
+        }
+        foreach (var child in _children.ToArray())
+        {
+            if (child._active)
+                child.AnnounceActivity(active);
+        }
+    }
+
+    private void MarkDestroyed()
+    {
+        foreach (var child in _children.ToArray())
+            child.MarkDestroyed();
+        foreach (var component in _components.ToArray())
+            component.MarkDestroyed();
+        IsDestroyed = true;
+        ActiveInHierarchy = false;
+        if (!IsInScene)
+            return;
+        foreach (var component in _components)
+            Leave(component);
+        IsInScene = false;
+    }
+
+    private void Detach()
+    {
+        if (Parent != null)
+            Parent._children.Remove(this);
+        else
+            Scenes.RemoveRoot(this);
+        Parent = null;
+    }
+}

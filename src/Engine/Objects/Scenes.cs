@@ -1,0 +1,162 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// The scenes by name or address, each made by a factory, and the one that is on. A load replaces everything but kept objects.
+/// </summary>
+public static class Scenes
+{
+    private static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> Factories = [];
+    private static readonly List<SceneObject> Roots = [];
+    private static readonly HashSet<SceneObject> Kept = [];
+    private static SceneLoad? _load;
+
+    /// <summary>After all wakes, before any start.</summary>
+    public static GameEvent<string> Loaded { get; } = new();
+
+    public static GameEvent<string> Unloaded { get; } = new();
+
+    public static string Current { get; private set; } = "";
+
+    public static void Register(string name, Func<IEnumerable<SceneObject>> make) => Factories[name] = make;
+
+    /// <summary>Loads at once: the rest of this frame still runs in the old scene.</summary>
+    public static SceneLoad Load(string name) => Begin(new SceneLoad(name, allowActivation: true, atOnce: true));
+
+    /// <summary>Loads in the background and waits at a progress of 0.9 until activation is allowed.</summary>
+    public static SceneLoad LoadInBackground(string name, bool allowActivation = false) =>
+        Begin(new SceneLoad(name, allowActivation, atOnce: false));
+
+    /// <summary>Takes an object into the current scene; it wakes before this returns.</summary>
+    public static SceneObject Add(SceneObject item)
+    {
+        if (item.IsInScene || item.IsDestroyed)
+            return item;
+        Roots.Add(item);
+        item.EnterScene();
+        return item;
+    }
+
+    /// <summary>Lets the object's whole root outlive scene loads.</summary>
+    public static void Keep(SceneObject item) => Kept.Add(item.Root);
+
+    /// <summary>The first active component of a type or interface, oldest first, kept objects included.</summary>
+    public static T? Find<T>() where T : class
+    {
+        foreach (var component in TypeRegister.Of(typeof(T)))
+        {
+            if (component.Object.ActiveInHierarchy)
+                return (T)(object)component;
+        }
+        return null;
+    }
+
+    public static List<T> FindAll<T>() where T : class =>
+        [.. TypeRegister.Of(typeof(T)).Where(component => component.Object.ActiveInHierarchy).Cast<T>()];
+
+    /// <summary>An active object by name, or by a path like "Canvas/PlayerHUD/Tabs" from any object on.</summary>
+    public static SceneObject? FindByName(string path)
+    {
+        var names = path.Split('/');
+        foreach (var root in Roots)
+        {
+            if (FindBelow(root, names) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public static List<SceneObject> FindWithTag(string tag)
+    {
+        var found = new List<SceneObject>();
+        foreach (var root in Roots)
+            CollectTagged(root, tag, found);
+        return found;
+    }
+
+    internal static List<SceneObject> RootsWith(SceneObject item) => Roots.Contains(item) ? Roots : [item];
+
+    internal static void AddRoot(SceneObject item) => Roots.Add(item);
+
+    internal static void RemoveRoot(SceneObject item)
+    {
+        Roots.Remove(item);
+        Kept.Remove(item);
+    }
+
+    internal static void ChangeIfDue()
+    {
+        if (_load is not { } load || !load.Prepare(Factories))
+            return;
+        _load = null;
+        if (load.Error != null)
+        {
+            Log.Exception(load.Error);
+            load.Complete();
+            return;
+        }
+        Change(load);
+        load.Complete();
+    }
+
+    private static SceneLoad Begin(SceneLoad load)
+    {
+        _load?.Cancel();
+        _load = load;
+        return load;
+    }
+
+    private static void Change(SceneLoad load)
+    {
+        foreach (var root in Roots.ToArray())
+        {
+            if (!Kept.Contains(root))
+                root.Destroy();
+        }
+        if (Current.Length > 0)
+            Unloaded.Raise(Current);
+        Current = load.Name;
+        foreach (var root in load.TakeRoots())
+            Add(root);
+        foreach (var root in Roots.ToArray())
+            root.AnnounceCanvasChange();
+        Loaded.Raise(load.Name);
+    }
+
+    private static SceneObject? FindBelow(SceneObject item, string[] path)
+    {
+        if (!item.ActiveInHierarchy)
+            return null;
+        if (Matches(item, path) is { } end)
+            return end;
+        foreach (var child in item.Children)
+        {
+            if (FindBelow(child, path) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    private static SceneObject? Matches(SceneObject item, string[] path)
+    {
+        if (item.Name != path[0])
+            return null;
+        var place = item;
+        foreach (var name in path.Skip(1))
+        {
+            place = place.Children.FirstOrDefault(child => child.Name == name && child.ActiveInHierarchy);
+            if (place == null)
+                return null;
+        }
+        return place;
+    }
+
+    private static void CollectTagged(SceneObject item, string tag, List<SceneObject> found)
+    {
+        if (!item.ActiveInHierarchy)
+            return;
+        if (item.Tag == tag)
+            found.Add(item);
+        foreach (var child in item.Children)
+            CollectTagged(child, tag, found);
+    }
+}
