@@ -1,0 +1,103 @@
+using System.Text;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Files by path. A relative path starts at the program's folder, so "Assets/…" is found from wherever the game
+/// was started; backslashes count as slashes. Every write lands beside its target and is then renamed over it.
+/// </summary>
+public static class Files
+{
+    private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
+
+    private static string? _dataFolder;
+
+    /// <summary>The folder that holds "Assets".</summary>
+    public static string ProgramFolder { get; } = FindProgramFolder();
+
+    /// <summary>The player's own folder, made when missing. A second game on one machine sets its own before anything else.</summary>
+    public static string DataFolder
+    {
+        get => _dataFolder ??= UseFolder(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            Application.Identifier));
+        set => _dataFolder = UseFolder(Path.GetFullPath(value));
+    }
+
+    public static string FullPath(string path) => Path.Combine(ProgramFolder, path.Replace('\\', '/'));
+
+    public static bool Exists(string path) => File.Exists(FullPath(path));
+
+    public static void Delete(string path) => File.Delete(FullPath(path));
+
+    /// <summary>Opens a file for reading while others may write, rename or delete it.</summary>
+    public static FileStream Open(string path) =>
+        new(FullPath(path), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+
+    public static string ReadText(string path)
+    {
+        using var reader = new StreamReader(Open(path), Utf8);
+        return reader.ReadToEnd();
+    }
+
+    public static byte[] ReadBytes(string path)
+    {
+        using var stream = Open(path);
+        using var bytes = new MemoryStream();
+        stream.CopyTo(bytes);
+        return bytes.ToArray();
+    }
+
+    public static void WriteText(string path, string text) => WriteBytes(path, Utf8.GetBytes(text));
+
+    public static void WriteBytes(string path, ReadOnlySpan<byte> bytes)
+    {
+        var target = FullPath(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        var beside = $"{target}.{Guid.NewGuid():N}.tmp";
+        try
+        {
+            using (var stream = new FileStream(beside, FileMode.CreateNew, FileAccess.Write))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(beside, target, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(beside);
+            throw;
+        }
+    }
+
+    /// <summary>Renames a damaged file, so that nothing writes over it, and answers its new path.</summary>
+    public static string SetAside(string path)
+    {
+        var source = FullPath(path);
+        for (var number = 1; ; number++)
+        {
+            var aside = $"{source}.damaged{number}";
+            if (File.Exists(aside))
+                continue;
+            File.Move(source, aside);
+            return aside;
+        }
+    }
+
+    private static string UseFolder(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        return folder;
+    }
+
+    private static string FindProgramFolder()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            if (Directory.Exists(Path.Combine(folder.FullName, "Assets")))
+                return folder.FullName;
+        }
+        return AppContext.BaseDirectory;
+    }
+}

@@ -1,0 +1,50 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// JSON as the game's data needs it: names in any case, unknown members ignored, missing ones left at their defaults,
+/// enumerations and map keys by name or number, maps in the order of the text. Numbers and booleans may stand where a
+/// text is wanted, fractions where an integer is. What is read into <c>object</c> or <c>dynamic</c> is a <see cref="JToken"/>,
+/// a text, a number or a boolean; texts that look like dates stay texts.
+/// </summary>
+public static class Json
+{
+    /// <summary>The one serializer with these rules, for streams and tokens.</summary>
+    public static JsonSerializer Serializer { get; } = JsonSerializer.Create(Settings(NullValueHandling.Include));
+
+    private static readonly JsonSerializer SerializerWithoutNulls = JsonSerializer.Create(Settings(NullValueHandling.Ignore));
+
+    /// <summary>The only types that a "$type" in a text can name. Fill it before the first read.</summary>
+    public static Dictionary<string, Type> KnownTypes { get; } = [];
+
+    /// <summary>Throws a <see cref="JsonException"/> for a text that is no JSON or does not fit.</summary>
+    public static T? Read<T>(string text) => (T?)Read(text, typeof(T));
+
+    public static object? Read(string text, Type type)
+    {
+        using var reader = new JsonTextReader(new StringReader(text));
+        return Serializer.Deserialize(reader, type);
+    }
+
+    public static T? Read<T>(JToken token) => token.ToObject<T>(Serializer);
+
+    public static string Write(object? value, bool indented = false, bool withNulls = true)
+    {
+        using var text = new StringWriter(System.Globalization.CultureInfo.InvariantCulture) { NewLine = "\n" };
+        using (var writer = new JsonTextWriter(text) { Formatting = indented ? Formatting.Indented : Formatting.None })
+            (withNulls ? Serializer : SerializerWithoutNulls).Serialize(writer, value);
+        return text.ToString();
+    }
+
+    private static JsonSerializerSettings Settings(NullValueHandling nulls) => new()
+    {
+        CheckAdditionalContent = true,
+        ContractResolver = new LenientContractResolver(),
+        DateParseHandling = DateParseHandling.None,
+        MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
+        NullValueHandling = nulls,
+        TypeNameHandling = TypeNameHandling.None,
+    };
+}

@@ -1,0 +1,45 @@
+namespace MonsterFive.Engine.Tests;
+
+public sealed class FilesTests : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void WritesReplaceWholeFilesEvenWhileTheyAreRead()
+    {
+        var path = _folder.File("deep/text.txt");
+        Files.WriteText(path, "first é");
+        using (var open = Files.Open(path))
+            Files.WriteText(path, "second");
+        Assert.Equal("second"u8.ToArray(), File.ReadAllBytes(path));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!));
+    }
+
+    [Fact]
+    public void FailedWriteLeavesTheOldFileAndNoOther()
+    {
+        var taken = _folder.File("taken");
+        Files.WriteText(taken + "/inner", "kept");
+        Assert.ThrowsAny<Exception>(() => Files.WriteText(taken, "new"));
+        Assert.Equal("kept", Files.ReadText(taken + "\\inner"));
+        Assert.Empty(Directory.GetFiles(_folder.Path));
+    }
+
+    [Fact]
+    public void RelativePathsStartAtTheProgramWhereverItWasStarted()
+    {
+        var before = Environment.CurrentDirectory;
+        Environment.CurrentDirectory = _folder.Path;
+        try
+        {
+            Assert.Equal(Path.Combine(Files.ProgramFolder, "Assets/Data/a.json"), Files.FullPath("Assets\\Data\\a.json"));
+            Assert.NotEqual(_folder.Path, Files.ProgramFolder);
+        }
+        finally
+        {
+            Environment.CurrentDirectory = before;
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Newtonsoft.Json;
+
+namespace MonsterFive.Engine.Tests;
+
+public class JsonTests
+{
+    private enum Attribute { Fire, Water }
+
+    private class Row
+    {
+        public int Count = 7;
+        public string? Name = "none";
+        public Attribute Kind;
+        public float Share;
+        public DateTime Date;
+        public Dictionary<Attribute, int>? ByKind;
+        public dynamic? Any;
+        public Shape? Shape;
+    }
+
+    private class Shape
+    {
+        public int Size;
+    }
+
+    private class Circle : Shape
+    {
+        public int Radius;
+    }
+
+    [Theory]
+    [InlineData("""{"count": 2.5}""", "2")]
+    [InlineData("""{"COUNT": 3.5}""", "4")]
+    [InlineData("""{"count": "12", "unknown": [1]}""", "12")]
+    [InlineData("""{}""", "7")]
+    public void FractionsAndTextsServeAsIntegers(string text, string count) =>
+        Assert.Equal(count, Json.Read<Row>(text)!.Count.ToString());
+
+    [Theory]
+    [InlineData("true", "True")]
+    [InlineData("12", "12")]
+    [InlineData("0.5", "0.5")]
+    [InlineData("null", null)]
+    [InlineData("\"2026-01-02T03:04:05Z\"", "2026-01-02T03:04:05Z")]
+    public void NumbersAndBooleansServeAsTexts(string value, string? text)
+    {
+        Assert.Equal(text, Json.Read<Row>($$"""{"Name": {{value}}}""")!.Name);
+        Assert.Equal(text, Json.Read<Dictionary<string, string>>($$"""{"a": {{value}}}""")!["a"]);
+    }
+
+    [Fact]
+    public void EnumerationsAndMapKeysComeByNameOrNumberInTheOrderOfTheText()
+    {
+        var row = Json.Read<Row>("""{"Kind": "water", "ByKind": {"1": 10, "Fire": 20}}""")!;
+        Assert.Equal(Attribute.Water, row.Kind);
+        Assert.Equal([Attribute.Water, Attribute.Fire], row.ByKind!.Keys);
+        Assert.Equal(Attribute.Water, Json.Read<Row>("""{"Kind": 1}""")!.Kind);
+    }
+
+    [Fact]
+    public void DynamicValuesKeepTheirForm()
+    {
+        var row = Json.Read<Row>("""{"Any": {"date": "2026-01-02T03:04:05Z", "half": 2.5, "$ref": "1"}, "Date": "2026-01-02T03:04:05Z"}""")!;
+        Assert.Equal("2026-01-02T03:04:05Z", (string)row.Any!.date);
+        Assert.Equal(2, (int)row.Any.half);
+        Assert.Equal(DateTimeKind.Utc, row.Date.Kind);
+        Assert.Equal("""{"date":"2026-01-02T03:04:05Z","half":2.5,"$ref":"1"}""", Json.Write((object)row.Any));
+    }
+
+    [Fact]
+    public void OnlyTheTableOfKnownTypesNamesTypes()
+    {
+        Json.KnownTypes["circle"] = typeof(Circle);
+        Json.KnownTypes["row"] = typeof(Row);
+        Assert.Equal(5, Assert.IsType<Circle>(Read("circle")).Radius);
+        Assert.IsType<Shape>(Read("row"));
+        Assert.IsType<Shape>(Read(typeof(Circle).AssemblyQualifiedName!));
+
+        static Shape? Read(string type) =>
+            Json.Read<Row>(Json.Write(new { Shape = new Dictionary<string, object> { ["$type"] = type, ["Radius"] = 5 } }))!.Shape;
+    }
+
+    [Theory]
+    [InlineData("""{"Count": """)]
+    [InlineData("""{"Count": "many"}""")]
+    [InlineData("""{"Count": 1e12}""")]
+    [InlineData("""{"Count": null}""")]
+    [InlineData("""{"Name": {}}""")]
+    [InlineData("""{} {}""")]
+    public void WhatDoesNotFitIsOneKindOfError(string text) =>
+        Assert.ThrowsAny<JsonException>(() => Json.Read<Row>(text));
+
+    [Fact]
+    public void NullsCanBeLeftOut()
+    {
+        Assert.Equal("""{"a":null,"b":1}""", Json.Write(new { a = (string?)null, b = 1 }));
+        Assert.Equal("""{"b":1}""", Json.Write(new { a = (string?)null, b = 1 }, withNulls: false));
+    }
+}
