@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class AbuseAvoidanceDef
+{
+    public int highestLevel;
+    public int minFame;
+}

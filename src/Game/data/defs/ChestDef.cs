@@ -1,0 +1,29 @@
+namespace MonsterFive;
+
+/// <summary>A kind of chest and what it may hold.</summary>
+public class ChestDef : IGameDef
+{
+    public int id;
+    public string chestName;
+    public string description;
+    public string sprite;
+    public string chestType;
+    public int unlockTimeInSeconds;
+    public int monstersToDefeat;
+    public int arenaLevel;
+    public int goldPrice;
+    public int gemsPrice;
+    public int realMoneyPrice;
+    public int gold_Min;
+    public int gold_Max;
+    public int gems_Prob;
+    public int gems_Min;
+    public int gems_Max;
+    public int candy_Min;
+    public int candy_Max;
+    public int stones_Prob;
+    public int stones_Min;
+    public int stones_Max;
+
+    public int ID => id;
+}

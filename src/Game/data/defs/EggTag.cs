@@ -1,0 +1,9 @@
+namespace MonsterFive;
+
+public enum EggTag
+{
+    COMMON,
+    UNCOMMON,
+    RARE,
+    EPIC,
+}

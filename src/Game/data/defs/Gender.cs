@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public enum Gender
+{
+    MALE,
+    FEMALE,
+}

@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+public enum MovementType
+{
+    Insta,
+    Melee,
+    Charge,
+    Projectile,
+    Disconnected_Projectile,
+    Beam,
+    Explosion,
+    Custom,
+}

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public enum PlayerInboxMessageTypes
+{
+    SEASON_END_REWARD,
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public enum ProjectileShape
+{
+    Sphere,
+    Box,
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class TeamSizePenaltyPointsLimit
+{
+    public int teamSize;
+    public int pointsLimit;
+}
