@@ -76,7 +76,7 @@ public abstract class Component : IDestroyable
     protected virtual void OnCamera() { }
 
     /// <summary>The size of the object's rectangle has changed.</summary>
-    protected internal virtual void OnSizeChanged() { }
+    protected virtual void OnSizeChanged() { }
 
     /// <summary>A canvas at or above the object was switched, the object got another parent, or the scene began.</summary>
     protected internal virtual void OnCanvasChanged() { }
@@ -126,6 +126,21 @@ public abstract class Component : IDestroyable
                     OnCamera();
                     break;
             }
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this);
+        }
+    }
+
+    /// <summary>Runs the hook for a changed size without making a delegate, since bars change theirs every frame.</summary>
+    internal void AnnounceSize()
+    {
+        if (!IsAwake || IsDestroyed)
+            return;
+        try
+        {
+            OnSizeChanged();
         }
         catch (Exception exception)
         {

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Where an interface object lies in its parent, inside the parent's border. Its pivot is its centre, whichever of its
+/// points is held, so that it grows and turns about the middle.
+/// </summary>
+/// <param name="Hold">The share of its own size that lies at <paramref name="Position"/> from the anchor.</param>
+public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Hold, Vector2 Position, Vector2 Size)
+{
+    private static readonly Vector2 Middle = new(0.5f);
+
+    /// <summary>Covers the parent.</summary>
+    public static readonly Place Fill = new(Vector2.Zero, Vector2.One, Middle, Vector2.Zero, Vector2.Zero);
+
+    /// <summary>Pixels from the parent's upper left, y down, as the pictures count.</summary>
+    public static Place At(float x, float y, float width = 0, float height = 0) =>
+        HeldAt(Vector2.UnitY, new(x, -y), width, height);
+
+    /// <summary>In the parent's centre.</summary>
+    public static Place Centre(float width, float height) => HeldAt(Middle, Vector2.Zero, width, height);
+
+    /// <summary>Beside the parent's centre, y up.</summary>
+    public static Place Centre(float x, float y, float width, float height) => HeldAt(Middle, new(x, y), width, height);
+
+    /// <summary>Right of the middle of the parent's upper edge, and down from it.</summary>
+    public static Place Top(float x, float y, float width = 0, float height = 0) =>
+        HeldAt(new(0.5f, 1), new(x, -y), width, height);
+
+    /// <summary>Right of the middle of the parent's lower edge, and up from it.</summary>
+    public static Place Bottom(float x, float y, float width = 0, float height = 0) =>
+        HeldAt(new(0.5f, 0), new(x, y), width, height);
+
+    /// <summary>Covers the parent but for so much at each side.</summary>
+    public static Place Inset(float left, float top, float right, float bottom) =>
+        Fill with { Position = new((left - right) / 2, (bottom - top) / 2), Size = new(-left - right, -top - bottom) };
+
+    /// <summary>This place with a size, unless it has one: for widgets that know how large they are.</summary>
+    public Place OrSize(float width, float height) =>
+        Size == Vector2.Zero && AnchorMin == AnchorMax ? this with { Size = new(width, height) } : this;
+
+    private static Place HeldAt(Vector2 share, Vector2 position, float width, float height) =>
+        new(share, share, share, position, new(width, height));
+}
