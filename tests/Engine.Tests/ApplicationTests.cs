@@ -43,7 +43,7 @@ public class ApplicationTests
             Assert.False(Application.HasQuit);
             upload.SetResult();
             Assert.True(SpinWait.SpinUntil(() => Application.HasQuit, 1000));
-            Assert.Equal([(LogType.Exception, "lost")], log.Lines);
+            Assert.Equal(["Exception: lost"], log.Lines);
         }
         finally
         {

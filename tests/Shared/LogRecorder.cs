@@ -2,15 +2,15 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Takes the place of the console while a test looks at what is logged.</summary>
+/// <summary>Collects the log lines as "Type: text", in place of the console, until it is disposed.</summary>
 public sealed class LogRecorder : ILogHandler, IDisposable
 {
     private readonly ILogHandler _before = Log.Handler;
-    private readonly List<(LogType Type, string Text)> _lines = [];
+    private readonly List<string> _lines = [];
 
     public LogRecorder() => Log.Handler = this;
 
-    public IReadOnlyList<(LogType Type, string Text)> Lines
+    public IReadOnlyList<string> Lines
     {
         get
         {
@@ -20,15 +20,15 @@ public sealed class LogRecorder : ILogHandler, IDisposable
     }
 
     public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
-        Add(type, ConsoleLogHandler.Format(format, args));
+        Add($"{type}: {ConsoleLogHandler.Format(format, args)}");
 
-    public void LogException(Exception exception, object? context) => Add(LogType.Exception, exception.Message);
+    public void LogException(Exception exception, object? context) => Add($"Exception: {exception.Message}");
 
     public void Dispose() => Log.Handler = _before;
 
-    private void Add(LogType type, string text)
+    private void Add(string line)
     {
         lock (_lines)
-            _lines.Add((type, text));
+            _lines.Add(line);
     }
 }

@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>The running program: who it is, how it was started, and how it ends.</summary>
 public static class Application
 {
-    private static readonly TimeSpan QuitPatience = TimeSpan.FromSeconds(2);
+    private const double QuitPatience = 2;
 
     private static Task? _quitting;
 
@@ -20,6 +20,22 @@ public static class Application
     /// <summary>The arguments the program was started with, without its own name.</summary>
     public static IReadOnlyList<string> CommandLine { get; set; } = Environment.GetCommandLineArgs()[1..];
 
+    /// <summary>The window was minimised (true) or restored (false). Losing the focus does not count.</summary>
+    public static GameEvent<bool> PauseChanged { get; } = new();
+
+    /// <summary>Set by the window.</summary>
+    public static bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            PauseChanged.Raise(value);
+        }
+    }
+
     /// <summary>Told at a quit. What a handler returns is waited for, at most two seconds; frames go on meanwhile.</summary>
     public static event Func<Task?>? Quitting;
 
@@ -32,9 +48,10 @@ public static class Application
     {
         if (IsQuitting)
             return;
-        _quitting = Task.Delay(QuitPatience);
+        var patience = Wait.ForRealSeconds(QuitPatience).AsTask();
+        _quitting = patience;
         var handlers = Quitting?.GetInvocationList().Cast<Func<Task?>>() ?? [];
-        _quitting = Task.WhenAny(_quitting, Task.WhenAll(handlers.Select(Notify).ToArray()));
+        _quitting = Task.WhenAny(patience, Task.WhenAll(handlers.Select(Notify).ToArray()));
     }
 
     /// <summary>Opens a page in the player's browser. Anything but an absolute http or https address is refused.</summary>

@@ -1,0 +1,23 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace MonsterFive.Engine;
+
+public static class HostNames
+{
+    /// <summary>The first IPv4 or IPv6 address of a host, or none. Address literals need no look-up. Blocks while it asks.</summary>
+    public static IPAddress? Resolve(string host)
+    {
+        if (IPAddress.TryParse(host, out var literal))
+            return literal;
+        try
+        {
+            return Dns.GetHostAddresses(host).FirstOrDefault(address =>
+                address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
+        }
+        catch (SocketException exception) when (exception.SocketErrorCode is SocketError.HostNotFound or SocketError.NoData)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Net.Http.Headers;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// HTTP calls, independent of each other. Each answers in a later frame, from the main thread's queue, and never throws.
+/// </summary>
+public static class Http
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false }) { Timeout = TimeSpan.FromSeconds(30) };
+
+    private static readonly Dictionary<string, string> NoHeaders = [];
+
+    public static Task<HttpAnswer> Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
+        Send(HttpMethod.Get, address, null, headers);
+
+    /// <summary>Posts the bytes as they are, as "application/json" unless the headers name another type.</summary>
+    public static Task<HttpAnswer> Post(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null) =>
+        Send(HttpMethod.Post, address, body, headers);
+
+    private static Task<HttpAnswer> Send(HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string>? headers)
+    {
+        var answer = new TaskCompletionSource<HttpAnswer>();
+        Task.Run(async () =>
+        {
+            var result = await Exchange(method, address, body, headers ?? NoHeaders);
+            MainThread.Post(() => answer.SetResult(result));
+        });
+        return answer.Task;
+    }
+
+    private static async Task<HttpAnswer> Exchange(HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string> headers)
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(method, address.Contains("://") ? address : "http://" + address);
+            if (body != null)
+            {
+                request.Content = new ByteArrayContent(body);
+                request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
+            }
+            foreach (var (name, value) in headers)
+                AddHeader(request, name, value);
+            using var response = await Client.SendAsync(request);
+            return new HttpAnswer((int)response.StatusCode, Flatten(response), await response.Content.ReadAsByteArrayAsync(), null);
+        }
+        catch (Exception exception)
+        {
+            return new HttpAnswer(0, NoHeaders, [], exception.Message);
+        }
+    }
+
+    private static void AddHeader(HttpRequestMessage request, string name, string value)
+    {
+        if (request.Headers.TryAddWithoutValidation(name, value) || request.Content == null)
+            return;
+        request.Content.Headers.Remove(name);
+        request.Content.Headers.TryAddWithoutValidation(name, value);
+    }
+
+    private static Dictionary<string, string> Flatten(HttpResponseMessage response)
+    {
+        var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
+            headers[name] = string.Join(", ", values);
+        return headers;
+    }
+}

@@ -1,0 +1,138 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace MonsterFive.Engine.Tests;
+
+public class SocketConnectionTests
+{
+    private readonly BlockingCollection<string> _calls = [];
+
+    [Fact]
+    public void TcpClientTalksUntilTheServerCloses()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var client = new Tcp(_calls, "localhost", PortOf(server.LocalEndpoint));
+        Assert.False(client.Send([1]));
+        Assert.True(client.Connect());
+        Assert.False(client.Connect());
+        using (var peer = server.AcceptTcpClient())
+        {
+            Expect("connected");
+            Assert.True(client.Send("-ping-"u8.ToArray(), 1, 4));
+            var buffer = new byte[4];
+            peer.GetStream().ReadExactly(buffer);
+            Assert.Equal("ping", Encoding.ASCII.GetString(buffer));
+            peer.GetStream().Write("pong"u8);
+            Expect("received pong");
+        }
+        Expect("disconnected");
+        Assert.False(client.IsConnected);
+    }
+
+    [Fact]
+    public void ClosedFollowsAFailedConnect()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        var port = PortOf(free.LocalEndpoint);
+        free.Stop();
+        new Tcp(_calls, "127.0.0.1", port).Connect();
+        Expect("error ConnectionRefused");
+        Expect("disconnected");
+
+        new Tcp(_calls, "no-such-host.invalid", port).Connect();
+        Assert.StartsWith("error ", Take());
+        Expect("disconnected");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OwnCloseIsNoErrorAndIsToldOnce(bool atOnce)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var client = new Tcp(_calls, "127.0.0.1", PortOf(server.LocalEndpoint));
+        client.Connect();
+        Expect("connected");
+        if (atOnce)
+        {
+            client.Close();
+            Assert.Single(_calls);
+            Assert.Equal(Environment.CurrentManagedThreadId, client.ClosedOn);
+        }
+        else
+        {
+            client.CloseLater();
+        }
+        Expect("disconnected");
+        Assert.False(_calls.TryTake(out _, 100));
+        Assert.True(client.Connect());
+        Expect("connected");
+        client.Close();
+    }
+
+    [Fact]
+    public void UdpClientOutlivesAnUnreachablePort()
+    {
+        using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        var port = PortOf(server.Client.LocalEndPoint!);
+        server.Client.Close();
+        var client = new Udp(_calls, "127.0.0.1", port);
+        client.Connect();
+        Expect("connected");
+        client.Send([1]);
+        Expect("error ConnectionRefused");
+
+        using var echo = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        Assert.True(client.Send("hello"u8.ToArray()));
+        var from = new IPEndPoint(IPAddress.Any, 0);
+        echo.Send(echo.Receive(ref from), from);
+        Expect("received hello");
+        client.Close();
+        Expect("disconnected");
+    }
+
+    private static int PortOf(EndPoint point) => ((IPEndPoint)point).Port;
+
+    private string Take()
+    {
+        Assert.True(_calls.TryTake(out var call, 10000), "no callback came");
+        return call;
+    }
+
+    private void Expect(string call) => Assert.Equal(call, Take());
+
+    private sealed class Tcp(BlockingCollection<string> calls, string address, int port) : TcpConnection(address, port)
+    {
+        public int ClosedOn { get; private set; }
+
+        protected override void OnConnected() => calls.Add("connected");
+
+        protected override void OnReceived(byte[] buffer, int offset, int size) =>
+            calls.Add("received " + Encoding.ASCII.GetString(buffer, offset, size));
+
+        protected override void OnError(SocketError error) => calls.Add($"error {error}");
+
+        protected override void OnDisconnected()
+        {
+            ClosedOn = Environment.CurrentManagedThreadId;
+            calls.Add("disconnected");
+        }
+    }
+
+    private sealed class Udp(BlockingCollection<string> calls, string address, int port) : UdpConnection(address, port)
+    {
+        protected override void OnConnected() => calls.Add("connected");
+
+        protected override void OnReceived(byte[] buffer, int offset, int size) =>
+            calls.Add("received " + Encoding.ASCII.GetString(buffer, offset, size));
+
+        protected override void OnError(SocketError error) => calls.Add($"error {error}");
+
+        protected override void OnDisconnected() => calls.Add("disconnected");
+    }
+}
