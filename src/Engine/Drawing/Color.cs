@@ -27,6 +27,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Hex(string hex) =>
         TryParse(hex, out var color) ? color : throw new FormatException($"'{hex}' is no colour");
 
+    /// <summary>The colour as "#RRGGBBAA".</summary>
+    public string ToHex() => $"#{Round(R):X2}{Round(G):X2}{Round(B):X2}{Round(A):X2}";
+
     public static Color Lerp(Color from, Color to, float t)
     {
         t = Math.Clamp(t, 0, 1);
@@ -45,6 +48,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public override string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"RGBA({R:F3}, {G:F3}, {B:F3}, {A:F3})");
+
+    private static int Round(float part) => (int)Math.Clamp(MathF.Round(part * 255), 0, 255);
 
     private static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

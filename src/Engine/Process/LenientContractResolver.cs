@@ -1,14 +1,17 @@
+using System.Numerics;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Gives texts, integers and the base types of <see cref="Json.KnownTypes"/> their converters.</summary>
+/// <summary>Gives texts, integers, colours, vectors and the base types of <see cref="Json.KnownTypes"/> their converters.</summary>
 internal sealed class LenientContractResolver : DefaultContractResolver
 {
     private static readonly LenientTextConverter Text = new();
     private static readonly LenientIntegerConverter Integer = new();
     private static readonly KnownTypeConverter KnownType = new();
+    private static readonly ColorConverter Colour = new();
+    private static readonly Vector3Converter Vector = new();
 
     protected override JsonConverter? ResolveContractConverter(Type objectType)
     {
@@ -16,6 +19,10 @@ internal sealed class LenientContractResolver : DefaultContractResolver
             return Text;
         if (Integer.CanConvert(objectType))
             return Integer;
+        if (objectType == typeof(Color))
+            return Colour;
+        if (objectType == typeof(Vector3))
+            return Vector;
         return KnownType.CanConvert(objectType) ? KnownType : base.ResolveContractConverter(objectType);
     }
 }
