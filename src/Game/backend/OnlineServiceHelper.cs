@@ -8,6 +8,9 @@ public static class OnlineServiceHelper
     public static IOnlineService Instance => mCurrent ??= OnlineServiceFactory.GetService(GameConfig.ONLINE_SERVICE_NAME)
         ?? throw new InvalidOperationException($"There is no online service named {GameConfig.ONLINE_SERVICE_NAME}");
 
+    /// <summary>The back end in use; null before its first use.</summary>
+    public static IOnlineService? Current => mCurrent;
+
     /// <summary>Forgets the choice, so that the next use makes it again.</summary>
     public static void Destroy() => mCurrent = null;
 }

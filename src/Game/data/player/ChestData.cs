@@ -1,0 +1,31 @@
+namespace MonsterFive;
+
+/// <summary>A chest that the player owns.</summary>
+public class ChestData
+{
+    public enum ChestType
+    {
+        Daily,
+        Battle,
+        Shop,
+        rotationFree,
+        rotationPaid,
+        ad,
+    }
+
+    public string Name;
+
+    /// <summary>Id of the <see cref="ChestDef"/>, in digits.</summary>
+    public string Id;
+    public string ItemInstanceId;
+
+    /// <summary>Knock-outs that open it.</summary>
+    public int monstersToDefeat;
+    public ChestType Type;
+
+    /// <summary>Local time.</summary>
+    public DateTime ObtainedTimestamp;
+
+    /// <summary>Local time; the greatest date while it is not being unlocked.</summary>
+    public DateTime StartUnlockingTimestamp;
+}

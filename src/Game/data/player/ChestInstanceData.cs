@@ -1,0 +1,3 @@
+namespace MonsterFive;
+
+public class ChestInstanceData : ItemInstanceData;

@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class MonsterTeam
+{
+    public string name;
+    public MonsterTeamEntry[] monsters;
+}

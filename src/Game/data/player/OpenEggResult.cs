@@ -1,0 +1,15 @@
+namespace MonsterFive;
+
+/// <summary>Answer to opening an egg or starting its time.</summary>
+public class OpenEggResult
+{
+    public bool success;
+
+    /// <summary>The monster that hatched.</summary>
+    public ItemInstanceData? Monster;
+    public string message;
+    public OpenChestResultCode resultCode;
+
+    /// <summary>The egg whose time runs next; empty for none.</summary>
+    public string nextEgg;
+}

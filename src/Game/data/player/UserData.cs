@@ -1,0 +1,96 @@
+namespace MonsterFive;
+
+/// <summary>The signed-in player.</summary>
+public partial class UserData
+{
+    public const int MAX_TEAMS = 5;
+
+    private string displayName;
+    public string PlayerId;
+    private int gold;
+    public int Gems;
+    public int RainbowStones;
+    public int Rank;
+    public int Wins;
+    public int Trophies;
+    public int Fame;
+    public int ArenaLevel = 1;
+
+    /// <summary>The tutorial's step; 100 when it is finished.</summary>
+    public int tutorialProgress;
+
+    /// <summary>Whether the player may choose <see cref="ignoreBots"/>.</summary>
+    public bool ableToIgnoreBots;
+    public bool ignoreBots;
+
+    /// <summary>True until an e-mail address is linked.</summary>
+    public bool isAnonymousLogin = true;
+    private string emailAddr = "";
+    public int trainerSkinID = -1;
+    public int DailyKillsCount;
+    public int TotalBattles;
+    public short SelectedTeamIndex;
+    public List<ItemInstanceData> Tickets = [];
+    public List<MonsterData> MonsterPool = [];
+    public List<MonsterTeamData> Teams = [];
+
+    /// <summary>Instance id of the chest whose time is running; empty for none.</summary>
+    public string ChestUnlocking = "";
+    public EggUnlockingData? EggUnlocking;
+
+    /// <summary>The battle that can be joined again, as the back end stored it.</summary>
+    public string ReconnectionData = "";
+    public DateTime ReconnectionDataTimeStamp;
+    public List<ChestData> Chests = [];
+
+    /// <summary>Oldest first.</summary>
+    public List<EggData> Eggs = [];
+    public List<MonsterSkinItemData> MonsterSkins = [];
+
+    /// <summary>Start of the daily chest's period, in local time.</summary>
+    public DateTime KoChestTimerOrigin;
+    public List<string> SeenNews = [];
+    public DateTime LastDailyRotationCalculatedTime;
+
+    /// <summary>Local time.</summary>
+    public DateTime LastAdReardReceivedTime;
+
+    /// <summary>The back end has no teams yet, so the repaired ones are to be stored at once.</summary>
+    public bool m_noTeamsInOnlineService;
+    public Stack<PlayerInboxMessage> messageInbox = new();
+
+    /// <summary>Told the new amount whenever <see cref="Gold"/> is set.</summary>
+    public event Action<int>? OnGoldChangedEvent;
+
+    public string DisplayName
+    {
+        get => displayName;
+        set
+        {
+            displayName = value;
+            if (OnlineServiceHelper.Current?.PlayerInfo is { } info)
+                info.DisplayName = value;
+        }
+    }
+
+    public string EmailAddr
+    {
+        get => emailAddr;
+        set
+        {
+            emailAddr = value;
+            if (OnlineServiceHelper.Current?.PlayerInfo is { } info)
+                info.Email = value;
+        }
+    }
+
+    public int Gold
+    {
+        get => gold;
+        set
+        {
+            gold = value;
+            OnGoldChangedEvent?.Invoke(value);
+        }
+    }
+}

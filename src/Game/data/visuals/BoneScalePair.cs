@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class BoneScalePair
+{
+    public string boneName;
+    public float boneScale;
+}

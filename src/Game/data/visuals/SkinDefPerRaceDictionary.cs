@@ -1,0 +1,3 @@
+namespace MonsterFive;
+
+public class SkinDefPerRaceDictionary : Dictionary<string, MonsterSkinDef>;

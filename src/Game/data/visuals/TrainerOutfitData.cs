@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public class TrainerOutfitData
+{
+    /// <summary>Ids of the parts that are worn.</summary>
+    public List<string> equippedClothes = [];
+}
