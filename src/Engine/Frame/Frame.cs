@@ -42,6 +42,7 @@ public static class Frame
         HookTable.RunStarts();
         HookTable.Run(Hook.LateStep);
         HookTable.Run(Hook.Camera);
+        Layout.Step();
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);

@@ -57,6 +57,7 @@ public partial class SceneObject : IDestroyable
             _active = value;
             if (IsInScene && (Parent?.ActiveInHierarchy ?? true))
                 SetActivity(value);
+            Parent?.OnChildrenChanged();
         }
     }
 
@@ -88,6 +89,7 @@ public partial class SceneObject : IDestroyable
         if (IsDestroyed)
             return component;
         _components.Add(component);
+        OnComponentsChanged();
         if (!IsInScene)
             return component;
         Enter(component);
@@ -176,6 +178,7 @@ public partial class SceneObject : IDestroyable
     internal void Forget(Component component)
     {
         _components.Remove(component);
+        OnComponentsChanged();
         if (IsInScene)
             Leave(component);
     }
@@ -183,8 +186,10 @@ public partial class SceneObject : IDestroyable
     /// <summary>The object stands under another parent now, or under none.</summary>
     protected virtual void OnParentChanged() { }
 
-    /// <summary>A child came, went or moved among its siblings.</summary>
+    /// <summary>A child came, went, moved among its siblings or was switched.</summary>
     protected virtual void OnChildrenChanged() { }
+
+    protected virtual void OnComponentsChanged() { }
 
     private static void Enter(Component component)
     {

@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 /// An object of the interface: a rectangle whose place follows its parent's. The topmost one follows the <see cref="Screen"/>.
 /// Everything counts in reference pixels, y up.
 /// </summary>
-public class UIObject : SceneObject
+public partial class UIObject : SceneObject
 {
     private Vector2 _anchorMin = new(0.5f);
     private Vector2 _anchorMax = new(0.5f);
@@ -116,6 +116,19 @@ public class UIObject : SceneObject
 
     protected override void OnParentChanged() => Settle();
 
+    /// <summary>Puts one axis of it so far from its parent's left or upper edge, keeping its size unless told.</summary>
+    internal void PlaceFromCorner(Axis axis, float position, float? size)
+    {
+        var a = (int)axis;
+        (_anchorMin, _anchorMax) = (Vector2.UnitY, Vector2.UnitY);
+        if (size is { } wanted)
+            _sizeDelta[a] = wanted;
+        _anchoredPosition[a] = axis == Axis.Horizontal
+            ? position + _sizeDelta.X * _pivot.X
+            : -position - _sizeDelta.Y * (1 - _pivot.Y);
+        Settle();
+    }
+
     private Rect Room => Parent is UIObject parent ? parent.InnerRect : Screen.Rect;
 
     private Vector2 AnchorPoint(Rect room) => room.At(_anchorMin + (_anchorMax - _anchorMin) * _pivot);
@@ -150,7 +163,11 @@ public class UIObject : SceneObject
         if (_localRect != former)
             SettleChildren();
         if (size != former.Size)
+        {
+            if (HasLayoutGroup || Parent is UIObject { HasLayoutGroup: true })
+                Layout.Mark(this);
             AnnounceSize();
+        }
     }
 
     private void SettleChildren()

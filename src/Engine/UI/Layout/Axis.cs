@@ -1,0 +1,7 @@
+namespace MonsterFive.Engine;
+
+public enum Axis
+{
+    Horizontal,
+    Vertical,
+}

@@ -1,0 +1,8 @@
+namespace MonsterFive.Engine;
+
+public enum Fit
+{
+    None,
+    Minimum,
+    Preferred,
+}

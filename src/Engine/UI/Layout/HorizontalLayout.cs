@@ -1,0 +1,4 @@
+namespace MonsterFive.Engine;
+
+/// <summary>A row from left to right.</summary>
+public class HorizontalLayout() : LineLayout(Axis.Horizontal);

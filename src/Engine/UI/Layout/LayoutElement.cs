@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Says how large its object is to be in a layout, whatever the object shows.</summary>
+public class LayoutElement : UIComponent, ILayoutElement
+{
+    private Vector2 _minimum = new(-1);
+    private Vector2 _preferred = new(-1);
+    private bool _isIgnored;
+
+    public float MinimumWidth { get => _minimum.X; set => Change(ref _minimum, _minimum with { X = value }); }
+
+    public float MinimumHeight { get => _minimum.Y; set => Change(ref _minimum, _minimum with { Y = value }); }
+
+    public float PreferredWidth { get => _preferred.X; set => Change(ref _preferred, _preferred with { X = value }); }
+
+    public float PreferredHeight { get => _preferred.Y; set => Change(ref _preferred, _preferred with { Y = value }); }
+
+    /// <summary>The group above leaves the object where it is.</summary>
+    public bool IsIgnored
+    {
+        get => _isIgnored;
+        set
+        {
+            _isIgnored = value;
+            Mark();
+        }
+    }
+
+    public Vector2 MinimumSize => _minimum;
+
+    public Vector2 PreferredSize => _preferred;
+
+    protected override void OnEnable() => Mark();
+
+    protected override void OnDisable() => Mark();
+
+    private void Change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Mark();
+    }
+
+    private void Mark()
+    {
+        if (base.Object != null)
+            Layout.Mark(Object);
+    }
+}

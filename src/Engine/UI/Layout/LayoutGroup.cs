@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Places the active children of its object. A group that does all its work in <see cref="MeasureWidth"/> leaves the other
+/// passes empty.
+/// </summary>
+public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutController
+{
+    private readonly List<UIObject> _children = [];
+    private Padding _padding;
+    private Alignment _alignment;
+    private Vector2 _minimum = new(-1);
+    private Vector2 _preferred = new(-1);
+
+    public Padding Padding { get => _padding; set => Change(ref _padding, value); }
+
+    public Alignment Alignment { get => _alignment; set => Change(ref _alignment, value); }
+
+    public Vector2 MinimumSize => _minimum;
+
+    public Vector2 PreferredSize => _preferred;
+
+    /// <summary>The active children that take part, in order.</summary>
+    protected IReadOnlyList<UIObject> LaidOut => _children;
+
+    /// <summary>The room that it spreads its children in, padding included.</summary>
+    protected Vector2 Room => Object.InnerRect.Size;
+
+    void ILayoutController.Measure(Axis axis)
+    {
+        if (axis == Axis.Horizontal)
+        {
+            Gather();
+            MeasureWidth();
+        }
+        else
+        {
+            MeasureHeight();
+        }
+    }
+
+    void ILayoutController.Place(Axis axis)
+    {
+        if (axis == Axis.Horizontal)
+            PlaceHorizontally();
+        else
+            PlaceVertically();
+    }
+
+    protected virtual void MeasureWidth() { }
+
+    protected virtual void PlaceHorizontally() { }
+
+    /// <summary>The widths of all children are final by now.</summary>
+    protected virtual void MeasureHeight() { }
+
+    protected virtual void PlaceVertically() { }
+
+    protected override void OnEnable() => Mark();
+
+    protected override void OnDisable() => Mark();
+
+    protected override void OnSizeChanged() => Mark();
+
+    /// <summary>Tells the layout above how much room the group needs.</summary>
+    protected void SetWanted(Axis axis, float minimum, float preferred)
+    {
+        _minimum[(int)axis] = minimum;
+        _preferred[(int)axis] = preferred;
+    }
+
+    /// <summary>Places a child so far from the left or upper edge, which becomes its anchor.</summary>
+    protected static void PlaceChild(UIObject child, Axis axis, float position) => child.PlaceFromCorner(axis, position, null);
+
+    protected static void PlaceChild(UIObject child, Axis axis, float position, float size) => child.PlaceFromCorner(axis, position, size);
+
+    /// <summary>Where something of this length begins along an axis, by padding and alignment.</summary>
+    protected float GetStart(Axis axis, float length)
+    {
+        var free = Room[(int)axis] - _padding.Along(axis) - length;
+        return _padding.Before(axis) + free * _alignment.Share()[(int)axis];
+    }
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Mark();
+    }
+
+    protected void Mark()
+    {
+        if (base.Object != null)
+            Layout.Mark(Object);
+    }
+
+    private void Gather()
+    {
+        _children.Clear();
+        for (var i = 0; i < Object.Children.Count; i++)
+        {
+            if (Object.Children[i] is UIObject { Active: true } child && child.Get<LayoutElement>() is not { Enabled: true, IsIgnored: true })
+                _children.Add(child);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Places children one after the other.</summary>
+public abstract class LineLayout(Axis line) : LayoutGroup
+{
+    private float _spacing;
+    private ChildSize _childWidth;
+    private ChildSize _childHeight;
+
+    public float Spacing { get => _spacing; set => Change(ref _spacing, value); }
+
+    public ChildSize ChildWidth { get => _childWidth; set => Change(ref _childWidth, value); }
+
+    public ChildSize ChildHeight { get => _childHeight; set => Change(ref _childHeight, value); }
+
+    protected override void MeasureWidth() => Measure(Axis.Horizontal);
+
+    protected override void PlaceHorizontally() => Place(Axis.Horizontal);
+
+    protected override void MeasureHeight() => Measure(Axis.Vertical);
+
+    protected override void PlaceVertically() => Place(Axis.Vertical);
+
+    private float Gaps => Spacing * Math.Max(0, LaidOut.Count - 1);
+
+    private void Measure(Axis axis)
+    {
+        var (minimum, preferred) = axis == line ? (Gaps, Gaps) : (0, 0);
+        for (var i = 0; i < LaidOut.Count; i++)
+        {
+            var (least, wanted) = GetSizes(LaidOut[i], axis);
+            (minimum, preferred) = axis == line
+                ? (minimum + least, preferred + wanted)
+                : (Math.Max(minimum, least), Math.Max(preferred, wanted));
+        }
+        SetWanted(axis, minimum + Padding.Along(axis), preferred + Padding.Along(axis));
+    }
+
+    private void Place(Axis axis)
+    {
+        var room = Room[(int)axis] - Padding.Along(axis);
+        if (axis == line)
+            PlaceAlong(axis, room);
+        else
+            PlaceAcross(axis, room);
+    }
+
+    private void PlaceAlong(Axis axis, float room)
+    {
+        var (minimum, preferred) = (MinimumSize[(int)axis] - Padding.Along(axis), PreferredSize[(int)axis] - Padding.Along(axis));
+        // Between the least and the wanted length all children give way alike.
+        var share = MathX.InverseLerp(minimum, preferred, room);
+        var extra = SizeOf(axis) == ChildSize.Fill ? Math.Max(0, room - preferred) / Math.Max(1, LaidOut.Count) : 0;
+        var position = GetStart(axis, extra > 0 ? room : Math.Clamp(room, minimum, preferred));
+        for (var i = 0; i < LaidOut.Count; i++)
+        {
+            var child = LaidOut[i];
+            var (least, wanted) = GetSizes(child, axis);
+            var size = preferred > minimum ? MathX.Lerp(least, wanted, share) + extra : wanted + extra;
+            PlaceSized(child, axis, position, size);
+            position += size + Spacing;
+        }
+    }
+
+    private void PlaceAcross(Axis axis, float room)
+    {
+        for (var i = 0; i < LaidOut.Count; i++)
+        {
+            var (least, wanted) = GetSizes(LaidOut[i], axis);
+            var size = SizeOf(axis) switch
+            {
+                ChildSize.Own => wanted,
+                ChildSize.Preferred => Math.Max(least, Math.Min(wanted, room)),
+                _ => Math.Max(least, room),
+            };
+            PlaceSized(LaidOut[i], axis, GetStart(axis, size), size);
+        }
+    }
+
+    private ChildSize SizeOf(Axis axis) => axis == Axis.Horizontal ? _childWidth : _childHeight;
+
+    private void PlaceSized(UIObject child, Axis axis, float position, float size)
+    {
+        if (SizeOf(axis) == ChildSize.Own)
+            PlaceChild(child, axis, position);
+        else
+            PlaceChild(child, axis, position, size);
+    }
+
+    private (float Minimum, float Preferred) GetSizes(UIObject child, Axis axis)
+    {
+        var size = child.Size[(int)axis];
+        if (SizeOf(axis) == ChildSize.Own)
+            return (size, size);
+        var (minimum, preferred) = Layout.GetWanted(child, axis);
+        if (preferred >= 0)
+            return (Math.Max(0, minimum), preferred);
+        return SizeOf(axis) == ChildSize.Fill ? (0, 0) : (size, size);
+    }
+}
