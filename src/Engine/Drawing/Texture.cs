@@ -44,8 +44,15 @@ public sealed class Texture
 
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>Holds distances, which smaller copies for small sizes would blur.</summary>
+    internal bool IsField { get; private init; }
+
     /// <summary>Opens a picture file; a damaged or missing one shows a stand-in.</summary>
-    public static Texture FromFile(string path, bool isMask = false)
+    public static Texture FromFile(string path, bool isMask = false) => Open(path, isMask, isField: false);
+
+    internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);
+
+    private static Texture Open(string path, bool isMask, bool isField)
     {
         var name = Path.GetFileNameWithoutExtension(path);
         try
@@ -54,9 +61,9 @@ public sealed class Texture
             using (var file = File.OpenRead(path))
                 start = start[..file.ReadAtLeast(start, start.Length, false)];
             if (Picture.ReadSize(start) is { } size)
-                return new(name, isMask, () => File.ReadAllBytes(path), size);
+                return new(name, isMask, () => File.ReadAllBytes(path), size) { IsField = isField };
             if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
-                return new(name, picture, isMask);
+                return new(name, picture, isMask) { IsField = isField };
             Log.Error("Damaged picture: {0}", path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
