@@ -8,6 +8,10 @@ public sealed class Material(string shader) : MaterialValues
     /// <summary>Name of the shader's file in Assets/Shaders, without ending.</summary>
     public string Shader { get; } = shader;
 
+    private Shader? _shader;
+
+    internal Shader GetShader() => _shader ??= Engine.Shader.Get(Shader);
+
     public Material Clone()
     {
         var copy = new Material(Shader) { Name = Name };

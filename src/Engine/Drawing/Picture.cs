@@ -10,6 +10,9 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
     public byte[] Pixels { get; } = pixels ?? new byte[width * height * 4];
 
+    /// <summary>How many bytes of a file tell its size.</summary>
+    internal const int StartLength = 24;
+
     public Color32 this[int x, int y]
     {
         get => Colors[y * Width + x];
@@ -21,7 +24,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     {
         if (FileType(file) is not { } type)
             return null;
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        RaylibLog.Listen();
         var image = Raylib.LoadImageFromMemory(type, file.ToArray());
         if (image.Data == null)
             return null;
@@ -36,7 +39,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     /// <summary>Reads only the size, which the first bytes of a PNG hold.</summary>
     public static (int Width, int Height)? ReadSize(ReadOnlySpan<byte> start)
     {
-        if (start.Length < 24 || !start.StartsWith(PngStart))
+        if (start.Length < StartLength || !start.StartsWith(PngStart))
             return null;
         var width = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(start[16..]);
         var height = System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(start[20..]);
@@ -60,13 +63,52 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
         }
     }
 
+    public byte[] GetAlpha()
+    {
+        var alpha = new byte[Width * Height];
+        for (var i = 0; i < alpha.Length; i++)
+            alpha[i] = Pixels[i * 4 + 3];
+        return alpha;
+    }
+
+    public Picture Clone() => new(Width, Height, (byte[])Pixels.Clone());
+
+    /// <summary>The picture with its last pixels repeated around it: a margin at its lower left, the rest of the new size above and beside it.</summary>
+    public Picture WithEdge(int margin, int width, int height)
+    {
+        var wide = new Picture(width, height);
+        for (var y = 0; y < height; y++)
+        {
+            var row = wide.Colors.Slice(y * width, width);
+            var source = Colors.Slice(Math.Clamp(y - margin, 0, Height - 1) * Width, Width);
+            row[..margin].Fill(source[0]);
+            source.CopyTo(row[margin..]);
+            row[(margin + Width)..].Fill(source[^1]);
+        }
+        return wide;
+    }
+
+    /// <summary>Half as wide and high, each pixel the mean of four. Colours must be multiplied by alpha already.</summary>
+    public Picture Halve()
+    {
+        var half = new Picture(Width / 2, Height / 2);
+        for (var y = 0; y < half.Height; y++)
+        {
+            var low = Colors.Slice(2 * y * Width, Width);
+            var high = Colors.Slice((2 * y + 1) * Width, Width);
+            for (var x = 0; x < half.Width; x++)
+                half[x, y] = Mean(low[2 * x], low[2 * x + 1], high[2 * x], high[2 * x + 1]);
+        }
+        return half;
+    }
+
     /// <summary>Multiplies the colours by their alpha, as everything that is drawn needs them.</summary>
     public void Premultiply()
     {
         foreach (ref var pixel in Colors)
         {
             if (pixel.A < 255)
-                pixel = new(Times(pixel.R, pixel.A), Times(pixel.G, pixel.A), Times(pixel.B, pixel.A), pixel.A);
+                pixel = pixel * new Color32(pixel.A, pixel.A, pixel.A);
         }
     }
 
@@ -109,7 +151,9 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
         return null;
     }
 
-    private static byte Times(byte part, byte alpha) => (byte)((part * alpha + 127) / 255);
+    private static Color32 Mean(Color32 a, Color32 b, Color32 c, Color32 d) => new(
+        (byte)((a.R + b.R + c.R + d.R + 2) / 4), (byte)((a.G + b.G + c.G + d.G + 2) / 4),
+        (byte)((a.B + b.B + c.B + d.B + 2) / 4), (byte)((a.A + b.A + c.A + d.A + 2) / 4));
 
     private static byte Divided(byte part, byte alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
 }

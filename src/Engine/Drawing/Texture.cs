@@ -10,11 +10,10 @@ public sealed class Texture
 {
     private const int StandInSize = 64;
 
-    private readonly Func<byte[]>? _read;
+    private readonly Func<Picture?>? _read;
     private Picture? _picture;
     private byte[]? _alpha;
 
-    /// <summary>Takes the pixels as they are: straight alpha.</summary>
     public Texture(string name, Picture picture, bool isMask = false)
     {
         Name = name;
@@ -22,12 +21,14 @@ public sealed class Texture
         (Width, Height, _picture) = (picture.Width, picture.Height, picture);
     }
 
-    private Texture(string name, bool isMask, Func<byte[]> read, (int Width, int Height) size)
+    /// <summary>A picture that the graphics card drew.</summary>
+    internal Texture(string name, int width, int height, TexturePage page) : this(name, width, height, page.Read) =>
+        OwnPlace = TexturePlace.Whole(page);
+
+    private Texture(string name, int width, int height, Func<Picture?> read)
     {
         Name = name;
-        IsMask = isMask;
-        _read = read;
-        (Width, Height) = size;
+        (Width, Height, _read) = (width, height, read);
     }
 
     public string Name { get; set; }
@@ -37,50 +38,35 @@ public sealed class Texture
     public int Height { get; }
 
     /// <summary>Holds data whose colours count where its alpha is 0, so they are never multiplied by it.</summary>
-    public bool IsMask { get; }
+    public bool IsMask { get; private init; }
 
-    /// <summary>Beyond its edges it starts again, where it otherwise holds its last pixel.</summary>
+    /// <summary>Beyond its edges it starts again, where it otherwise holds its last pixels.</summary>
     public bool Repeats { get; init; }
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Holds distances, which smaller copies for small sizes would blur.</summary>
+    /// <summary>Holds distances, which smaller copies would blur.</summary>
     internal bool IsField { get; private init; }
+
+    /// <summary>Where it lies on the graphics card: by itself, and among others.</summary>
+    internal TexturePlace? OwnPlace { get; set; }
+    internal TexturePlace? SharedPlace { get; set; }
+
+    internal bool MayShare => !IsMask && !Repeats && OwnPlace is null && Math.Max(Width, Height) <= SharedPage.LargestPicture;
 
     /// <summary>Opens a picture file; a damaged or missing one shows a stand-in.</summary>
     public static Texture FromFile(string path, bool isMask = false) => Open(path, isMask, isField: false);
 
     internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);
 
-    private static Texture Open(string path, bool isMask, bool isField)
-    {
-        var name = Path.GetFileNameWithoutExtension(path);
-        try
-        {
-            Span<byte> start = stackalloc byte[24];
-            using (var file = File.OpenRead(path))
-                start = start[..file.ReadAtLeast(start, start.Length, false)];
-            if (Picture.ReadSize(start) is { } size)
-                return new(name, isMask, () => File.ReadAllBytes(path), size) { IsField = isField };
-            if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
-                return new(name, picture, isMask) { IsField = isField };
-            Log.Error("Damaged picture: {0}", path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error("Picture cannot be read: {0} ({1})", path, error.Message);
-        }
-        return new(name, Picture.StandIn(StandInSize, StandInSize));
-    }
-
-    /// <summary>The pixels with straight alpha. What came from a file is read again each time.</summary>
+    /// <summary>The pixels with straight alpha. What came from a file or the graphics card is read again each time.</summary>
     public Picture GetPicture()
     {
         if (_picture is not null)
             return _picture;
         try
         {
-            if (Picture.Decode(_read!()) is { } picture && (picture.Width, picture.Height) == (Width, Height))
+            if (_read!() is { } picture && (picture.Width, picture.Height) == (Width, Height))
                 return picture;
             Log.Error("Damaged picture: {0}", Name);
         }
@@ -94,13 +80,7 @@ public sealed class Texture
     /// <summary>Alpha from 0 to 1 at a share of width and height, for hit tests.</summary>
     public float AlphaAt(Vector2 share)
     {
-        if (_alpha is null)
-        {
-            var pixels = GetPicture().Pixels;
-            _alpha = new byte[Width * Height];
-            for (var i = 0; i < _alpha.Length; i++)
-                _alpha[i] = pixels[i * 4 + 3];
-        }
+        _alpha ??= GetPicture().GetAlpha();
         var x = Math.Clamp((int)(share.X * Width), 0, Width - 1);
         var y = Math.Clamp((int)(share.Y * Height), 0, Height - 1);
         return _alpha[y * Width + x] / 255f;
@@ -108,7 +88,43 @@ public sealed class Texture
 
     public void Destroy()
     {
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         _alpha = null;
+        OwnPlace?.Page.Release();
+    }
+
+    /// <summary>The pixels as shaders need them: multiplied by alpha, unless they are data.</summary>
+    internal Picture GetDrawnPicture()
+    {
+        var picture = GetPicture();
+        if (IsMask)
+            return picture;
+        if (picture == _picture)
+            picture = picture.Clone();
+        picture.Premultiply();
+        return picture;
+    }
+
+    private static Texture Open(string path, bool isMask, bool isField)
+    {
+        var name = Path.GetFileNameWithoutExtension(path);
+        try
+        {
+            Span<byte> start = stackalloc byte[Picture.StartLength];
+            using (var file = File.OpenRead(path))
+                start = start[..file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
+            if (Picture.ReadSize(start) is var (width, height))
+                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path))) { IsMask = isMask, IsField = isField };
+            if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
+                return new(name, picture, isMask) { IsField = isField };
+            Log.Error("Damaged picture: {0}", path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Picture cannot be read: {0} ({1})", path, error.Message);
+        }
+        return new(name, Picture.StandIn(StandInSize, StandInSize));
     }
 }

@@ -1,0 +1,4 @@
+// A picture as it is.
+void main() {
+    result = texture(picture, at) * tint * inside();
+}

@@ -1,0 +1,10 @@
+namespace MonsterFive.Engine;
+
+public enum BoxSide
+{
+    None,
+    Left,
+    Right,
+    Bottom,
+    Top,
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Where a list may draw: within an area, and within one rounded shape of its own.</summary>
+internal readonly record struct DrawClip(Rect Area, Rect Shape = default, float Radius = 0)
+{
+    /// <summary>Far beyond everything: nothing is cut.</summary>
+    public static readonly DrawClip None = new(new(-1e9f, -1e9f, 2e9f, 2e9f));
+
+    public bool IsNone => Area == None.Area;
+
+    /// <summary>Cuts further. Of two rounded shapes the inner one keeps its corners.</summary>
+    public DrawClip Within(Rect rect, float radius)
+    {
+        var area = Area.Intersect(rect);
+        radius = Math.Min(radius, Math.Min(rect.Width, rect.Height) / 2);
+        return radius > 0 ? new(area, rect, radius) : this with { Area = area };
+    }
+
+    public bool Hides(Vector2 min, Vector2 max) =>
+        max.X <= Area.X || max.Y <= Area.Y || min.X >= Area.X + Area.Width || min.Y >= Area.Y + Area.Height;
+}

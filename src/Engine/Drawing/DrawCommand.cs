@@ -1,0 +1,22 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Triangles that go to the graphics card in one call.</summary>
+internal struct DrawCommand
+{
+    public Shader Shader;
+    public TexturePage? Page;
+    public DrawClip Clip;
+    public DepthUse Depth;
+
+    /// <summary>Number of the view in its list.</summary>
+    public int View;
+
+    /// <summary>Where the shader's values and textures begin in their lists.</summary>
+    public int FirstValue;
+    public int FirstTexture;
+
+    /// <summary>The vertex that index 0 means; indices are too short to count them all.</summary>
+    public int FirstVertex;
+    public int FirstIndex;
+    public int IndexCount;
+}

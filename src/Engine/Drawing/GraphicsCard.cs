@@ -1,0 +1,163 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Draws lists into whatever target is bound.</summary>
+internal static unsafe class GraphicsCard
+{
+    /// <summary>So many lists may be under way before the first must be finished.</summary>
+    private const int StreamCount = 4;
+
+    private static readonly VertexStream?[] Streams = new VertexStream?[StreamCount];
+    private static int _nextStream;
+
+    private static VertexStream _stream = null!;
+    private static Rect _area;
+    private static ShaderProgram? _program;
+    private static TexturePage? _page;
+    private static (bool Boxes, int First) _vertices;
+    private static int _view;
+    private static DepthUse _depth;
+    private static Rect _scissor;
+    private static DrawClip _cut;
+
+    /// <summary>There is a window, and with it a card to draw with.</summary>
+    public static bool IsReady { get; set; }
+
+    /// <param name="area">The part of the target that the view fills, in pixels from its lower left.</param>
+    public static void Draw(DrawList list, Rect area)
+    {
+        if (list.BatchCount == 0)
+            return;
+        _stream = Streams[_nextStream] ??= new();
+        _nextStream = (_nextStream + 1) % StreamCount;
+        _stream.Fill(list);
+        Begin(area);
+        foreach (ref readonly var command in list.Commands)
+            Draw(command, list);
+        End();
+    }
+
+    /// <summary>Fills a part of the bound target with one colour and the greatest distance.</summary>
+    public static void Clear(Rect area, Color color)
+    {
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Color32 drawn = new Color(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        Rlgl.ClearColor(drawn.R, drawn.G, drawn.B, drawn.A);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
+    }
+
+    private static void Begin(Rect area)
+    {
+        _area = area;
+        (_program, _page, _vertices, _view) = (null, null, (false, -1), -1);
+        (_depth, _scissor, _cut) = (DepthUse.None, DrawClip.None.Area, DrawClip.None);
+        Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    private static void Draw(in DrawCommand command, DrawList list)
+    {
+        UseProgram(command.Shader.GetProgram(command.Clip.Radius > 0));
+        UseView(command, list);
+        UseClip(command.Clip, list.Views[command.View]);
+        UseDepth(command.Depth);
+        if (!UseTextures(command, list))
+            return;
+        var vertices = (command.Shader == Shader.Box, command.FirstVertex);
+        if (vertices != _vertices)
+            _stream.Use(vertices.Item1, command.FirstVertex);
+        _vertices = vertices;
+        Rlgl.DrawVertexArrayElements(command.FirstIndex, command.IndexCount, null);
+    }
+
+    private static void End()
+    {
+        UseDepth(DepthUse.None);
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableTexture();
+    }
+
+    private static void UseProgram(ShaderProgram program)
+    {
+        if (program == _program)
+            return;
+        Rlgl.EnableShader(program.Id);
+        (_program, _view, _cut) = (program, -1, DrawClip.None);
+    }
+
+    private static void UseView(in DrawCommand command, DrawList list)
+    {
+        if (command.View != _view)
+            _program!.SetView(list.Views[command.View], (float)Clock.GameTime);
+        _view = command.View;
+        _program!.SetValues(list.Values[command.FirstValue..]);
+    }
+
+    private static void UseClip(in DrawClip clip, in Matrix4x4 view)
+    {
+        if (clip.Radius > 0 && clip != _cut)
+        {
+            _program!.SetCut(clip);
+            _cut = clip;
+        }
+        if (clip.Area == _scissor)
+            return;
+        _scissor = clip.Area;
+        if (clip.IsNone)
+        {
+            Rlgl.DisableScissorTest();
+            return;
+        }
+        var (min, max) = (ToPixel(clip.Area.Min, view), ToPixel(clip.Area.Max, view));
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
+    }
+
+    private static Vector2 ToPixel(Vector2 point, in Matrix4x4 view)
+    {
+        var pixel = _area.At((Vector2.Transform(point, view) + Vector2.One) / 2);
+        return Vector2.Clamp(new(MathF.Round(pixel.X), MathF.Round(pixel.Y)), _area.Min, _area.Max);
+    }
+
+    private static void UseDepth(DepthUse depth)
+    {
+        if (depth == _depth)
+            return;
+        _depth = depth;
+        if (depth == DepthUse.None)
+            Rlgl.DisableDepthTest();
+        else
+            Rlgl.EnableDepthTest();
+        if (depth == DepthUse.Test)
+            Rlgl.DisableDepthMask();
+        else
+            Rlgl.EnableDepthMask();
+    }
+
+    /// <returns>False if the picture is gone.</returns>
+    private static bool UseTextures(in DrawCommand command, DrawList list)
+    {
+        var count = command.Shader.Textures.Count;
+        for (var i = 0; i < count; i++)
+        {
+            Rlgl.ActiveTextureSlot(i + 1);
+            Rlgl.EnableTexture((list.Textures[command.FirstTexture + i] ?? TexturePages.Nothing).Use());
+        }
+        if (count > 0)
+            Rlgl.ActiveTextureSlot(0);
+        if (command.Page is null || command.Page == _page)
+            return true;
+        var id = command.Page.Use();
+        Rlgl.EnableTexture(id);
+        _page = id == 0 ? null : command.Page;
+        return id != 0;
+    }
+}

@@ -1,0 +1,27 @@
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Holds one picture, from its first use on.</summary>
+internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, texture.Height)
+{
+    public override uint Use()
+    {
+        if (Id == 0 && !IsReleased)
+            Fill(Load());
+        return Id;
+    }
+
+    private unsafe uint Load()
+    {
+        var picture = texture.GetDrawnPicture();
+        uint id;
+        fixed (byte* pixels = picture.Pixels)
+            id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (!texture.IsField)
+            TextureSettings.AddSmallerCopies(id, picture.Width, picture.Height);
+        if (!texture.Repeats)
+            TextureSettings.HoldEdges(id);
+        return id;
+    }
+}

@@ -1,0 +1,38 @@
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Memory on the graphics card that holds a picture: here one that the card drew itself.</summary>
+internal class TexturePage(int width, int height)
+{
+    /// <summary>The texture's number; 0 before it is filled and after its release.</summary>
+    protected uint Id { get; private set; }
+
+    protected bool IsReleased { get; private set; }
+
+    /// <summary>Fills the texture if that is due and answers its number, or 0 if there is none.</summary>
+    public virtual uint Use() => Id;
+
+    public void Fill(uint id) => Id = id;
+
+    /// <summary>The pixels with straight alpha, as files hold them.</summary>
+    public unsafe Picture Read()
+    {
+        var picture = new Picture(width, height);
+        if (Id == 0)
+            return picture;
+        var pixels = Rlgl.ReadTexturePixels(Id, width, height, PixelFormat.UncompressedR8G8B8A8);
+        new Span<byte>(pixels, picture.Pixels.Length).CopyTo(picture.Pixels);
+        Raylib.MemFree(pixels);
+        picture.Unpremultiply();
+        return picture;
+    }
+
+    public void Release()
+    {
+        IsReleased = true;
+        if (Id != 0)
+            Rlgl.UnloadTexture(Id);
+        Id = 0;
+    }
+}

@@ -1,0 +1,42 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Decides which pictures share memory on the graphics card.</summary>
+internal static class TexturePages
+{
+    private static readonly List<SharedPage> Shared = [];
+
+    /// <summary>Transparent black, for what a material leaves out.</summary>
+    public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(1, 1)));
+
+    /// <summary>Where a picture lies for a shader that reads nothing beyond its edges, or for one that does.</summary>
+    public static TexturePlace Place(Texture texture, bool mayShare)
+    {
+        if (mayShare && texture.MayShare)
+            return texture.SharedPlace ??= Share(texture);
+        return texture.OwnPlace ??= TexturePlace.Whole(new PicturePage(texture));
+    }
+
+    /// <summary>White for plain shapes, on the page that is in use if that has some.</summary>
+    public static TexturePlace GetWhite(TexturePage? current) => (current as SharedPage ?? LastShared).White;
+
+    private static SharedPage LastShared
+    {
+        get
+        {
+            if (Shared.Count == 0)
+                Shared.Add(new());
+            return Shared[^1];
+        }
+    }
+
+    private static TexturePlace Share(Texture texture)
+    {
+        foreach (var page in Shared)
+        {
+            if (page.Add(texture) is { } place)
+                return place;
+        }
+        Shared.Add(new());
+        return Shared[^1].Add(texture)!.Value;
+    }
+}

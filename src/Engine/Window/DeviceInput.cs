@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// What pointer and keyboard did since the last frame. The window fills it; tests fill their own and feed it in the same way.
+/// </summary>
+public sealed class DeviceInput
+{
+    /// <summary>In reference pixels from the lower left, also beyond the picture.</summary>
+    public Vector2 Pointer { get; set; }
+
+    /// <summary>The left button, which is the one finger.</summary>
+    public bool IsPointerDown { get; set; }
+
+    /// <summary>Notches of the wheel: x to the right, y up.</summary>
+    public Vector2 Wheel { get; set; }
+
+    /// <summary>In the order in which they were pressed.</summary>
+    public List<KeyPress> Pressed { get; } = [];
+
+    public HashSet<Key> Held { get; } = [];
+
+    /// <summary>Typed characters as code points, as the keyboard's language makes them.</summary>
+    public List<int> Typed { get; } = [];
+}

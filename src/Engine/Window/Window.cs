@@ -1,0 +1,197 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// The program's window. It shows the 1920 × 1080 of the <see cref="Screen"/> as large as it can, evenly scaled and centred;
+/// what is left over stays dark. Its settings are those of <see cref="Display"/>.
+/// </summary>
+public static class Window
+{
+    private const int SmallestWidth = 1280;
+    private const int SmallestHeight = 720;
+
+    /// <summary>Vertical sync must not be missed by waiting for the frame cap as well.</summary>
+    private const double SyncSlack = 0.002;
+
+    private static readonly Key[] Keys = Enum.GetValues<Key>();
+    private static readonly Color Dark = Color.Hex("14112B");
+
+    private static RenderTarget? _hidden;
+    private static long _lastFrame;
+
+    /// <summary>Minimised or restored.</summary>
+    public static event Action<bool>? Minimised;
+
+    public static bool IsOpen { get; private set; }
+
+    public static bool IsMinimised { get; private set; }
+
+    /// <summary>The player asked to close it.</summary>
+    public static bool WantsToClose => IsOpen && Raylib.WindowShouldClose();
+
+    public static DeviceInput Input { get; } = new();
+
+    /// <summary>Its inner size in pixels of the screen.</summary>
+    public static Vector2 PixelSize => _hidden is { } target
+        ? new(target.Texture.Width, target.Texture.Height)
+        : new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    /// <summary>The clipboard's text.</summary>
+    public static string Clipboard
+    {
+        get => IsOpen ? Raylib.GetClipboardText_() : field;
+        set
+        {
+            field = value;
+            if (IsOpen)
+                Raylib.SetClipboardText(value);
+        }
+    } = "";
+
+    /// <param name="isHidden">Nobody sees it; what it draws can be captured all the same.</param>
+    public static void Open(string title, bool isHidden = false)
+    {
+        RaylibLog.Listen();
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow;
+        if (Display.VerticalSync)
+            flags |= ConfigFlags.VSyncHint;
+        if (isHidden)
+            flags |= ConfigFlags.HiddenWindow;
+        Raylib.SetConfigFlags(flags);
+        var (width, height) = Display.Resolution;
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened: " + RaylibLog.LastProblem);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        IsOpen = GraphicsCard.IsReady = true;
+        Display.GraphicsVersion = Gl.Version;
+        if (isHidden)
+        {
+            _hidden = new("Window", width, height);
+            return;
+        }
+        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        Apply();
+        Display.Changed += Apply;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen)
+            return;
+        Display.Changed -= Apply;
+        _hidden = null;
+        IsOpen = GraphicsCard.IsReady = false;
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Takes in what happened since the last call.</summary>
+    public static void Poll()
+    {
+        Raylib.PollInputEvents();
+        ReadKeys();
+        ReadPointer();
+        if (Raylib.IsWindowMinimized() == IsMinimised)
+            return;
+        IsMinimised = !IsMinimised;
+        Minimised?.Invoke(IsMinimised);
+    }
+
+    /// <summary>Draws a list over the dark ground.</summary>
+    public static void Draw(DrawList list)
+    {
+        if (_hidden is not null)
+        {
+            _hidden.Draw(list, Dark);
+            return;
+        }
+        if (IsMinimised)
+            return;
+        GraphicsCard.Clear(new(0, 0, PixelSize.X, PixelSize.Y), Dark);
+        GraphicsCard.Draw(list, PictureArea);
+    }
+
+    /// <summary>Shows what was drawn, in its time.</summary>
+    public static void Present()
+    {
+        if (_hidden is null)
+            Raylib.SwapScreenBuffer();
+        if (Display.FrameCap > 0)
+        {
+            var rest = 1.0 / Display.FrameCap - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds - (Display.VerticalSync ? SyncSlack : 0);
+            if (rest > 0 && _hidden is null)
+                Raylib.WaitTime(rest);
+        }
+        _lastFrame = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>What the window shows: after drawing, before it is presented.</summary>
+    public static unsafe Picture Capture()
+    {
+        if (_hidden is not null)
+            return _hidden.Texture.GetPicture();
+        var (width, height) = ((int)PixelSize.X, (int)PixelSize.Y);
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        var picture = new Picture(width, height);
+        for (var y = 0; y < height; y++)
+            new Span<byte>(pixels + (height - 1 - y) * width * 4, width * 4).CopyTo(picture.Pixels.AsSpan(y * width * 4));
+        Raylib.MemFree(pixels);
+        return picture;
+    }
+
+    /// <summary>The part of the window that the game fills, in pixels from its lower left.</summary>
+    private static Rect PictureArea
+    {
+        get
+        {
+            var scale = Math.Min(PixelSize.X / Screen.Width, PixelSize.Y / Screen.Height);
+            var (width, height) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
+            return new(MathF.Floor((PixelSize.X - width) / 2), MathF.Floor((PixelSize.Y - height) / 2), width, height);
+        }
+    }
+
+    private static void Apply()
+    {
+        if (Display.VerticalSync)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        if (Display.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            Raylib.ToggleBorderlessWindowed();
+        var (width, height) = Display.Resolution;
+        if (!Display.FullScreen && (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height))
+            Raylib.SetWindowSize(width, height);
+    }
+
+    private static void ReadPointer()
+    {
+        var pixels = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var share = Raylib.GetMousePosition() / pixels;
+        var point = new Vector2(share.X, 1 - share.Y) * PixelSize;
+        var area = PictureArea;
+        Input.Pointer = (point - area.Min) / area.Size * Screen.Size;
+        Input.IsPointerDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        Input.Wheel = Raylib.GetMouseWheelMoveV();
+    }
+
+    private static void ReadKeys()
+    {
+        Input.Pressed.Clear();
+        Input.Typed.Clear();
+        Input.Held.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            Input.Pressed.Add(new((Key)key));
+        for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
+            Input.Typed.Add(code);
+        foreach (var key in Keys)
+        {
+            if (Raylib.IsKeyDown((KeyboardKey)key))
+                Input.Held.Add(key);
+            if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
+                Input.Pressed.Add(new(key, IsRepeat: true));
+        }
+    }
+}
