@@ -1,0 +1,110 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>What the tables must keep to beyond their references, because code, servers or the tutorial rely on it.</summary>
+public class ContentRuleTests
+{
+    private readonly GameContent _content = new();
+    private readonly ContentFaults _faults = new();
+
+    [Fact]
+    public void RanksAndSeasonsRise()
+    {
+        for (var i = 0; i < _content.Ranks.Count; i++)
+        {
+            var (place, rank) = _content.Ranks[i];
+            if (rank.arena != i + 1 || (i == 0 ? rank.minRankPoints != 0 : rank.minRankPoints <= _content.Ranks[i - 1].Value.minRankPoints))
+                _faults.Add(place, "arenas number from 1 without gaps, rising from 0 fame");
+        }
+        foreach (var (before, after) in _content.SeasonEnds.Zip(_content.SeasonEnds.Skip(1)))
+            if (after.Value.minFame <= before.Value.minFame)
+                _faults.Add(after.Place, "fame must rise from row to row");
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void EveryRaceCanPlay()
+    {
+        foreach (var (place, race) in _content.Monsters)
+        {
+            var skills = SkillsOf(race.monsterRaceID);
+            if (skills.Count(skill => skill.MinLevel <= 2 && skill.Price == 0 && !IsTurbo(skill)) < 3)
+                _faults.Add(place, "a bot of level 2 needs three free skills");
+            if (skills.Count < 4 || !IsTurbo(skills[3]))
+                _faults.Add(place, "the fourth skill row must be the turbo");
+            if (!_content.StylesOfRaces.Any(row => row.Value.MonsterRaceID == race.monsterRaceID && row.Value.MinLevel == 1))
+                _faults.Add(place, "without a style of level 1 the turbo never gets ready");
+            if (!ushort.TryParse(race.monsterRaceID, out _))
+                _faults.Add(place, "a race id is a number below 65536");
+        }
+        _faults.Require(_content.SkillsOfRaces, row => row.AttributePriority > 0, "no attribute points would be spent on this skill");
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void EvolutionLosesNothing()
+    {
+        foreach (var (place, evolution) in _content.Evolutions)
+        {
+            var next = _content.Evolutions.Find(row => row.Value.monsterRaceID == evolution.evoMonsterRaceID);
+            if (next != null && next.Value.evoLevel <= evolution.evoLevel)
+                _faults.Add(next.Place, "levels must rise along a chain");
+            var kept = SkillsOf(evolution.evoMonsterRaceID).Select(skill => skill.SkillId).ToHashSet();
+            foreach (var skill in SkillsOf(evolution.monsterRaceID).Where(skill => !kept.Contains(skill.SkillId)))
+                _faults.Add(place, $"skill {skill.SkillId} would be lost");
+        }
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void ChestsAndEggsOpenWhenTheirScreensExpect()
+    {
+        var training = _content.Chests.Where(row => row.Value.chestName.Contains("TC")).ToList();
+        Assert.Equal(["TC1_CHN", "TC4_CHN", "TC7_CHN", "TC11_CHN", "TC14_CHN"], training.Select(row => row.Value.chestName));
+        _faults.Require(training, chest => chest.unlockTimeInSeconds <= 5, "the tutorial waits 5 seconds");
+        _faults.Require(_content.Eggs, egg => egg.id > 3 || egg.unlockTimeInSeconds <= 5, "the tutorial waits 5 seconds");
+
+        var others = _content.Chests.Except(training).ToList();
+        _faults.Require(others, chest => chest.chestType != "Battle" || chest.unlockTimeInSeconds == GameConfig.BATTLE_CHEST_OPENTIME_MINUTES * 60,
+            "battle chests take the time that the home screen counts down");
+        _faults.Require(others, chest => chest.chestType != "Daily" || chest.monstersToDefeat > 0, "the daily chest counts knock-outs");
+        _faults.Require(_content.Chests, chest => chest.gold_Min <= chest.gold_Max && chest.gems_Min <= chest.gems_Max
+            && chest.candy_Min <= chest.candy_Max && chest.stones_Min <= chest.stones_Max, "a minimum lies above its maximum");
+        _faults.Require(_content.Ranks, rank => others.Exists(row => row.Value.chestType == "ad" && row.Value.arenaLevel == rank.arena), "no gift chest for this arena");
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void CurvesCoverEveryLevel()
+    {
+        foreach (var curve in _content.LevelUpCurves.Concat(_content.GrowthCurves).Concat(_content.AttributePointCurves))
+            if (!curve.Value.values.Keys.SequenceEqual(Enumerable.Range(1, GameConfig.MONSTER_MAXLEVEL)))
+                _faults.Add(curve.Place, $"needs the levels 1 to {GameConfig.MONSTER_MAXLEVEL}");
+        foreach (var curve in _content.AttributeCostCurves)
+            if (!curve.Value.values.Keys.SequenceEqual(Enumerable.Range(0, curve.Value.values.Count)) || !curve.Value.values.Values.SequenceEqual(curve.Value.values.Values.Order()))
+                _faults.Add(curve.Place, "needs total costs from level 0 on, rising");
+        Assert.Equal(2, _content.AttributeCostCurves.Count);
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void SkillsAndBuffsHoldWhatTheirKindNeeds()
+    {
+        _faults.Require(_content.Skills, skill => skill.movementType != MovementType.Projectile || skill.projectileMovementParams?.projectileSpeed > 0,
+            "a projectile needs a speed");
+        _faults.Require(_content.Buffs, buff => buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
+
+        // The exported tables are stripped of white space and comments, inside texts too.
+        foreach (var file in new[] { GameConfig.SKILLDEFS_CSV_PATH, GameConfig.BUFF_DEFS_JSON_PATH })
+            foreach (var (text, i) in Files.ReadText(file).Split('"').Select((text, i) => (text, i)))
+                if (i % 2 == 1 && (text.Contains(' ') || text.Contains("//")))
+                    _faults.Add(file, $"\"{text}\" would lose characters in the exported table");
+        _faults.AssertNone();
+    }
+
+    private List<MonsterSkillDef> SkillsOf(string race) =>
+        _content.SkillsOfRaces.Select(row => row.Value).Where(skill => skill.MonsterRaceID == race).ToList();
+
+    private bool IsTurbo(MonsterSkillDef row) => _content.Skills.Exists(skill => skill.Value.id == row.SkillId && skill.Value.isTurbo);
+}

@@ -1,0 +1,151 @@
+using System.Text.RegularExpressions;
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>
+/// Reads all of Assets and names every reference that leads nowhere, with its file and row.
+/// A new kind of reference is one more call of <see cref="ContentFaults.Resolve"/>.
+/// </summary>
+public partial class ContentTests
+{
+    private readonly GameContent _content = new();
+    private readonly ContentFaults _faults = new();
+
+    private IEnumerable<object> Races => _content.Monsters.Select(row => row.Value.monsterRaceID);
+
+    [Fact]
+    public void TablesReferToWhatExists()
+    {
+        var skills = _content.Skills.Select(row => (object)row.Value.id);
+        var buffs = _content.Buffs.Select(row => row.Value.name).ToList();
+        var arenas = _content.Ranks.Select(row => (object)row.Value.arena).Append(0);
+
+        _faults.Resolve(_content.SkillsOfRaces, row => row.MonsterRaceID, "race", Races);
+        _faults.Resolve(_content.SkillsOfRaces, row => row.SkillId, "skill", skills);
+        _faults.Resolve(_content.StylesOfRaces, row => row.MonsterRaceID, "race", Races);
+        _faults.Resolve(_content.StylesOfRaces, row => row.StyleId, "style", _content.Styles.Select(row => (object)row.Value.id));
+        _faults.Resolve(_content.Evolutions, row => row.monsterRaceID, "race", Races);
+        _faults.Resolve(_content.Evolutions, row => row.evoMonsterRaceID, "race", Races);
+        _faults.Resolve(_content.SeasonEnds, row => row.rewardChestID, "chest", _content.Chests.Select(row => (object)row.Value.id));
+        _faults.Resolve(_content.Chests, row => row.arenaLevel, "arena", arenas);
+        _faults.Resolve(_content.Bundles, row => row.arenaLevel, "arena", arenas);
+        _faults.Resolve(_content.Skills, row => NullIfEmpty(row.buffName), "buff", buffs);
+        _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.buffProducedName), "buff", buffs);
+
+        _faults.Unique(_content.Monsters, row => row.monsterRaceID, "race");
+        _faults.Unique(_content.Evolutions, row => row.monsterRaceID, "evolution of race");
+        _faults.Unique(_content.Skills, row => row.id, "skill");
+        _faults.Unique(_content.Skills, row => row.name, "skill");
+        _faults.Unique(_content.Buffs, row => row.ID, "buff id");
+        _faults.Unique(_content.Chests, row => row.id, "chest");
+        _faults.Unique(_content.Eggs, row => row.id, "egg");
+        _faults.Unique(_content.Bundles, row => row.id, "bundle");
+        _faults.Unique(_content.Styles, row => row.id, "style");
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void CurvesExist()
+    {
+        _faults.Resolve(_content.Monsters, row => row.levelUpCurve, "level-up curve", Positions(_content.LevelUpCurves));
+        _faults.Resolve(_content.Monsters, row => row.goldLevelUpCurve, "level-up curve", Positions(_content.LevelUpCurves));
+        _faults.Resolve(_content.Monsters, row => row.attributePointsCurve, "point curve", Positions(_content.AttributePointCurves));
+        _faults.Resolve(_content.Monsters, row => row.hpGrowthCurve, "growth curve", Positions(_content.GrowthCurves));
+        _faults.Resolve(_content.Monsters, row => row.mpGrowthCurve, "growth curve", Positions(_content.GrowthCurves));
+        _faults.Resolve(_content.Monsters, row => row.energyRecoverGrowthCurve, "growth curve", Positions(_content.GrowthCurves));
+
+        var movements = _content.Addresses.Where(address => address.StartsWith("EntityMovementDefs/")).Select(address => address.Split('/')[1]).ToList();
+        _faults.Resolve(_content.Monsters, row => row.mov_melee_curveName, "movement", movements);
+        _faults.Resolve(_content.Skills, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);
+        _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);
+        _faults.AssertNone();
+
+        static IEnumerable<object> Positions(List<ContentRow<CurveData>> curves) => Enumerable.Range(0, curves.Count).Cast<object>();
+    }
+
+    [Fact]
+    public void EveryTextExistsInEveryLanguage()
+    {
+        foreach (var language in _content.Languages)
+        {
+            var keys = language.Texts.Select(row => row.Value.Key).ToList();
+            var text = language.File + " text";
+            _faults.Resolve(TextKeys.All.Select(key => new ContentRow<string>("code", key)), key => key, text, keys);
+            _faults.Resolve(_content.Ranks, row => row.localizedNameKey, text, keys);
+            _faults.Resolve(_content.Styles, row => row.displayName, text, keys);
+            _faults.Resolve(_content.Styles, row => row.description, text, keys);
+            _faults.Resolve(_content.Chests, row => row.chestName, text, keys);
+            _faults.Resolve(_content.Chests, row => row.description, text, keys);
+            _faults.Resolve(_content.Bundles, row => row.bundleName, text, keys);
+            _faults.Resolve(_content.Eggs, row => row.Name, text, keys);
+            _faults.Resolve(_content.Monsters, row => row.localizedDescription, text, keys);
+            _faults.Resolve(_content.Skills, row => row.localizedName, text, keys);
+            _faults.Resolve(_content.Skills, row => row.localizedDescription, text, keys);
+            _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.iconText), text, keys);
+            _faults.Resolve(ScalingRules(), row => row.localizedParamName, text, keys);
+
+            // A key that only one language has is missing in the others.
+            foreach (var other in _content.Languages)
+                _faults.Resolve(other.Texts, row => row.Key, text, keys);
+            _faults.Unique(language.Texts, row => row.Key, "text");
+            _faults.Require(language.Texts, row => row.Value.Length > 0, "the text is empty; one character alone needs quotes");
+        }
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void TranslationsKeepThePlaceholders()
+    {
+        var first = _content.Languages[0].Texts.ToDictionary(row => row.Value.Key, row => Placeholders(row.Value.Value));
+        foreach (var language in _content.Languages.Skip(1))
+            _faults.Require(language.Texts, row => !first.TryGetValue(row.Key, out var same) || same == Placeholders(row.Value),
+                $"not the placeholders of {_content.Languages[0].File}");
+        _faults.AssertNone();
+
+        static string Placeholders(string text) => string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Order());
+    }
+
+    [Fact]
+    public void SkillDescriptionsNameValuesThatExist()
+    {
+        var buffs = _content.Buffs.ToDictionary(row => row.Value.ID, row => row.Value);
+        foreach (var texts in _content.Languages.Select(language => language.Texts.ToDictionary(row => row.Value.Key)))
+        {
+            foreach (var (_, skill) in _content.Skills)
+            {
+                var description = texts[skill.localizedDescription];
+                var buff = buffs.GetValueOrDefault(skill.buffDebuff);
+                var values = skill.custom.Keys.Concat(buff?.attributeScaledParams.Select(rule => rule.paramName) ?? []).ToHashSet();
+                foreach (Match match in Placeholder().Matches(description.Value.Value))
+                {
+                    if (match.Value[0] == '[' ? !values.Contains(match.Value.Trim('[', ']')) : buff == null)
+                        _faults.Add(description.Place, $"{skill.name} has no value for {match.Value}");
+                }
+            }
+        }
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void FontsHoldEveryLetter()
+    {
+        foreach (var font in new[] { "Baloo2", "LilitaOne" })
+        {
+            var letters = GameContent.Read($"Assets/Fonts/{font}.json", JObject.Parse)["glyphs"]!.Select(glyph => (int)glyph[0]!).ToHashSet();
+            foreach (var language in _content.Languages)
+                _faults.Require(language.Texts, row => row.Value.EnumerateRunes().All(rune => letters.Contains(rune.Value)), $"{font} lacks a letter");
+        }
+        _faults.AssertNone();
+    }
+
+    private static string? NullIfEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
+
+    private IEnumerable<ContentRow<AttributeScaledParam>> ScalingRules() =>
+        _content.Skills.SelectMany(row => (row.Value.attributeScaledParams ?? []).Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule)))
+            .Concat(_content.Buffs.SelectMany(row => row.Value.attributeScaledParams.Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule))));
+
+    [GeneratedRegex(@"\{\d[^}]*\}|\[\w+\]")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,62 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>All of Assets, read as the game reads it, with the place of every row.</summary>
+public sealed class GameContent
+{
+    private static readonly JsonSerializerSettings Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+
+    public List<ContentRow<RankDef>> Ranks { get; } = Csv<RankDef>(GameConfig.RANK_DEFS_CSV_PATH);
+    public List<ContentRow<SeasonEndDef>> SeasonEnds { get; } = Csv<SeasonEndDef>(GameConfig.SEASON_END_DEFS_CSV_PATH);
+    public List<ContentRow<BattleStyleDef>> Styles { get; } = Csv<BattleStyleDef>(GameConfig.BATTLESTYLEDEFS_CSV_PATH);
+    public List<ContentRow<StyleLearningDef>> StylesOfRaces { get; } = Csv<StyleLearningDef>(GameConfig.STYLELEARNING_DEFS_CSV_PATH);
+    public List<ContentRow<ChestDef>> Chests { get; } = Csv<ChestDef>(GameConfig.CHESTDEFS_CSV_PATH);
+    public List<ContentRow<BundleDef>> Bundles { get; } = Csv<BundleDef>(GameConfig.BUNDLEDEFS_CSV_PATH);
+    public List<ContentRow<EggDef>> Eggs { get; } = Csv<EggDef>(GameConfig.EGGDEFS_CSV_PATH);
+    public List<ContentRow<MonsterSkillDef>> SkillsOfRaces { get; } = Csv<MonsterSkillDef>(GameConfig.SKILLREQS_CSV_PATH);
+    public List<ContentRow<MonsterDef>> Monsters { get; } = Csv<MonsterDef>(GameConfig.MONSTERDEFS_CSV_PATH);
+    public List<ContentRow<MonsterEvolutionDef>> Evolutions { get; } = Csv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_CSV_PATH);
+    public List<ContentRow<SkillDef>> Skills { get; } = JsonRows<SkillDef>(GameConfig.SKILLDEFS_CSV_PATH, skill => skill.name);
+    public List<ContentRow<BuffDef>> Buffs { get; } = JsonRows<BuffDef>(GameConfig.BUFF_DEFS_JSON_PATH, buff => buff.name);
+    public List<ContentRow<CurveData>> GrowthCurves { get; } = Curves(GameConfig.GROWTH_CURVES_CSV_PATH);
+    public List<ContentRow<CurveData>> LevelUpCurves { get; } = Curves(GameConfig.LEVEL_UP_CURVES_CSV_PATH);
+    public List<ContentRow<CurveData>> AttributeCostCurves { get; } = Curves(GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_CSV_PATH);
+    public List<ContentRow<CurveData>> AttributePointCurves { get; } = Curves(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH);
+    public List<LanguageTexts> Languages { get; } = Directory.GetFiles(Files.FullPath("Assets/Localization"), "*.json")
+        .Order(StringComparer.Ordinal).Select(LanguageTexts.Read).ToList();
+
+    /// <summary>Addresses of all files: their paths below Assets, without ending.</summary>
+    public HashSet<string> Addresses { get; } = Directory.GetFiles(Files.FullPath("Assets"), "*", SearchOption.AllDirectories)
+        .Select(file => Path.ChangeExtension(Path.GetRelativePath(Files.FullPath("Assets"), file), null).Replace('\\', '/')).ToHashSet();
+
+    public static T Read<T>(string file, Func<string, T> parse)
+    {
+        try
+        {
+            return parse(Files.ReadText(file));
+        }
+        catch (Exception exception)
+        {
+            throw new FormatException($"{file} cannot be read: {exception.Message}", exception);
+        }
+    }
+
+    private static List<ContentRow<T>> Csv<T>(string file) where T : new() => Read(file, text =>
+    {
+        var unknown = text.Split('\n')[0].Split(',').FirstOrDefault(column => typeof(T).GetField(column) == null);
+        if (unknown != null)
+            throw new FormatException($"nothing reads the column \"{unknown}\"");
+        if (!text.EndsWith('\n') || text.Contains("\n\n"))
+            throw new FormatException("each row needs a line of its own, the last one too");
+        return CSVreader.ReadObjectData<T>(text).Select((value, i) => new ContentRow<T>($"{file}:{i + 2}", value)).ToList();
+    });
+
+    private static List<ContentRow<CurveData>> Curves(string file) =>
+        Read(file, CSVreader.ReadCurveData).ConvertAll(curve => new ContentRow<CurveData>($"{file}, column {curve.name}", curve));
+
+    /// <summary>A misspelt member would silently keep its default, so here it is an error.</summary>
+    private static List<ContentRow<T>> JsonRows<T>(string file, Func<T, string> name) =>
+        Read(file, text => JsonConvert.DeserializeObject<List<T>>(text, Strict)!).ConvertAll(value => new ContentRow<T>($"{file}, {name(value)}", value));
+}
