@@ -1,0 +1,60 @@
+namespace MonsterFive.Engine;
+
+/// <summary>What the index knows of one file or one factory.</summary>
+internal sealed class AssetEntry
+{
+    private readonly Func<Type, bool> _offers;
+    private readonly Func<Type, object> _make;
+    private readonly Dictionary<Type, AssetSlot> _slots = [];
+
+    private AssetEntry(string address, Func<Type, bool> offers, Func<Type, object> make)
+    {
+        Address = address;
+        _offers = offers;
+        _make = make;
+    }
+
+    public string Address { get; }
+
+    /// <summary>The type that a factory makes; none for a file, which can be read as several.</summary>
+    public Type? MadeType { get; private init; }
+
+    public static AssetEntry OfFile(string address, string path) =>
+        new(address, type => AssetLoaders.CanRead(type, path), type => AssetLoaders.Read(type, address, path));
+
+    public static AssetEntry OfFactory(string address, Type madeType, Func<object> make) =>
+        new(address, madeType.IsAssignableTo, _ => make()) { MadeType = madeType };
+
+    /// <summary>The asset as the wanted type, or none if it cannot be that.</summary>
+    public AssetSlot? As(Type type)
+    {
+        if (!_offers(type))
+            return null;
+        var form = MadeType ?? type;
+        if (!_slots.TryGetValue(form, out var slot))
+            _slots[form] = slot = new AssetSlot(() => Make(form));
+        return slot;
+    }
+
+    public void UnloadIfFree()
+    {
+        foreach (var slot in _slots.Values)
+            slot.UnloadIfFree();
+    }
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> that names the asset, whatever is wrong with it.</summary>
+    private object Make(Type form)
+    {
+        try
+        {
+            var value = _make(form);
+            if (value is DataAsset { Name.Length: 0 } data)
+                data.Name = Address[(Address.LastIndexOf('/') + 1)..];
+            return value;
+        }
+        catch (Exception exception)
+        {
+            throw new InvalidDataException($"{form.Name} \"{Address}\" cannot be read: {exception.Message}", exception);
+        }
+    }
+}

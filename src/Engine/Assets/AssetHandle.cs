@@ -1,0 +1,121 @@
+using System.Runtime.CompilerServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// An asset on its way or loaded. Whoever takes a handle, also by <see cref="AssetHandle{T}.Acquire"/>, releases it once; the last
+/// release unloads the asset. A load that began ends in a later frame, never inside the call that started it.
+/// </summary>
+public abstract class AssetHandle
+{
+    private readonly Action? _unload;
+    private int _takers;
+    private bool _isTelling;
+
+    private protected AssetHandle(Action unload)
+    {
+        _unload = unload;
+        _takers = 1;
+        _isTelling = true;
+    }
+
+    private protected AssetHandle(Exception error) => (Status, Error) = (AssetStatus.Failed, error);
+
+    /// <summary>False for an unknown key from the beginning, and for every handle after its last release.</summary>
+    public bool IsValid => _takers > 0;
+
+    public AssetStatus Status { get; private protected set; }
+
+    public Exception? Error { get; private protected set; }
+
+    public void Release()
+    {
+        if (_takers > 0 && --_takers == 0 && !_isTelling)
+            Unload();
+    }
+
+    private protected void AddTaker() => _takers += IsValid ? 1 : 0;
+
+    /// <summary>A load keeps its asset until everybody has heard of its end.</summary>
+    private protected void EndTelling()
+    {
+        _isTelling = false;
+        if (_takers == 0)
+            Unload();
+    }
+
+    private protected abstract void Forget();
+
+    private void Unload()
+    {
+        Forget();
+        _unload!();
+    }
+}
+
+/// <inheritdoc/>
+public sealed class AssetHandle<T> : AssetHandle where T : class
+{
+    private readonly TaskCompletionSource<T?> _end = new();
+    private Action<AssetHandle<T>>? _completed;
+
+    internal AssetHandle(Func<T> load, Action unload) : base(unload) => MainThread.Post(() => Finish(load));
+
+    internal AssetHandle(Exception error) : base(error) => _end.SetResult(null);
+
+    /// <summary>None until the load has succeeded and after the last release.</summary>
+    public T? Result { get; private set; }
+
+    /// <summary>Adds a taker, who releases the handle once more.</summary>
+    public AssetHandle<T> Acquire()
+    {
+        AddTaker();
+        return this;
+    }
+
+    /// <summary>Runs once when the load ends, or in the next frame if it has ended. Never for an unknown key.</summary>
+    public void OnCompleted(Action<AssetHandle<T>> handler)
+    {
+        if (Status == AssetStatus.Loading)
+            _completed += handler;
+        else if (IsValid)
+            MainThread.Post(() => handler(this));
+    }
+
+    /// <summary>Ends with the result, or with none if the load fails.</summary>
+    public Task<T?> Task => _end.Task;
+
+    public TaskAwaiter<T?> GetAwaiter() => _end.Task.GetAwaiter();
+
+    private protected override void Forget() => Result = null;
+
+    private void Finish(Func<T> load)
+    {
+        var status = AssetStatus.Succeeded;
+        try
+        {
+            Result = load();
+        }
+        catch (Exception exception)
+        {
+            (status, Error) = (AssetStatus.Failed, exception);
+        }
+        Status = status;
+        foreach (var handler in _completed?.GetInvocationList() ?? [])
+            Tell((Action<AssetHandle<T>>)handler);
+        _end.SetResult(Result);
+        EndTelling();
+    }
+
+    private void Tell(Action<AssetHandle<T>> handler)
+    {
+        try
+        {
+            handler(this);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace MonsterFive.Engine;
+
+/// <summary>One asset in one form, made at its first use and shared by all who hold it.</summary>
+internal sealed class AssetSlot(Func<object> make)
+{
+    private object? _value;
+    private int _holders;
+
+    public object Value => _value ??= make();
+
+    public void Hold() => _holders++;
+
+    public void Release()
+    {
+        _holders--;
+        UnloadIfFree();
+    }
+
+    public void UnloadIfFree()
+    {
+        if (_holders > 0)
+            return;
+        if (_value is IUnloadable unloadable)
+            unloadable.Unload();
+        else
+            _value = null;
+    }
+}

@@ -1,0 +1,8 @@
+namespace MonsterFive.Engine;
+
+public enum AssetStatus
+{
+    Loading,
+    Succeeded,
+    Failed,
+}

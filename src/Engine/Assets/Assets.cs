@@ -1,0 +1,120 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// All assets, found through one index and never by a file path: the files of the folder "Assets" under their path without ending,
+/// and whatever was registered under an address. An ending in a request is ignored; upper and lower case count.
+/// </summary>
+public static class Assets
+{
+    private static readonly HashSet<string> Missing = [];
+
+    private static AssetIndex? _index;
+
+    private static AssetIndex Index => _index ??= new AssetIndex(Path.Combine(Files.ProgramFolder, "Assets"));
+
+    /// <summary>Puts a data asset under an address. It is made when first wanted, and again after it was unloaded.</summary>
+    public static void Register<T>(string address, Func<T> make, params string[] labels) where T : class =>
+        Index.Add(AssetEntry.OfFactory(AssetIndex.Normalize(address), typeof(T), make), labels);
+
+    public static void RegisterTemplate(string address, Func<SceneObject> make, params string[] labels) =>
+        Register(address, () => new Template(make), labels);
+
+    public static bool Has<T>(string address) where T : class => Index.Find(address, typeof(T)) != null;
+
+    /// <summary>An asset at once. A missing or damaged one gives none and one log line.</summary>
+    public static T? Get<T>(string address) where T : class
+    {
+        if (Index.Find(address, typeof(T)) is { } slot)
+            return Read<T>(slot);
+        Miss<T>(address);
+        return null;
+    }
+
+    /// <summary>All assets that lie directly in a folder, in the ordinal order of their names.</summary>
+    public static IReadOnlyList<T> GetAll<T>(string folder) where T : class
+    {
+        var slots = Index.FindInFolder(folder, typeof(T)).ToArray();
+        if (slots.Length == 0)
+            Miss<T>(folder);
+        return [.. slots.Select(Read<T>).OfType<T>()];
+    }
+
+    /// <summary>Loads an asset by its address.</summary>
+    public static AssetHandle<T> Load<T>(string address) where T : class =>
+        Index.Find(address, typeof(T)) is { } slot ? Begin([slot], () => (T)slot.Value) : Unknown<T>(address);
+
+    /// <summary>Loads every asset that carries a label and can be of the type; that may be none.</summary>
+    public static AssetHandle<IReadOnlyList<T>> LoadAll<T>(string label) where T : class
+    {
+        if (Index.FindLabelled(label, typeof(T)) is not { } slots)
+            return Unknown<IReadOnlyList<T>>(label);
+        return Begin<IReadOnlyList<T>>(slots, () => [.. slots.Select(slot => (T)slot.Value)]);
+    }
+
+    /// <summary>Makes an object from a template. The handle's last release destroys it.</summary>
+    public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null)
+    {
+        if (Index.Find(address, typeof(Template)) is not { } slot)
+            return Unknown<SceneObject>(address);
+        SceneObject? instance = null;
+        slot.Hold();
+        return new AssetHandle<SceneObject>(Make, Unmake);
+
+        SceneObject Make()
+        {
+            var template = (Template)slot.Value;
+            return instance = parent == null ? template.Instantiate() : template.Instantiate(parent);
+        }
+
+        void Unmake()
+        {
+            instance?.Destroy();
+            slot.Release();
+        }
+    }
+
+    /// <summary>Frees everything that was loaded and that no handle holds. What is still in use comes back by itself.</summary>
+    public static void UnloadUnused() => Index.UnloadFree();
+
+    /// <summary>Starts over with another folder, for tests.</summary>
+    internal static void Open(string folder)
+    {
+        Missing.Clear();
+        _index = new AssetIndex(folder);
+    }
+
+    private static T? Read<T>(AssetSlot slot) where T : class
+    {
+        try
+        {
+            return (T)slot.Value;
+        }
+        catch (InvalidDataException exception)
+        {
+            Log.Error("[Assets] {0}", exception.Message);
+            return null;
+        }
+    }
+
+    private static void Miss<T>(string address)
+    {
+        if (Missing.Add(address))
+            Log.Warning("[Assets] no {0} under \"{1}\"", typeof(T).Name, address);
+    }
+
+    private static AssetHandle<T> Begin<T>(IReadOnlyList<AssetSlot> slots, Func<T> load) where T : class
+    {
+        foreach (var slot in slots)
+            slot.Hold();
+        return new AssetHandle<T>(load, Release);
+
+        void Release()
+        {
+            foreach (var slot in slots)
+                slot.Release();
+        }
+    }
+
+    private static AssetHandle<T> Unknown<T>(string key) where T : class =>
+        new(new KeyNotFoundException($"No {typeof(T).Name} has the key \"{key}\"."));
+}
