@@ -19,9 +19,8 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
         fixed (byte* pixels = picture.Pixels)
             id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (!texture.IsField)
-            TextureSettings.AddSmallerCopies(id, picture.Width, picture.Height);
-        if (!texture.Repeats)
-            TextureSettings.HoldEdges(id);
+            TextureSettings.MakeCopies(id, picture.Width, picture.Height);
+        TextureSettings.Apply(id, !texture.IsField, texture.Repeats);
         return id;
     }
 }

@@ -50,8 +50,8 @@ public sealed class RenderTarget : IDisposable
         Rlgl.EnableFramebuffer(_target);
         Gl.CopyDrawn(id, width, height);
         Rlgl.EnableFramebuffer(before);
-        TextureSettings.AddSmallerCopies(id, width, height);
-        TextureSettings.HoldEdges(id);
+        TextureSettings.MakeCopies(id, width, height);
+        TextureSettings.Apply(id, hasCopies: true);
         var page = new TexturePage(width, height);
         page.Fill(id);
         return new(name, width, height, page);
@@ -69,7 +69,7 @@ public sealed class RenderTarget : IDisposable
     {
         var (width, height) = (Texture.Width, Texture.Height);
         var color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        TextureSettings.HoldEdges(color);
+        TextureSettings.Apply(color);
         _page.Fill(color);
         _target = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(_target, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

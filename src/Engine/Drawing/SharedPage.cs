@@ -64,8 +64,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
     {
         var id = Rlgl.LoadTexture(null, Side, Side, PixelFormat.UncompressedR8G8B8A8, Levels);
         Gl.SetLevels(id, Levels);
-        TextureSettings.UseSmallerCopies(id);
-        TextureSettings.HoldEdges(id);
+        TextureSettings.Apply(id, hasCopies: true);
         return id;
     }
 
