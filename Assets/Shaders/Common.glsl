@@ -1,4 +1,5 @@
 // Stands before every shader. Colours that leave a shader are multiplied by their alpha.
+uniform float time;        // seconds of game time
 
 // Distance to the edge of a rounded rectangle around 0, less than 0 inside.
 float rounded(vec2 at, vec2 halfSize, float radius) {

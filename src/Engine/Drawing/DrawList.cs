@@ -11,6 +11,8 @@ public sealed partial class DrawList
 {
     private const int LargestIndex = ushort.MaxValue;
 
+    private static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
+
     private readonly Stack<DrawClip> _clips = new();
     private DrawClip _clip = DrawClip.None;
     private Buffer<Vertex> _vertices = new(4096);
@@ -64,7 +66,7 @@ public sealed partial class DrawList
     /// <param name="texture">None: plain colour. A destroyed texture draws nothing.</param>
     /// <param name="place">From the mesh's coordinates to the view's.</param>
     /// <param name="tint">Multiplies the colours of the vertices.</param>
-    /// <param name="material">None: the picture as it is.</param>
+    /// <param name="material">None: the picture as it is. A negative "_Flip" mirrors the mesh about its own middle line.</param>
     /// <param name="overrides">Values that win over the material's.</param>
     public void Draw(Mesh mesh, Texture? texture, in Matrix4x4 place, Color32 tint, Material? material = null, MaterialValues? overrides = null)
     {
@@ -75,7 +77,8 @@ public sealed partial class DrawList
         if (_vertices.Count + mesh.VertexCount - _firstVertex > LargestIndex)
             _firstVertex = _vertices.Count;
         var first = _vertices.Count - _firstVertex;
-        if (!AddVertices(mesh.Vertices, place, tint, home))
+        var isFlipped = material is not null && material.TryGet("_Flip", out Vector4 flip) && flip.X < 0;
+        if (!AddVertices(mesh.Vertices, isFlipped ? Mirror * place : place, tint, home))
             return;
         AddIndices(mesh.Triangles, first);
         Extend(shader, home.Page, _firstVertex, mesh.IndexCount, material, overrides);

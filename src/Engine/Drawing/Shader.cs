@@ -69,7 +69,7 @@ internal sealed partial class Shader
     public static string? Read(string file)
     {
         var path = Path.Combine(Files.ProgramFolder, "Assets/Shaders", file);
-        return File.Exists(path) ? File.ReadAllText(path) : null;
+        return File.Exists(path) ? Include().Replace(File.ReadAllText(path), match => Read(match.Groups[1].Value) ?? "") : null;
     }
 
     private static Vector4 ParseDefault(string value)
@@ -82,6 +82,9 @@ internal sealed partial class Shader
             _ => new(numbers[0], numbers[1], numbers.ElementAtOrDefault(2), numbers.ElementAtOrDefault(3)),
         };
     }
+
+    [GeneratedRegex(@"^#include ""([^""]+)""", RegexOptions.Multiline)]
+    private static partial Regex Include();
 
     [GeneratedRegex(@"^uniform (?<type>float|vec[234]|sampler2D) (?<name>\w+)( = (vec\d)?(?<value>[^;]*))?;", RegexOptions.Multiline)]
     private static partial Regex Uniform();
