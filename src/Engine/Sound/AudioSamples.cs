@@ -1,0 +1,32 @@
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Decoded sound: 16 bits a sample, channels side by side.</summary>
+internal sealed record AudioSamples(short[] Values, int Channels, int Rate)
+{
+    public static AudioSamples None { get; } = new([], 1, AudioOutput.Rate);
+
+    /// <summary>Moments, each with one value a channel.</summary>
+    public int Count => Values.Length / Channels;
+
+    public static unsafe AudioSamples? Decode(byte[] ogg)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        var wave = Raylib.LoadWaveFromMemory(".ogg", ogg);
+        if (wave.Data == null)
+            return null;
+        try
+        {
+            Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 16, (int)Math.Min(wave.Channels, 2));
+            var values = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels)).ToArray();
+            return new(values, (int)wave.Channels, (int)wave.SampleRate);
+        }
+        finally
+        {
+            Raylib.UnloadWave(wave);
+        }
+    }
+
+    public float At(int moment, int channel) => Values[moment * Channels + Math.Min(channel, Channels - 1)] / 32768f;
+}

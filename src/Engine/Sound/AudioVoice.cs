@@ -1,0 +1,51 @@
+namespace MonsterFive.Engine;
+
+/// <summary>One playing of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
+internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volume, bool mayLoop)
+{
+    private volatile bool _stopped;
+    private double _position;
+    private float _heard = float.NaN;
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>Fades it out over the next few milliseconds, so that it ends without a click.</summary>
+    public void Stop() => _stopped = true;
+
+    /// <summary>Adds what is due to pairs of left and right samples.</summary>
+    public void MixInto(Span<float> target)
+    {
+        if (clip.GetSamples() is not { } samples)
+        {
+            IsDone = _stopped;
+            return;
+        }
+        var wanted = _stopped ? 0 : source.HeardVolume * volume;
+        if (float.IsNaN(_heard))
+            _heard = wanted;
+        var loops = mayLoop && source.Loop;
+        var speed = Math.Max(0, source.Pitch) * samples.Rate / (double)AudioOutput.Rate;
+        var step = (wanted - _heard) / (target.Length / 2);
+        for (var i = 0; i < target.Length; i += 2)
+        {
+            if (_position >= samples.Count)
+            {
+                if (!loops || samples.Count == 0)
+                {
+                    IsDone = true;
+                    return;
+                }
+                _position %= samples.Count;
+            }
+            _heard += step;
+            var moment = (int)_position;
+            var next = moment + 1 < samples.Count ? moment + 1 : loops ? 0 : moment;
+            var share = (float)(_position - moment);
+            target[i] += _heard * MathX.Lerp(samples.At(moment, 0), samples.At(next, 0), share);
+            target[i + 1] += _heard * MathX.Lerp(samples.At(moment, 1), samples.At(next, 1), share);
+            _position += speed;
+        }
+        _heard = wanted;
+        IsDone = _stopped;
+    }
+}
