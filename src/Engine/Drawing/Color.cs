@@ -38,6 +38,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>Takes a share of the colour out, as bright as before.</summary>
+    public Color ToGrey(float share = 1)
+    {
+        var grey = 0.299f * R + 0.587f * G + 0.114f * B;
+        return Lerp(this, new(grey, grey, grey, A), share);
+    }
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static implicit operator Vector4(Color color) => new(color.R, color.G, color.B, color.A);

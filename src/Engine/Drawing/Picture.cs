@@ -54,7 +54,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
         fixed (byte* data = rows)
         fixed (byte* type = ".png\0"u8)
         {
-            var image = new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            var image = new Raylib_cs.Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             int size;
             var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
             var bytes = new Span<byte>(file, size).ToArray();

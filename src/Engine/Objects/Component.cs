@@ -79,7 +79,7 @@ public abstract class Component : IDestroyable
     protected virtual void OnSizeChanged() { }
 
     /// <summary>A canvas at or above the object was switched, the object got another parent, or the scene began.</summary>
-    protected internal virtual void OnCanvasChanged() { }
+    protected virtual void OnCanvasChanged() { }
 
     /// <summary>Once, if it ever woke.</summary>
     protected virtual void OnDestroy() { }
@@ -146,6 +146,12 @@ public abstract class Component : IDestroyable
         {
             Log.Exception(exception, this);
         }
+    }
+
+    internal void AnnounceCanvas()
+    {
+        if (IsAwake && !IsDestroyed)
+            Guarded(OnCanvasChanged);
     }
 
     internal void MarkDestroyed()

@@ -159,10 +159,7 @@ public partial class SceneObject : IDestroyable
     public void AnnounceCanvasChange()
     {
         foreach (var component in _components.ToArray())
-        {
-            if (component.IsAwake && !component.IsDestroyed)
-                component.Guarded(component.OnCanvasChanged);
-        }
+            component.AnnounceCanvas();
         foreach (var child in _children.ToArray())
             child.AnnounceCanvasChange();
     }

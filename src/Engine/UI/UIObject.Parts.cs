@@ -1,8 +1,23 @@
+using System.Numerics;
+
 namespace MonsterFive.Engine;
 
 /// <summary>The components that every walk over the interface asks for, kept at hand.</summary>
 public partial class UIObject
 {
+    private Vector2 _borderMin;
+    private Vector2 _borderMax;
+
+    internal Canvas? Canvas { get; private set; }
+
+    internal GroupFader? Fader { get; private set; }
+
+    internal Mask? Mask { get; private set; }
+
+    internal Graphic[] Graphics { get; private set; } = [];
+
+    internal IHitFilter[] HitFilters { get; private set; } = [];
+
     internal ILayoutController[] LayoutControllers { get; private set; } = [];
 
     internal bool HasLayoutGroup
@@ -20,10 +35,28 @@ public partial class UIObject
 
     internal bool IsLayoutMarked { get; set; }
 
+    /// <summary>The frame that its graphic draws around its children: widths at the left and bottom, and at the right and top.</summary>
+    internal void SetBorder(Vector2 min, Vector2 max)
+    {
+        if ((min, max) == (_borderMin, _borderMax))
+            return;
+        (_borderMin, _borderMax) = (min, max);
+        SettleChildren();
+    }
+
     protected override void OnComponentsChanged()
     {
+        Canvas = Get<Canvas>();
+        Fader = Get<GroupFader>();
+        Mask = Get<Mask>();
+        Graphics = [.. Components.OfType<Graphic>()];
+        HitFilters = [.. Components.OfType<IHitFilter>()];
         // Groups first: what fits itself to its children comes after they were measured.
         LayoutControllers = [.. Components.OfType<LayoutGroup>(), .. Components.OfType<ContentFitter>()];
+        if (Get<Box>() is { } box)
+            box.SetBorder();
+        else
+            SetBorder(Vector2.Zero, Vector2.Zero);
     }
 
     protected override void OnChildrenChanged()

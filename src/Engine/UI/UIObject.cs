@@ -14,7 +14,6 @@ public partial class UIObject : SceneObject
     private Vector2 _sizeDelta = new(100);
     private Vector2 _anchoredPosition;
     private Rect _localRect;
-    private float _border;
 
     /// <summary>A rectangle of 100 × 100 in the parent's centre.</summary>
     public UIObject(string name = "Object") : base(name) => Settle();
@@ -59,20 +58,7 @@ public partial class UIObject : SceneObject
     public Rect LocalRect => _localRect;
 
     /// <summary>The part within its border, which is where its children lie.</summary>
-    public Rect InnerRect => new(_localRect.X + _border, _localRect.Y + _border, Width - 2 * _border, Height - 2 * _border);
-
-    /// <summary>Width of the frame that its graphic draws around its children.</summary>
-    internal float Border
-    {
-        get => _border;
-        set
-        {
-            if (_border == value)
-                return;
-            _border = value;
-            SettleChildren();
-        }
-    }
+    public Rect InnerRect => Rect.FromCorners(_localRect.Min + _borderMin, _localRect.Max - _borderMax);
 
     public void Put(Place place)
     {
@@ -159,7 +145,7 @@ public partial class UIObject : SceneObject
             PlaceAt(new Vector3(position, LocalPosition.Z));
         var size = room.Size * (_anchorMax - _anchorMin) + _sizeDelta;
         var former = _localRect;
-        _localRect = new(-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y);
+        _localRect = Rect.FromCorners(Vector2.Zero - size * _pivot, size - size * _pivot);
         if (_localRect != former)
             SettleChildren();
         if (size != former.Size)

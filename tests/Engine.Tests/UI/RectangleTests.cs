@@ -57,9 +57,11 @@ public class RectangleTests : SceneTest
     public void ChildrenLieInsideTheBorder()
     {
         var (held, spread) = (Child(Place.At(10, 20, 100, 50)), Child(Place.Fill));
-        _parent.Border = 6;
+        var box = _parent.Add(new Box(new() { Border = 6 }));
         Assert.Equal(new Rect(16, 224, 100, 50), InParent(held));
         Assert.Equal(new Rect(6, 6, 388, 288), InParent(spread));
+        box.Style = box.Style with { OpenSide = BoxSide.Left };
+        Assert.Equal(new Rect(10, 224, 100, 50), InParent(held));
     }
 
     [Fact]

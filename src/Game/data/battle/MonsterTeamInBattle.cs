@@ -69,8 +69,6 @@ public class MonsterTeamInBattle
         return true;
     }
 
-    public MonsterBattleLogData[] GetLogData() => Array.ConvertAll(monsters, monster => monster?.GetLogData() ?? default);
-
     public void Serialize(PacketWriter writer)
     {
         writer.WriteString(name);

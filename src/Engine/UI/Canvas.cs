@@ -1,0 +1,44 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Shows the interface below it. What lies under a canvas that is off is neither drawn nor hit, but goes on stepping.
+/// Every tree of the interface has one at its root; others may sit on any object.
+/// </summary>
+public class Canvas : UIComponent
+{
+    /// <summary>
+    /// Its place among all canvases of the screen, higher ones on top. Without one, a canvas lies where it stands in its tree;
+    /// a root counts as 0 then.
+    /// </summary>
+    public int? Order { get; set; }
+
+    /// <summary>Off: the pointer goes through to whatever lies behind.</summary>
+    public bool TakesHits { get; set; } = true;
+
+    /// <summary>Drawn and hit by itself, outside the tree that it stands in.</summary>
+    internal bool IsLayer => Order != null || Object.Parent is not UIObject;
+
+    /// <summary>Whether this canvas and all above it are on.</summary>
+    public bool IsShown
+    {
+        get
+        {
+            if (!IsActiveAndEnabled)
+                return false;
+            for (var above = Object.Parent as UIObject; above != null; above = above.Parent as UIObject)
+            {
+                if (above.Canvas is { Enabled: false })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    protected override void OnEnable() => Object.AnnounceCanvasChange();
+
+    protected override void OnDisable()
+    {
+        if (!Object.IsDestroyed)
+            Object.AnnounceCanvasChange();
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Draws the interface, canvas by canvas.</summary>
+public static class Canvases
+{
+    private static readonly List<Canvas> Layers = [];
+
+    /// <summary>Hands all graphics that show to the list, the lowest first.</summary>
+    public static void Draw(DrawList list)
+    {
+        foreach (var canvas in GetLayers())
+            Draw(list, canvas.Object, canvas, GetAlphaAbove(canvas.Object));
+    }
+
+    /// <summary>The canvases that are drawn and hit by themselves, the lowest first. Good until the next call.</summary>
+    internal static List<Canvas> GetLayers()
+    {
+        Layers.Clear();
+        foreach (var component in TypeRegister.Of(typeof(Canvas)))
+        {
+            var canvas = (Canvas)component;
+            if (!canvas.IsLayer || !canvas.IsShown)
+                continue;
+            var place = Layers.Count;
+            while (place > 0 && IsAbove(Layers[place - 1], canvas))
+                place--;
+            Layers.Insert(place, canvas);
+        }
+        return Layers;
+    }
+
+    /// <summary>Whether an object is left to a canvas further down, or to none because that one is off.</summary>
+    internal static bool IsElsewhere(UIObject item, Canvas drawn) =>
+        item.Canvas is { } own && own != drawn && (!own.Enabled || own.IsLayer);
+
+    private static void Draw(DrawList list, UIObject item, Canvas canvas, float alpha)
+    {
+        if (!item.Active || IsElsewhere(item, canvas))
+            return;
+        if (item.Fader is { Enabled: true } fader)
+            alpha *= fader.Alpha;
+        if (alpha <= 0)
+            return;
+        foreach (var graphic in item.Graphics)
+        {
+            if (graphic.IsActiveAndEnabled)
+                graphic.Draw(list, alpha);
+        }
+        if (item.Children.Count == 0)
+            return;
+        var mask = item.Mask is { Enabled: true } found ? found : null;
+        if (mask != null)
+            list.PushClip(GetScreenRect(item), mask.DrawnRadius * item.WorldScale.X);
+        for (var i = 0; i < item.Children.Count; i++)
+        {
+            if (item.Children[i] is UIObject child)
+                Draw(list, child, canvas, alpha);
+        }
+        if (mask != null)
+            list.PopClip();
+    }
+
+    private static Rect GetScreenRect(UIObject item)
+    {
+        var inner = item.InnerRect;
+        var (one, other) = (item.ToScreenPoint(inner.Min), item.ToScreenPoint(inner.Max));
+        return Rect.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
+    }
+
+    private static float GetAlphaAbove(UIObject item)
+    {
+        var alpha = 1f;
+        for (var above = item.Parent as UIObject; above != null; above = above.Parent as UIObject)
+        {
+            if (above.Fader is { Enabled: true } fader)
+                alpha *= fader.Alpha;
+        }
+        return alpha;
+    }
+
+    private static bool IsAbove(Canvas one, Canvas other)
+    {
+        var (order, otherOrder) = (one.Order ?? 0, other.Order ?? 0);
+        return order != otherOrder ? order > otherOrder : IsLater(one.Object, other.Object);
+    }
+
+    /// <summary>Whether an object comes after another when the scene is walked from the top, parents before children.</summary>
+    private static bool IsLater(SceneObject one, SceneObject other)
+    {
+        var (depth, otherDepth) = (GetDepth(one), GetDepth(other));
+        var isDeeper = depth > otherDepth;
+        for (; depth > otherDepth; depth--)
+            one = one.Parent!;
+        for (; otherDepth > depth; otherDepth--)
+            other = other.Parent!;
+        if (one == other)
+            return isDeeper;
+        while (one.Parent != other.Parent)
+            (one, other) = (one.Parent!, other.Parent!);
+        return one.SiblingIndex > other.SiblingIndex;
+    }
+
+    private static int GetDepth(SceneObject item)
+    {
+        var depth = 0;
+        for (var above = item.Parent; above != null; above = above.Parent)
+            depth++;
+        return depth;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>The rounded shape of panels, buttons and bars. The object's children lie inside its border.</summary>
+public class Box : Graphic
+{
+    private BoxStyle _style = new();
+    private BoxStyle? _drawn;
+
+    public Box() { }
+
+    public Box(BoxStyle style) => _style = style;
+
+    public BoxStyle Style
+    {
+        get => _style;
+        set
+        {
+            _style = value;
+            MarkVertices();
+            if (base.Object != null)
+                SetBorder();
+        }
+    }
+
+    internal float InnerRadius =>
+        Math.Max(0, Math.Max(Math.Max(_style.Radius.UpperLeft, _style.Radius.UpperRight), Math.Max(_style.Radius.LowerLeft, _style.Radius.LowerRight)) - _style.Border);
+
+    internal void SetBorder()
+    {
+        var (side, width) = (_style.OpenSide, _style.Border);
+        Object.SetBorder(new(side == BoxSide.Left ? 0 : width, side == BoxSide.Bottom ? 0 : width),
+            new(side == BoxSide.Right ? 0 : width, side == BoxSide.Top ? 0 : width));
+    }
+
+    internal override void Draw(DrawList list, float alpha)
+    {
+        GetMesh();
+        list.DrawBox(Object.LocalRect, _drawn!, Object.WorldMatrix, alpha);
+    }
+
+    /// <summary>A box is drawn from its style alone.</summary>
+    protected override void Fill(Mesh mesh) => _drawn = Color == Color.White && Tint == Color.White && Greyness == 0 ? _style : _style with
+    {
+        BorderColor = GetDrawn(_style.BorderColor),
+        Top = GetDrawn(_style.Top),
+        Bottom = GetDrawn(_style.Bottom),
+        ShineColor = GetDrawn(_style.ShineColor),
+        LipColor = GetDrawn(_style.LipColor),
+        DropColor = GetDrawn(_style.DropColor),
+    };
+
+    private Color GetDrawn(Color color) => (color * Color).ToGrey(Greyness) * Tint;
+}

@@ -1,0 +1,40 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Takes the colour out of the graphics on its object, and tints them.</summary>
+public class ColorEffect : UIComponent
+{
+    private float _effectFactor;
+    private Color _effectColor = Color.White;
+    private float _colorFactor = 1;
+
+    /// <summary>0 leaves the picture its colours, 1 makes it grey.</summary>
+    public float EffectFactor { get => _effectFactor; set => Change(ref _effectFactor, Math.Clamp(value, 0, 1)); }
+
+    /// <summary>Multiplies the colours. White changes nothing.</summary>
+    public Color EffectColor { get => _effectColor; set => Change(ref _effectColor, value); }
+
+    /// <summary>How much of the tint counts.</summary>
+    public float ColorFactor { get => _colorFactor; set => Change(ref _colorFactor, Math.Clamp(value, 0, 1)); }
+
+    protected override void OnEnable() => Apply(_effectFactor, Color.Lerp(Color.White, _effectColor, _colorFactor));
+
+    protected override void OnDisable() => Apply(0, Color.White);
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        if (IsActiveAndEnabled)
+            OnEnable();
+    }
+
+    private void Apply(float greyness, Color tint)
+    {
+        foreach (var graphic in Object.Graphics)
+        {
+            (graphic.Greyness, graphic.Tint) = (greyness, tint);
+            graphic.MarkVertices();
+        }
+    }
+}

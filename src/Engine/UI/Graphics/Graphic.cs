@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle's size changes.</summary>
+public abstract class Graphic : UIComponent
+{
+    private readonly Mesh _mesh = new();
+    private bool _isMarked = true;
+
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            MarkVertices();
+        }
+    } = Color.White;
+
+    /// <summary>None: as it is.</summary>
+    public virtual Material? Material { get; set; }
+
+    /// <summary>Off: the pointer goes through it.</summary>
+    public bool TakesHits { get; set; } = true;
+
+    /// <summary>None: plain colour.</summary>
+    public virtual Texture? MainTexture => null;
+
+    /// <summary>Share of its colour that is gone.</summary>
+    internal float Greyness
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            MarkVertices();
+        }
+    }
+
+    /// <summary>Multiplies whatever it shows.</summary>
+    internal Color Tint { get; set; } = Color.White;
+
+    /// <summary>The mesh is made anew before it is next drawn.</summary>
+    public void MarkVertices() => _isMarked = true;
+
+    /// <summary>It would like another size now.</summary>
+    public void MarkLayout()
+    {
+        if (base.Object != null)
+            Layout.Mark(Object);
+    }
+
+    /// <summary>The mesh as it is drawn, in the object's own space.</summary>
+    internal Mesh GetMesh()
+    {
+        if (!_isMarked)
+            return _mesh;
+        _isMarked = false;
+        _mesh.Clear();
+        Fill(_mesh);
+        if (Greyness > 0)
+            ApplyGreyness(_mesh);
+        for (var i = 0; i < Object.Components.Count; i++)
+        {
+            if (Object.Components[i] is IMeshEffect effect && Object.Components[i].Enabled)
+                effect.Rewrite(_mesh);
+        }
+        return _mesh;
+    }
+
+    internal virtual void Draw(DrawList list, float alpha) =>
+        list.Draw(GetMesh(), MainTexture, Object.WorldMatrix, Tint.WithAlpha(Tint.A * alpha), Material);
+
+    protected abstract void Fill(Mesh mesh);
+
+    /// <summary>Pictures lose their colour in the shader, by the second texture coordinate.</summary>
+    private protected virtual void ApplyGreyness(Mesh mesh)
+    {
+        foreach (ref var vertex in mesh.Vertices)
+            vertex.Uv2 = new Vector2(Greyness, 0);
+    }
+
+    protected override void OnEnable() => MarkLayout();
+
+    protected override void OnDisable() => MarkLayout();
+
+    protected override void OnSizeChanged() => MarkVertices();
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Sliced and tiled pictures.</summary>
+public partial class Image
+{
+    private const int MostTiles = 16000;
+
+    /// <summary>What rounding leaves between two borders that touch is no part of the picture.</summary>
+    private const float Thinnest = 0.001f;
+
+    /// <summary>The drawn widths of the borders: left and bottom, right and top. Two that have no room shrink alike.</summary>
+    private (Vector2 Min, Vector2 Max) GetBorders(Vector2 size, Sprite sprite)
+    {
+        var min = new Vector2(sprite.Border.Left, sprite.Border.Bottom) * _pixelScale;
+        var max = new Vector2(sprite.Border.Right, sprite.Border.Top) * _pixelScale;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var sum = min[axis] + max[axis];
+            if (sum <= size[axis] || sum == 0)
+                continue;
+            min[axis] *= size[axis] / sum;
+            max[axis] *= size[axis] / sum;
+        }
+        return (min, max);
+    }
+
+    private static Rect GetInnerUv(Sprite sprite)
+    {
+        var (border, texture) = (sprite.Border, new Vector2(sprite.Texture.Width, sprite.Texture.Height));
+        return Rect.FromCorners((sprite.Rect.Min + new Vector2(border.Left, border.Bottom)) / texture,
+            (sprite.Rect.Max - new Vector2(border.Right, border.Top)) / texture);
+    }
+
+    private void FillSliced(Mesh mesh, Rect rect, Sprite sprite)
+    {
+        var (min, max) = GetBorders(rect.Size, sprite);
+        var (outer, inner) = (sprite.Uv, GetInnerUv(sprite));
+        ReadOnlySpan<Vector2> places = [rect.Min, rect.Min + min, rect.Max - max, rect.Max];
+        ReadOnlySpan<Vector2> uvs = [outer.Min, inner.Min, inner.Max, outer.Max];
+        for (var x = 0; x < 3; x++)
+        {
+            for (var y = 0; y < 3; y++)
+            {
+                if (!_fillCentre && x == 1 && y == 1)
+                    continue;
+                var place = Rect.FromCorners(new(places[x].X, places[y].Y), new(places[x + 1].X, places[y + 1].Y));
+                if (place is { Width: > Thinnest, Height: > Thinnest })
+                    mesh.AddQuad(place, Rect.FromCorners(new(uvs[x].X, uvs[y].Y), new(uvs[x + 1].X, uvs[y + 1].Y)), Color);
+            }
+        }
+    }
+
+    private void FillTiled(Mesh mesh, Rect rect, Sprite sprite)
+    {
+        var (min, max) = GetBorders(rect.Size, sprite);
+        var (outer, inner) = (sprite.Uv, GetInnerUv(sprite));
+        var room = Rect.FromCorners(rect.Min + min, rect.Max - max);
+        var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * _pixelScale;
+        tile = new(tile.X > 0 ? tile.X : room.Width, tile.Y > 0 ? tile.Y : room.Height);
+        if (room.IsEmpty || tile.X <= 0 || tile.Y <= 0)
+            return;
+        if (!HasBorder && sprite.Texture.Repeats && sprite.Uv == Rect.Unit)
+        {
+            if (_fillCentre)
+                mesh.AddQuad(room, new(0, 0, room.Width / tile.X, room.Height / tile.Y), Color);
+            return;
+        }
+        var count = room.Size / tile;
+        if (MathF.Ceiling(count.X) * MathF.Ceiling(count.Y) > MostTiles)
+        {
+            Log.Error("Too many tiles on image \"{0}\": they are drawn larger", Object.Name);
+            tile *= MathF.Sqrt(count.X * count.Y / MostTiles) * 1.1f;
+        }
+        for (var y = room.Y; y < room.Max.Y; y += tile.Y)
+        {
+            var up = Cut(y, tile.Y, room.Max.Y, inner.Y, inner.Height);
+            for (var x = room.X; x < room.Max.X && _fillCentre; x += tile.X)
+            {
+                var right = Cut(x, tile.X, room.Max.X, inner.X, inner.Width);
+                mesh.AddQuad(new(x, y, right.Length, up.Length), new(inner.X, inner.Y, right.Uv, up.Uv), Color);
+            }
+            AddEdge(mesh, new(rect.X, y, min.X, up.Length), new(outer.X, inner.Y, inner.X - outer.X, up.Uv));
+            AddEdge(mesh, new(room.Max.X, y, max.X, up.Length), new(inner.Max.X, inner.Y, outer.Max.X - inner.Max.X, up.Uv));
+        }
+        for (var x = room.X; x < room.Max.X; x += tile.X)
+        {
+            var right = Cut(x, tile.X, room.Max.X, inner.X, inner.Width);
+            AddEdge(mesh, new(x, rect.Y, right.Length, min.Y), new(inner.X, outer.Y, right.Uv, inner.Y - outer.Y));
+            AddEdge(mesh, new(x, room.Max.Y, right.Length, max.Y), new(inner.X, inner.Max.Y, right.Uv, outer.Max.Y - inner.Max.Y));
+        }
+        AddEdge(mesh, Rect.FromCorners(rect.Min, room.Min), Rect.FromCorners(outer.Min, inner.Min));
+        AddEdge(mesh, Rect.FromCorners(room.Max, rect.Max), Rect.FromCorners(inner.Max, outer.Max));
+        AddEdge(mesh, new(rect.X, room.Max.Y, min.X, max.Y), new(outer.X, inner.Max.Y, inner.X - outer.X, outer.Max.Y - inner.Max.Y));
+        AddEdge(mesh, new(room.Max.X, rect.Y, max.X, min.Y), new(inner.Max.X, outer.Y, outer.Max.X - inner.Max.X, inner.Y - outer.Y));
+    }
+
+    /// <summary>How much of a tile has room before the end, and how much of its picture that shows.</summary>
+    private static (float Length, float Uv) Cut(float from, float length, float end, float start, float uv)
+    {
+        var shown = Math.Min(length, end - from);
+        return (shown, uv * shown / length);
+    }
+
+    private void AddEdge(Mesh mesh, Rect place, Rect uv)
+    {
+        if (!place.IsEmpty)
+            mesh.AddQuad(place, uv, Color);
+    }
+
+    /// <summary>From a point of the rectangle to the pixel of the sprite that shows there.</summary>
+    private Vector2 ToSprite(Vector2 point, Vector2 size, Sprite sprite)
+    {
+        if (_type is ImageType.Simple or ImageType.Filled || !HasBorder && _type == ImageType.Sliced)
+            return point * sprite.Size / size;
+        var (min, max) = GetBorders(size, sprite);
+        var (from, to) = (new Vector2(sprite.Border.Left, sprite.Border.Bottom), sprite.Size - new Vector2(sprite.Border.Right, sprite.Border.Top));
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (point[axis] <= min[axis])
+                point[axis] = point[axis] / _pixelScale;
+            else if (size[axis] - point[axis] <= max[axis])
+                point[axis] = sprite.Size[axis] - (size[axis] - point[axis]) / _pixelScale;
+            else if (_type == ImageType.Sliced)
+                point[axis] = MathX.Lerp(from[axis], to[axis], MathX.InverseLerp(min[axis], size[axis] - max[axis], point[axis]));
+            else
+                point[axis] = from[axis] + (point[axis] - min[axis]) / _pixelScale % Math.Max(1, to[axis] - from[axis]);
+        }
+        return point;
+    }
+}

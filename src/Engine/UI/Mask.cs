@@ -1,0 +1,10 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Cuts off what its children show or take beyond its object's border.</summary>
+public class Mask : UIComponent
+{
+    /// <summary>Radius of the corners. Left out, it follows the <see cref="Box"/> on the same object.</summary>
+    public float? Radius { get; set; }
+
+    internal float DrawnRadius => Radius ?? Object.Get<Box>()?.InnerRadius ?? 0;
+}

@@ -1,0 +1,4 @@
+namespace MonsterFive;
+
+/// <summary>The last battles of a player.</summary>
+public class PlayerBattleLog;
