@@ -27,6 +27,7 @@ public static class Frame
         Clock.Advance(seconds);
         MainThread.Cut();
 
+        NetClient.Poll();
         MainThread.Drain();
         Wait.Continue(atEndOfFrame: false);
 
@@ -46,6 +47,7 @@ public static class Frame
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);
+        NetClient.Flush();
         HookTable.Tidy();
     }
 }

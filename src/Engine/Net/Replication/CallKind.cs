@@ -1,0 +1,14 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Who calls whom. The names are part of a call's identifier on the wire.</summary>
+internal enum CallKind
+{
+    /// <summary>A client asks the server.</summary>
+    Cmd,
+
+    /// <summary>The server tells all who see the object.</summary>
+    Rpc,
+
+    /// <summary>The server tells the object's owner.</summary>
+    TargetRpc,
+}

@@ -1,0 +1,294 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// The client half of the battle network. Nothing happens by itself: the game marks the connection ready, and the client
+/// and its objects last until it is stopped, even when the server is gone.
+/// </summary>
+public static class NetClient
+{
+    /// <summary>Tells versions of the protocol apart; no secret.</summary>
+    public const string ConnectionKey = "battle-1";
+
+    private static readonly Queue<Arrival> Arrivals = new();
+    private static readonly Dictionary<ushort, Action<PacketReader>> Handlers = [];
+    private static readonly List<Template> Templates = [];
+    private static readonly Dictionary<uint, NetworkComponent> Objects = [];
+    private static readonly PacketWriter Writer = new();
+
+    private static NetManager? _manager;
+    private static NetPeer? _server;
+    private static bool _sent;
+
+    private enum ArrivalKind
+    {
+        Connected,
+        Message,
+        Disconnected,
+    }
+
+    public static GameEvent<NetConnection> Connected { get; } = new();
+
+    public static GameEvent<NetConnection> Disconnected { get; } = new();
+
+    /// <summary>Once for every client that was started.</summary>
+    public static GameEvent Stopped { get; } = new();
+
+    public static string Address { get; set; } = "127.0.0.1";
+
+    public static int Port { get; set; } = 7777;
+
+    /// <summary>Milliseconds; what is set here counts from the next start on.</summary>
+    public static int ConnectTimeout { get; set; } = 2000;
+
+    public static int DisconnectTimeout { get; set; } = 4000;
+
+    public static int PingInterval { get; set; } = 350;
+
+    /// <summary>The connection of the running client.</summary>
+    public static NetConnection? Connection { get; private set; }
+
+    public static bool IsActive => Connection != null;
+
+    public static bool IsConnected => Connection is { IsConnected: true };
+
+    public static bool IsReady => Connection is { IsReady: true };
+
+    /// <summary>Does nothing while a client exists.</summary>
+    public static void Start()
+    {
+        if (IsActive)
+            return;
+        var listener = new EventBasedNetListener();
+        listener.PeerConnectedEvent += _ => Arrivals.Enqueue(new(ArrivalKind.Connected));
+        listener.NetworkReceiveEvent += (_, reader, _, _) => Arrivals.Enqueue(new(ArrivalKind.Message, reader.GetRemainingBytes()));
+        listener.PeerDisconnectedEvent += (_, info) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: ErrorOf(info)));
+        Connection = new NetConnection();
+        _manager = new NetManager(listener)
+        {
+            AutoRecycle = true,
+            UpdateTime = 10,
+            PingInterval = PingInterval,
+            DisconnectTimeout = DisconnectTimeout,
+            MaxConnectAttempts = Math.Max(1, ConnectTimeout / 250),
+            ReconnectDelay = 250,
+        };
+        _manager.Start();
+        ConnectAsync(_manager, Address, Port).Forget();
+    }
+
+    public static void Stop()
+    {
+        if (_manager == null)
+            return;
+        _manager.Stop(sendDisconnectMessages: true);
+        (_manager, _server, Connection) = (null, null, null);
+        Arrivals.Clear();
+        Handlers.Clear();
+        Templates.Clear();
+        foreach (var item in Objects.Values.ToArray())
+            item.Object.Destroy();
+        Objects.Clear();
+        Stopped.Raise();
+    }
+
+    /// <summary>The server names templates by the order in which they are registered here.</summary>
+    public static void RegisterTemplate(Template template) => Templates.Add(template);
+
+    /// <summary>One handler for each type; a new one replaces the old.</summary>
+    public static void RegisterHandler(ushort type, Action<PacketReader> handler) => Handlers[type] = handler;
+
+    /// <summary>A spawned object by its id, until it is destroyed.</summary>
+    public static NetworkComponent? Find(uint netId) => Objects.GetValueOrDefault(netId);
+
+    public static void Send(ushort type, Action<PacketWriter> write) => Send(type, write, static (writer, write) => write(writer));
+
+    internal static void Send<T>(ushort type, T content, Action<PacketWriter, T> write)
+    {
+        if (_server == null)
+            return;
+        Writer.Clear();
+        var start = Writer.BeginMessage(type);
+        write(Writer, content);
+        Writer.EndMessage(start);
+        _server.Send(Writer.Written, DeliveryMethod.ReliableOrdered);
+        _sent = true;
+    }
+
+    internal static void Disconnect(NetConnection connection)
+    {
+        if (connection == Connection)
+            _server?.Disconnect();
+    }
+
+    /// <summary>
+    /// Handles what has arrived, in order. After a spawn only further spawns are taken: the new objects start
+    /// before the first call reaches them. A spawn whose template is still missing waits, and all behind it.
+    /// </summary>
+    internal static void Poll()
+    {
+        _manager?.PollEvents();
+        var spawned = false;
+        while (Arrivals.TryPeek(out var arrival))
+        {
+            var isSpawn = arrival.Kind == ArrivalKind.Message && IsSpawn(arrival.Packet);
+            if (spawned && !isSpawn || isSpawn && !IsTemplateKnown(arrival.Packet))
+                return;
+            spawned |= isSpawn;
+            Arrivals.Dequeue();
+            try
+            {
+                Handle(arrival);
+            }
+            catch (EndOfStreamException)
+            {
+                Log.Error("[NetClient] a message ended too early and was dropped");
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
+        }
+    }
+
+    /// <summary>Sends at once what the frame has written, instead of at the library's next tick.</summary>
+    internal static void Flush()
+    {
+        if (_sent)
+            _manager?.TriggerUpdate();
+        _sent = false;
+    }
+
+    private static async Task ConnectAsync(NetManager manager, string address, int port)
+    {
+        if (!IPAddress.TryParse(address, out var host))
+            host = await Task.Run(() => HostNames.Resolve(address));
+        if (manager != _manager)
+            return;
+        if (host == null)
+            Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: NetworkError.UnknownHost));
+        else
+            _server = manager.Connect(new IPEndPoint(host, port), ConnectionKey);
+    }
+
+    private static void Handle(Arrival arrival)
+    {
+        var connection = Connection!;
+        switch (arrival.Kind)
+        {
+            case ArrivalKind.Connected:
+                connection.IsConnected = true;
+                Connected.Raise(connection);
+                break;
+            case ArrivalKind.Disconnected:
+                (connection.IsConnected, connection.LastError, _server) = (false, arrival.Error, null);
+                Disconnected.Raise(connection);
+                break;
+            default:
+                if (NetMessage.TryRead(arrival.Packet, out var type, out var payload))
+                    Handle(type, payload);
+                else
+                    Log.Error("[NetClient] a malformed message was dropped");
+                break;
+        }
+    }
+
+    private static void Handle(ushort type, PacketReader payload)
+    {
+        switch (type)
+        {
+            case NetMessage.Spawn:
+                Spawn(payload);
+                break;
+            case NetMessage.Destroy:
+                if (Objects.Remove(payload.ReadPackedUInt(), out var gone))
+                    gone.Object.Destroy();
+                break;
+            case NetMessage.Update:
+                if (FindFor(payload.ReadPackedUInt(), "an update") is { } updated)
+                    updated.ReadUpdate(payload);
+                break;
+            case NetMessage.RemoteCall:
+                var call = RemoteCall.Find(payload.ReadPackedUInt());
+                if (call == null || call.Kind == CallKind.Cmd)
+                    Log.Error("[NetClient] an unknown call was dropped");
+                else if (FindFor(payload.ReadPackedUInt(), call.Method) is { } target && !call.Run(target, payload))
+                    Log.Error("[NetClient] {0} was dropped: object {1} is a {2}", call.Method, target.NetId, target.GetType().Name);
+                break;
+            default:
+                if (Handlers.TryGetValue(type, out var handler))
+                    handler(payload);
+                else
+                    Log.Warning("[NetClient] no handler for message {0}", type);
+                break;
+        }
+    }
+
+    private static void Spawn(PacketReader payload)
+    {
+        var id = payload.ReadPackedUInt();
+        var template = Templates[payload.ReadByte()];
+        var isOwnPlayer = payload.ReadBool();
+        var item = template.Instantiate();
+        var component = item.Get<NetworkComponent>() ?? throw new InvalidOperationException($"{item.Name} has nothing to replicate");
+        try
+        {
+            component.ReadState(payload);
+        }
+        catch (EndOfStreamException)
+        {
+            item.Destroy();
+            throw;
+        }
+        component.NetId = id;
+        if (Objects.Remove(id, out var former))
+            former.Object.Destroy();
+        Objects.Add(id, component);
+        component.OnClientStarted();
+        if (!isOwnPlayer)
+            return;
+        Connection!.LocalPlayers.Add(component);
+        component.OnLocalPlayerStarted();
+    }
+
+    private static NetworkComponent? FindFor(uint id, string what)
+    {
+        var found = Objects.GetValueOrDefault(id);
+        if (found.IsNullOrDestroyed())
+            Log.Warning("[NetClient] {0} for the unknown object {1} was dropped", what, id);
+        return found.IsNullOrDestroyed() ? null : found;
+    }
+
+    private static bool IsSpawn(ReadOnlyMemory<byte> packet) =>
+        NetMessage.TryRead(packet, out var type, out _) && type == NetMessage.Spawn;
+
+    // A payload too short to name a template is let through, to be dropped where it is read.
+    private static bool IsTemplateKnown(ReadOnlyMemory<byte> packet)
+    {
+        NetMessage.TryRead(packet, out _, out var payload);
+        try
+        {
+            payload.ReadPackedUInt();
+            return payload.ReadByte() < Templates.Count;
+        }
+        catch (EndOfStreamException)
+        {
+            return true;
+        }
+    }
+
+    private static NetworkError ErrorOf(DisconnectInfo info) => info.Reason switch
+    {
+        DisconnectReason.RemoteConnectionClose or DisconnectReason.DisconnectPeerCalled => NetworkError.None,
+        DisconnectReason.Timeout => NetworkError.Timeout,
+        DisconnectReason.ConnectionRejected or DisconnectReason.InvalidProtocol => NetworkError.ConnectionRejected,
+        DisconnectReason.HostUnreachable or DisconnectReason.NetworkUnreachable => NetworkError.Unreachable,
+        DisconnectReason.UnknownHost => NetworkError.UnknownHost,
+        _ => info.SocketErrorCode == SocketError.Success ? NetworkError.ConnectionFailed : NetworkError.Unreachable,
+    };
+
+    private readonly record struct Arrival(ArrivalKind Kind, byte[]? Packet = null, NetworkError Error = NetworkError.None);
+}

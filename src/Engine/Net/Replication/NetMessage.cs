@@ -1,0 +1,26 @@
+namespace MonsterFive.Engine;
+
+/// <summary>The message types that the network layer uses itself. The game numbers its own from 100.</summary>
+internal static class NetMessage
+{
+    public const ushort RemoteCall = 2;
+    public const ushort Command = 5;
+    public const ushort Spawn = 11;
+    public const ushort Destroy = 12;
+    public const ushort Update = 13;
+
+    /// <summary>Payload length and type, in front of every message.</summary>
+    public const int HeaderBytes = 4;
+
+    /// <summary>Checks a packet, which holds exactly one message, and gives the payload.</summary>
+    public static bool TryRead(ReadOnlyMemory<byte> packet, out ushort type, out PacketReader payload)
+    {
+        type = 0;
+        payload = new PacketReader(packet);
+        if (packet.Length < HeaderBytes || payload.ReadUShort() != packet.Length - HeaderBytes)
+            return false;
+        type = payload.ReadUShort();
+        payload = new PacketReader(packet[HeaderBytes..]);
+        return true;
+    }
+}

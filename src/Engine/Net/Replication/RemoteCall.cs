@@ -1,0 +1,117 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A method that one side calls and the other runs. Declare each as a static field of its component;
+/// the lambda runs on the receiving side.
+/// <code>
+/// private static readonly RemoteCall&lt;Battle, int&gt; SetResult =
+///     RemoteCall.ToAll(nameof(RpcSetResult), Wire.Int, (Battle battle, int result) => battle._result = result);
+///
+/// public void RpcSetResult(int result) => SetResult.Send(this, result);
+/// </code>
+/// </summary>
+public abstract class RemoteCall
+{
+    private static readonly Dictionary<uint, RemoteCall> ById = [];
+
+    private protected RemoteCall(Type type, CallKind kind, string method)
+    {
+        Kind = kind;
+        Method = method;
+        Id = IdOf(type.Name, kind, method);
+        ById.Add(Id, this);
+    }
+
+    internal CallKind Kind { get; }
+
+    internal string Method { get; }
+
+    internal uint Id { get; }
+
+    public static RemoteCall<TObject, ValueTuple> ToAll<TObject>(string method, Action<TObject> run)
+        where TObject : NetworkComponent => new(CallKind.Rpc, method, Wire.Nothing, (target, _) => run(target));
+
+    public static RemoteCall<TObject, T> ToAll<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+        where TObject : NetworkComponent => new(CallKind.Rpc, method, wire, run);
+
+    public static RemoteCall<TObject, T> ToOwner<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+        where TObject : NetworkComponent => new(CallKind.TargetRpc, method, wire, run);
+
+    public static RemoteCall<TObject, T> Command<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+        where TObject : NetworkComponent => new(CallKind.Cmd, method, wire, run);
+
+    internal static uint IdOf(string type, CallKind kind, string method)
+    {
+        var hash = 0u;
+        foreach (var character in $"{type}:{kind}:{method}")
+            hash = unchecked(hash * 31 + character);
+        return hash;
+    }
+
+    internal static RemoteCall? Find(uint id) => ById.GetValueOrDefault(id);
+
+    /// <summary>Reads the arguments and runs the method. False if the object is of another type.</summary>
+    internal abstract bool Run(NetworkComponent target, PacketReader reader);
+
+    private protected bool MaySend()
+    {
+        if (Kind == CallKind.Cmd ? NetClient.IsActive : NetServer.IsActive)
+            return true;
+        Log.Error(Kind switch
+        {
+            CallKind.Cmd => "Command function {0} called on server.",
+            CallKind.Rpc => "RPC Function {0} called on client.",
+            _ => "TargetRPC Function {0} called on client.",
+        }, Method);
+        return false;
+    }
+
+    private protected void Send<T>(NetworkComponent target, T arguments, Action<PacketWriter, T> write)
+    {
+        var message = (Call: this, target.NetId, Arguments: arguments, Write: write);
+        switch (Kind)
+        {
+            case CallKind.Cmd:
+                NetClient.Send(NetMessage.Command, message, Write);
+                break;
+            case CallKind.Rpc:
+                NetServer.Send(target.Observers, NetMessage.RemoteCall, message, Write);
+                break;
+            default:
+                if (target.Owner != null)
+                    NetServer.Send(target.Owner, NetMessage.RemoteCall, message, Write);
+                break;
+        }
+
+        static void Write(PacketWriter writer, (RemoteCall Call, uint NetId, T Arguments, Action<PacketWriter, T> Write) message)
+        {
+            writer.WritePacked(message.Call.Id);
+            writer.WritePacked(message.NetId);
+            message.Write(writer, message.Arguments);
+        }
+    }
+}
+
+/// <inheritdoc cref="RemoteCall"/>
+public sealed class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkComponent
+{
+    private readonly Wire<T> _wire;
+    private readonly Action<TObject, T> _run;
+
+    internal RemoteCall(CallKind kind, string method, Wire<T> wire, Action<TObject, T> run) : base(typeof(TObject), kind, method) =>
+        (_wire, _run) = (wire, run);
+
+    public void Send(TObject target, T arguments = default!)
+    {
+        if (MaySend())
+            Send(target, arguments, _wire.Write);
+    }
+
+    internal override bool Run(NetworkComponent target, PacketReader reader)
+    {
+        if (target is not TObject receiver)
+            return false;
+        _run(receiver, _wire.Read(reader));
+        return true;
+    }
+}
