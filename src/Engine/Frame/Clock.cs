@@ -28,6 +28,13 @@ public static class Clock
 
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;
 
+    /// <summary>
+    /// A date in the device's local time; one without a zone counts as UTC. The least and the greatest date are markers and stay.
+    /// </summary>
+    public static DateTime ToLocal(DateTime date) => date.Kind == DateTimeKind.Local || date == DateTime.MinValue || date == DateTime.MaxValue
+        ? date
+        : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(date, DateTimeKind.Utc), Provider.LocalTimeZone), DateTimeKind.Local);
+
     internal static void Advance(double seconds)
     {
         FrameTime = (float)seconds;

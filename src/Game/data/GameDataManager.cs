@@ -54,9 +54,25 @@ public partial class GameDataManager
     public Dictionary<int, BuffDef> BuffDefs { get; internal set; }
 
     /// <summary>By race id, in the table's order.</summary>
-    public Dictionary<string, MonsterDef> MonsterDefs { get; internal set; }
+    public Dictionary<string, MonsterDef> MonsterDefs
+    {
+        get;
+        internal set
+        {
+            field = value;
+            m_AllBaseMonstersCached = null;
+        }
+    }
 
-    public List<MonsterEvolutionDef> MonsterEvolutionDefs { get; internal set; }
+    public List<MonsterEvolutionDef> MonsterEvolutionDefs
+    {
+        get;
+        internal set
+        {
+            field = value;
+            m_AllBaseMonstersCached = null;
+        }
+    }
 
     public List<SeasonEndDef> SeasonEndDefs { get; internal set; }
 

@@ -66,6 +66,24 @@ public partial class ContentTests
     }
 
     [Fact]
+    public void EveryRaceAndArenaHasItsLook()
+    {
+        var skins = _content.SkinFamilies.SelectMany(family => family.Value.SkinDefs
+            .Select(skin => new ContentRow<KeyValuePair<string, MonsterSkinDef>>($"{family.Place}, {skin.Key}", skin))).ToList();
+        var bornWith = _content.SkinFamilies.Where(family => family.Value.IsBaseSkin).SelectMany(family => family.Value.SkinDefs.Keys);
+
+        _faults.Resolve(_content.Monsters, row => row.monsterRaceID, "base skin of race", bornWith);
+        _faults.Resolve(skins, skin => skin.Key, "race", Races);
+        _faults.Require(skins, skin => skin.Value.Customizable, "needs two colour sets, or its colours cannot be changed");
+        _faults.Require(skins, skin => skin.Value.Chromas.All(set => set.color1.Count * set.color2.Count * set.color3.Count * set.color4.Count > 0), "a colour list is empty");
+
+        _faults.Resolve(_content.Ranks, row => row.arena, "stage of arena", _content.Stages.defs.Select(stage => stage.arenaId));
+        Assert.True(_content.Stages.defaultStage.scene.IsSet);
+        Assert.True(_content.Trainers.DefaultMale.IsValid() && _content.Trainers.DefaultFemale.IsValid());
+        _faults.AssertNone();
+    }
+
+    [Fact]
     public void EveryTextExistsInEveryLanguage()
     {
         foreach (var language in _content.Languages)
@@ -84,6 +102,7 @@ public partial class ContentTests
             _faults.Resolve(_content.Skills, row => row.localizedName, text, keys);
             _faults.Resolve(_content.Skills, row => row.localizedDescription, text, keys);
             _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.iconText), text, keys);
+            _faults.Resolve(_content.SkinFamilies, row => row.LocalizedName, text, keys);
             _faults.Resolve(ScalingRules(), row => row.localizedParamName, text, keys);
 
             // A key that only one language has is missing in the others.

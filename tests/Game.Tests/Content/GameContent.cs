@@ -24,8 +24,11 @@ public sealed class GameContent
     public List<ContentRow<CurveData>> LevelUpCurves { get; } = Curves(GameConfig.LEVEL_UP_CURVES_CSV_PATH);
     public List<ContentRow<CurveData>> AttributeCostCurves { get; } = Curves(GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_CSV_PATH);
     public List<ContentRow<CurveData>> AttributePointCurves { get; } = Curves(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH);
-    public List<LanguageTexts> Languages { get; } = Directory.GetFiles(Files.FullPath("Assets/Localization"), "*.json")
-        .Order(StringComparer.Ordinal).Select(LanguageTexts.Read).ToList();
+    public List<ContentRow<FamilySkinDef>> SkinFamilies { get; } = FilesIn("Assets/Visuals")
+        .Select(file => new ContentRow<FamilySkinDef>(file, Read(file, Json.Read<FamilySkinDef>)!)).ToList();
+    public BattleStageDefs Stages { get; } = Read("Assets/BattleStageDefs.json", Json.Read<BattleStageDefs>)!;
+    public TrainerDefaults Trainers { get; } = Read("Assets/trainerDefaults.json", Json.Read<TrainerDefaults>)!;
+    public List<LanguageTexts> Languages { get; } = FilesIn("Assets/Localization").Select(LanguageTexts.Read).ToList();
 
     /// <summary>Addresses of all files: their paths below Assets, without ending.</summary>
     public HashSet<string> Addresses { get; } = Directory.GetFiles(Files.FullPath("Assets"), "*", SearchOption.AllDirectories)
@@ -42,6 +45,9 @@ public sealed class GameContent
             throw new FormatException($"{file} cannot be read: {exception.Message}", exception);
         }
     }
+
+    private static IEnumerable<string> FilesIn(string folder) =>
+        Directory.GetFiles(Files.FullPath(folder), "*.json").Order(StringComparer.Ordinal).Select(path => $"{folder}/{Path.GetFileName(path)}");
 
     private static List<ContentRow<T>> Csv<T>(string file) where T : new() => Read(file, text =>
     {

@@ -6,9 +6,8 @@ namespace MonsterFive.Game.Tests;
 /// <summary>The texts of one language, each with its key.</summary>
 public sealed record LanguageTexts(string File, List<ContentRow<KeyValuePair<string, string>>> Texts)
 {
-    public static LanguageTexts Read(string path)
+    public static LanguageTexts Read(string file)
     {
-        var file = $"Assets/Localization/{Path.GetFileName(path)}";
         var definition = GameContent.Read(file, JObject.Parse);
         return new LanguageTexts(file, definition["LocalizationFiles"]!.Values<string>().SelectMany(address => Lines($"Assets/{address}")).ToList());
     }

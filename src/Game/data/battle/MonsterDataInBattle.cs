@@ -1,3 +1,4 @@
+using System.Globalization;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -58,6 +59,14 @@ public class MonsterDataInBattle : MonsterData
     }
 
     public int GetSkillIDForSlot(int slot) => GetSkill(slot);
+
+    /// <summary>Needs a race id made of digits.</summary>
+    public MonsterBattleLogData GetLogData() => new()
+    {
+        raceID = int.Parse(monsterRaceID, CultureInfo.InvariantCulture),
+        level = level,
+        hp = (float)curHP / maxHP,
+    };
 
     public void Serialize(PacketWriter writer)
     {

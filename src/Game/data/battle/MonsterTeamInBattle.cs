@@ -69,6 +69,8 @@ public class MonsterTeamInBattle
         return true;
     }
 
+    public MonsterBattleLogData[] GetLogData() => Array.ConvertAll(monsters, monster => monster?.GetLogData() ?? default);
+
     public void Serialize(PacketWriter writer)
     {
         writer.WriteString(name);

@@ -13,15 +13,17 @@ public class SkinGeneratedChromas
     public SkinGeneratedChromas(CompressedSkinGeneratedChromas compressed)
     {
         skinId = compressed.S;
-        if (compressed.O is not { Length: OptionCount } options)
-        {
+        if (!TryRead(compressed.O, generatedChromaOptions))
             Log.Error("SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries");
-            return;
-        }
+    }
+
+    /// <summary>Reads the stored texts, of which each may be empty. False if there are not three.</summary>
+    internal static bool TryRead(string[]? texts, GeneratedChromaOption?[] options)
+    {
+        if (texts is not { Length: OptionCount })
+            return false;
         for (var i = 0; i < OptionCount; i++)
-        {
-            if (!string.IsNullOrEmpty(options[i]))
-                generatedChromaOptions[i] = new(options[i]);
-        }
+            options[i] = string.IsNullOrEmpty(texts[i]) ? null : new(texts[i]);
+        return true;
     }
 }

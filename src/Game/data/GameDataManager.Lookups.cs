@@ -1,0 +1,103 @@
+namespace MonsterFive;
+
+public partial class GameDataManager
+{
+    private const int SkillSlots = 4;
+    private const float StartEnergy = 2;
+
+    private List<MonsterDef>? m_AllBaseMonstersCached;
+
+    /// <summary>The arena that a player reaches with this fame; 0 below the first one.</summary>
+    public int GetArenaForFame(int fame)
+    {
+        RankDef? reached = null;
+        foreach (var rank in RankDefs)
+        {
+            if (rank.minRankPoints <= fame && (reached == null || rank.minRankPoints >= reached.minRankPoints))
+                reached = rank;
+        }
+        return reached?.arena ?? 0;
+    }
+
+    /// <summary>The skill that the monster's next levels bring first; -1 when there is none left.</summary>
+    public int GetNextSkillToLearn(MonsterData monster) => MonsterSkillDefs
+        .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel > monster.level)
+        .MinBy(row => row.MinLevel)?.SkillId ?? -1;
+
+    /// <summary>The style that the monster's next levels bring first; -1 when there is none left.</summary>
+    public int GetNextStyleToLearn(MonsterData monster) => StyleLearningDefs
+        .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel > monster.level)
+        .MinBy(row => row.MinLevel)?.StyleId ?? -1;
+
+    /// <summary>The attribute points that the monster has spent, also noted in the monster.</summary>
+    public int GetAssignedAttributePoints(MonsterData monster)
+    {
+        var race = MonsterDefs[monster.monsterRaceID];
+        var points = 0;
+        foreach (var (attribute, stat) in monster.attributeLevels)
+        {
+            if (stat.baseValue != 0)
+                points += (int)GetAttributeCostCurve(race, attribute)[stat.baseValue];
+        }
+        return monster.assignedAttributePoints = points;
+    }
+
+    /// <summary>Total points for each level of an attribute; a race's main attributes are cheaper.</summary>
+    internal CurveData GetAttributeCostCurve(MonsterDef race, MonsterDef.Attribute attribute) =>
+        AttributeLevelUpCostCurves[(int)attribute == race.mainAttribute1 || (int)attribute == race.mainAttribute2 ? 1 : 0];
+
+    /// <summary>The first family of base looks that has this race.</summary>
+    public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
+        MonsterSkinDefs.Find(family => family.IsBaseSkin && family.SkinDefs.ContainsKey(monsterRaceId));
+
+    /// <summary>The skin family that a monster wears; the base look for a family that is unknown.</summary>
+    public FamilySkinDef? GetSkinDef(MonsterSkinData skin) =>
+        MonsterSkinDefs.Find(family => family.Id == skin.skinId) ?? GetBaseSkinForMonster(skin.monsterRaceId);
+
+    /// <summary>The races that no other race evolves into; null until the tables are read.</summary>
+    public List<MonsterDef>? GetAllNonEvolvedMonsters()
+    {
+        if (MonsterDefs == null || MonsterEvolutionDefs == null)
+            return null;
+        return m_AllBaseMonstersCached ??= MonsterDefs.Values
+            .Where(race => race.disabled == 0 && !MonsterEvolutionDefs.Exists(row => row.evoMonsterRaceID == race.monsterRaceID))
+            .ToList();
+    }
+
+    /// <summary>The kind of an owned chest, whose id may be "10" or "Chest_10".</summary>
+    public ChestDef? GetChestDef(string? chestId) =>
+        ItemIds.TryGetNumber(chestId, ItemIds.ChestPrefix, out var id) ? ChestDefs.Find(def => def.id == id) : null;
+
+    /// <summary>The kind of an owned egg, whose id may be "4" or "Egg_4".</summary>
+    public EggDef? GetEggDef(string? eggId) =>
+        ItemIds.TryGetNumber(eggId, ItemIds.EggPrefix, out var id) ? EggDefs.Find(def => def.id == id) : null;
+
+    /// <summary>Gives a monster the hit points and energy of its race and level, and fills them up.</summary>
+    public void UpdateMonsterStats(MonsterDataInBattle monster)
+    {
+        var race = MonsterDefs[monster.monsterRaceID];
+        monster.maxHP = (int)mGrowthCurves[race.hpGrowthCurve][monster.level];
+        monster.maxMP = (int)mGrowthCurves[race.mpGrowthCurve][monster.level];
+        monster.energyRecover = mGrowthCurves[race.energyRecoverGrowthCurve][monster.level];
+        monster.curHP = monster.maxHP;
+        monster.curMP = StartEnergy;
+    }
+
+    public MonsterDataInBattle? CreateMonster(MonsterData monster) => CreateMonster(monster.monsterRaceID, monster.level);
+
+    /// <summary>A monster ready for battle with the first skills of its race; null for an unknown race.</summary>
+    public MonsterDataInBattle? CreateMonster(string raceId, int level)
+    {
+        if (!MonsterDefs.TryGetValue(raceId, out var race))
+            return null;
+        var monster = new MonsterDataInBattle(race);
+        var skills = MonsterSkillDefs.Where(row => row.MonsterRaceID == raceId && row.MinLevel <= level).Take(SkillSlots);
+        foreach (var (slot, row) in skills.Index())
+            monster.SetSkill(slot, row.SkillId);
+
+        var levels = race.levelUpCurve >= 0 && race.levelUpCurve < MonsterLevelUpCurves.Count ? MonsterLevelUpCurves[race.levelUpCurve].values.Count : 1;
+        monster.level = Math.Max(1, Math.Min(level, levels));
+        UpdateMonsterStats(monster);
+        return monster;
+    }
+}

@@ -1,0 +1,155 @@
+using System.Globalization;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Reads the items of the inventory.</summary>
+public partial class UserData
+{
+    private const string MonsterClass = "Monster";
+    private const string ChestClass = "Chest";
+    private const string EggClass = "Egg";
+    private const string MonsterSkinClass = "MonsterSkin";
+
+    public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs)
+    {
+        var monsters = new List<MonsterData>();
+        foreach (var item in items)
+        {
+            if (item.ItemClass == MonsterClass && ParseMonsterItem(item, monsterDefs) is { } monster)
+                monsters.Add(monster);
+        }
+        return monsters;
+    }
+
+    /// <summary>An owned monster in its base look, without skills in its slots. Null, with a warning, if its race is unknown.</summary>
+    public static MonsterData? ParseMonsterItem(ItemInstanceData item, Dictionary<string, MonsterDef> monsterDefs)
+    {
+        var prefix = GameConfig.MONSTER_ID_PREFIX;
+        if (item.ItemId.Length <= prefix.Length)
+        {
+            Log.Warning("Inventory contains monster with invalid ID: " + item.ItemId);
+            return null;
+        }
+        var custom = item.CustomData ?? [];
+        var itemRace = item.ItemId[prefix.Length..];
+        var raceId = custom.GetValueOrDefault("MonsterRaceID") ?? itemRace;
+        if (!monsterDefs.TryGetValue(raceId, out var race))
+        {
+            Log.Warning("Error parsing monster pool (inventory). Unknown MonsterRaceID ({0})", raceId);
+            return null;
+        }
+
+        var monster = new MonsterData
+        {
+            nickName = custom.GetValueOrDefault("Nickname") ?? race.name,
+            monsterUID = item.ItemInstanceId,
+            monsterRaceID = raceId,
+            raceOrder = race.raceOrder,
+            level = int.TryParse(custom.GetValueOrDefault("Level") ?? "1", CultureInfo.InvariantCulture, out var level) ? level : 0,
+            monsterEvoFamily = Data.MonsterEvolutionDefs
+                .Find(row => row.monsterRaceID == itemRace || row.evoMonsterRaceID == itemRace)?.monsterEvoFamily ?? -1,
+            skinGeneratedChromas = ReadGeneratedColours(custom),
+            SelectedSkinData = new(raceId, ""),
+        };
+        if (custom.TryGetValue("LearnedSkills", out var learned))
+            monster.learnedSkills = Json.Read<List<int>>(learned) ?? [];
+        AssignBaseSkin(monster);
+        return monster;
+    }
+
+    /// <summary>Dresses a monster in the look with which its race is born.</summary>
+    public static void AssignBaseSkin(MonsterData monster)
+    {
+        if (Data.GetBaseSkinForMonster(monster.monsterRaceID) is not { } family)
+            return;
+        monster.selectedSkin = family.Id;
+        monster.SelectedSkinData = new(monster.monsterRaceID, family.Id);
+    }
+
+    /// <summary>Finds the egg to show: the first one whose time is over, else the first one whose time is running.</summary>
+    public EggData? SetEggUnlocking()
+    {
+        EggUnlocking = null;
+        EggData? running = null;
+        foreach (var egg in Eggs)
+        {
+            if (egg.StartUnlockingTimestamp == DateTime.MaxValue || Data.GetEggDef(egg.Id) is not { } def)
+                continue;
+            if (egg.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds) <= Clock.Now)
+            {
+                EggUnlocking = new() { ItemUID = egg.ItemInstanceId, unlocked = true };
+                return egg;
+            }
+            running ??= egg;
+        }
+        if (running != null)
+            EggUnlocking = new() { ItemUID = running.ItemInstanceId };
+        return running;
+    }
+
+    private void ParseChests(List<ItemInstanceData> items, List<UnlockingContainerData> unlocking)
+    {
+        foreach (var item in items)
+        {
+            if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { } def)
+                continue;
+            var chest = new ChestData
+            {
+                Name = def.chestName,
+                Id = def.id.ToString(CultureInfo.InvariantCulture),
+                ItemInstanceId = item.ItemInstanceId,
+                monstersToDefeat = def.monstersToDefeat,
+                Type = Enum.Parse<ChestData.ChestType>(def.chestType, ignoreCase: true),
+                ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
+                StartUnlockingTimestamp = GetUnlockingStart(item, unlocking),
+            };
+            Chests.Add(chest);
+            if (chest.StartUnlockingTimestamp == DateTime.MaxValue
+                || chest.StartUnlockingTimestamp.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) <= Clock.Now)
+                continue;
+            if (ChestUnlocking != "")
+                Log.Error("[UserData] - Detected multiple chests being unlocked simultaneously. Chests: "
+                    + Json.Write(items.FindAll(other => other.ItemClass == ChestClass)) + ", unlockingChestsdata: " + Json.Write(unlocking));
+            ChestUnlocking = chest.ItemInstanceId;
+        }
+    }
+
+    private void ParseEggs(List<ItemInstanceData> items, List<UnlockingContainerData> unlocking)
+    {
+        foreach (var item in items)
+        {
+            if (item.ItemClass == EggClass && Data.GetEggDef(item.ItemId) is { } def)
+                Eggs.Add(new()
+                {
+                    Name = def.Name,
+                    Id = def.id.ToString(CultureInfo.InvariantCulture),
+                    ItemInstanceId = item.ItemInstanceId,
+                    ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
+                    StartUnlockingTimestamp = GetUnlockingStart(item, unlocking),
+                });
+        }
+        Eggs = [.. Eggs.OrderBy(egg => egg.ObtainedTimestamp)];
+        SetEggUnlocking();
+    }
+
+    private static DateTime GetUnlockingStart(ItemInstanceData item, List<UnlockingContainerData> unlocking) =>
+        unlocking.Find(entry => entry.containerItemInstanceId == item.ItemInstanceId) is { } entry
+            ? Clock.ToLocal(entry.startUnlockingTime)
+            : DateTime.MaxValue;
+
+    /// <summary>The keys are numbered from 1; the first missing number ends them.</summary>
+    private static Dictionary<string, GeneratedChromaOption?[]> ReadGeneratedColours(Dictionary<string, string> custom)
+    {
+        var colours = new Dictionary<string, GeneratedChromaOption?[]>();
+        for (var number = 1; custom.TryGetValue($"skinGenChroma{number}", out var text); number++)
+        {
+            var stored = Json.Read<CompressedSkinGeneratedChromas>(text) ?? throw new FormatException("A generated colouring is missing.");
+            var options = new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount];
+            if (!SkinGeneratedChromas.TryRead(stored.O, options))
+                Log.Error("SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries ({0}) for skin {1}", stored.O?.Length ?? 0, stored.S);
+            colours.TryAdd(stored.S, options);
+        }
+        return colours;
+    }
+}

@@ -1,0 +1,157 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What a monster may wear and use at its level.</summary>
+public partial class UserData
+{
+    private const int NormalSkillSlots = 3;
+    private const int TurboSlot = 3;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>
+    public static void AssignDefaultSkills(MonsterData monster)
+    {
+        var normal = GetAllowedSkills(monster).Where(id => id != -1 && IsTurbo(id) == false).GetEnumerator();
+        for (var slot = 0; slot < NormalSkillSlots; slot++)
+            monster.SetSkill(slot, normal.MoveNext() ? normal.Current : -1);
+        monster.SetSkill(TurboSlot, GetAllowedSkills(monster).Where(id => IsTurbo(id) == true).DefaultIfEmpty(-1).First());
+    }
+
+    /// <summary>Spends the free attribute points by the priorities of the skills that the monster uses.</summary>
+    public static void AutoAssignAttributePoints(MonsterData monster)
+    {
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        var priorities = GetAttributePriorities(monster);
+        var free = GetTotalAttributePoints(monster, race) - Data.GetAssignedAttributePoints(monster);
+        var sum = (float)priorities.Values.Sum();
+
+        var carry = 0f;
+        var shares = new int[priorities.Count];
+        foreach (var (i, priority) in priorities.Values.Index())
+        {
+            var share = sum == 0 ? 0 : priority / sum * free;
+            shares[i] = (int)share;
+            carry += share - shares[i];
+        }
+        foreach (var (i, attribute) in priorities.Keys.Index())
+            carry += TryToLevelUpAttribute(shares[i], attribute, race, monster);
+        foreach (var (attribute, _) in priorities.OrderByDescending(pair => pair.Value))
+            carry = TryToLevelUpAttribute((int)MathF.Round(carry), attribute, race, monster);
+    }
+
+    /// <summary>Buys levels of an attribute as far as the points go, and answers how many are left.</summary>
+    public static int TryToLevelUpAttribute(int pointsToAssign, MonsterDef.Attribute attribute, MonsterDef monsterDef, MonsterData monsterData)
+    {
+        var costs = Data.GetAttributeCostCurve(monsterDef, attribute);
+        var stat = monsterData.attributeLevels.GetValueOrDefault(attribute);
+        for (var level = stat?.baseValue ?? 0; level + 1 < costs.values.Count; level++)
+        {
+            var cost = (int)costs[level + 1] - (level == 0 ? 0 : (int)costs[level]);
+            if (pointsToAssign < cost)
+                break;
+            pointsToAssign -= cost;
+            if (stat == null)
+                monsterData.attributeLevels[attribute] = stat = new(level + 1);
+            else
+                stat.SetBaseValue(level + 1);
+        }
+        return pointsToAssign;
+    }
+
+    /// <summary>Takes off skills that the monster may not use. False if its skills were not in order.</summary>
+    public static bool ValidateSkills(MonsterData monster, bool assignDefault)
+    {
+        if (monster.learnedSkills == null)
+        {
+            Log.Warning("Monster " + monster.nickName + " doesn't have any skills learned");
+            if (assignDefault)
+                AssignDefaultSkills(monster);
+            return false;
+        }
+
+        var allowed = GetAllowedSkills(monster).ToList();
+        var used = new HashSet<int>();
+        var normalSkills = 0;
+        var valid = true;
+        for (var slot = 0; slot <= TurboSlot; slot++)
+        {
+            var skill = monster.GetSkill(slot);
+            if (skill == -1)
+                continue;
+            if (!allowed.Contains(skill))
+            {
+                monster.SetSkill(slot, -1);
+                continue;
+            }
+            var isTurbo = IsTurbo(skill);
+            valid &= used.Add(skill) && isTurbo == (slot == TurboSlot);
+            if (slot != TurboSlot && isTurbo != null)
+                normalSkills++;
+        }
+        valid &= normalSkills >= NormalSkillSlots || allowed.Count(id => IsTurbo(id) == false) <= normalSkills;
+        valid &= monster.GetSkill(TurboSlot) != -1 || !allowed.Exists(id => IsTurbo(id) == true);
+        if (!valid && assignDefault)
+            AssignDefaultSkills(monster);
+        return valid;
+    }
+
+    /// <summary>Gives the monster the first style of its level if it has none that it may use. False if it had none.</summary>
+    public static bool ValidateStyle(MonsterData monster, bool assignDefault)
+    {
+        var allowed = Data.StyleLearningDefs.FindAll(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level);
+        if (allowed.Exists(row => row.StyleId == monster.styleID))
+            return true;
+        monster.styleID = allowed.Count > 0 ? allowed[0].StyleId : -1;
+        return false;
+    }
+
+    /// <summary>False if the monster has attribute levels that do not exist or that its points do not pay for.</summary>
+    public static bool ValidateAttributeLevels(MonsterData monster, bool assignDefault)
+    {
+        if (monster.attributeLevels != null)
+        {
+            var race = Data.MonsterDefs[monster.monsterRaceID];
+            var exist = monster.attributeLevels.All(pair =>
+                pair.Value.baseValue <= 0 || Data.GetAttributeCostCurve(race, pair.Key).values.ContainsKey(pair.Value.baseValue));
+            if (exist && GetTotalAttributePoints(monster, race) >= Data.GetAssignedAttributePoints(monster))
+                return true;
+            if (exist)
+                Log.Warning("Monster " + monster.nickName + " has too many attribute points assigned");
+        }
+        if (assignDefault)
+        {
+            monster.attributeLevels = [];
+            AutoAssignAttributePoints(monster);
+        }
+        return false;
+    }
+
+    /// <summary>Skills that the race has at this level and that are free or learned, in the table's order.</summary>
+    private static IEnumerable<int> GetAllowedSkills(MonsterData monster) => Data.MonsterSkillDefs
+        .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level
+            && (row.Price == 0 || monster.HasLearnedSkill(row.SkillId)))
+        .Select(row => row.SkillId);
+
+    /// <summary>Null for a skill that does not exist.</summary>
+    private static bool? IsTurbo(int skillId) => Data.SkillDefs.TryGetValue(skillId, out var skill) ? skill.isTurbo : null;
+
+    private static int GetTotalAttributePoints(MonsterData monster, MonsterDef race) =>
+        (int)Data.TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][monster.level];
+
+    /// <summary>The attributes of the monster's skills, each with the highest priority that one of them gives it.</summary>
+    private static OrderedDictionary<MonsterDef.Attribute, int> GetAttributePriorities(MonsterData monster)
+    {
+        var priorities = new OrderedDictionary<MonsterDef.Attribute, int>();
+        for (var slot = 0; slot <= TurboSlot; slot++)
+        {
+            var id = monster.GetSkill(slot);
+            if (id == -1 || !Data.SkillDefs.TryGetValue(id, out var skill))
+                continue;
+            if (Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == id) is { } learned)
+                priorities[skill.attribute] = Math.Max(learned.AttributePriority, priorities.GetValueOrDefault(skill.attribute, int.MinValue));
+        }
+        return priorities;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The saved teams, as the back end stores them.</summary>
+public partial class UserData
+{
+    private const string TeamsKey = "Teams";
+    private const string SelectedTeamIndexKey = "SelectedTeamIndex";
+
+    private readonly Dictionary<string, string> m_poolConfigDict = [];
+
+    /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
+    public void ParseTeams(Dictionary<string, UserDataRecord>? userData)
+    {
+        var stored = userData?.GetValueOrDefault(TeamsKey)?.Value;
+        m_noTeamsInOnlineService = stored == null;
+        Teams = stored == null ? [] : ReadTeams(stored);
+        if (Teams.Count > MAX_TEAMS)
+            Teams.RemoveRange(MAX_TEAMS, Teams.Count - MAX_TEAMS);
+        while (Teams.Count < MAX_TEAMS)
+            Teams.Add(new());
+
+        if (userData?.GetValueOrDefault(SelectedTeamIndexKey) is { } index)
+        {
+            var valid = short.TryParse(index.Value, CultureInfo.InvariantCulture, out var number) && number >= 0 && number < Teams.Count;
+            SelectedTeamIndex = valid ? number : (short)0;
+        }
+
+        foreach (var team in Teams)
+            CompleteTeamIfNeeded(MonsterPool, team);
+    }
+
+    /// <summary>Drops entries without a monster of the pool, and fills the team up with pool monsters in their default outfit.</summary>
+    public static void CompleteTeamIfNeeded(List<MonsterData> pool, MonsterTeamData team)
+    {
+        var monsters = new Dictionary<string, MonsterData>(pool.Count);
+        foreach (var monster in pool)
+            monsters.TryAdd(monster.monsterUID, monster);
+
+        var named = new HashSet<string>();
+        var entries = team.monsterEntries ??= [];
+        entries.RemoveAll(entry => entry?.MonsterUID == null || !monsters.ContainsKey(entry.MonsterUID) || !named.Add(entry.MonsterUID));
+        foreach (var entry in entries)
+        {
+            if (string.IsNullOrEmpty(entry.selectedSkin))
+                entry.selectedSkin = monsters[entry.MonsterUID].selectedSkin;
+        }
+
+        var missing = Math.Min(pool.Count, MonsterTeamData.MAX_MONSTERS_PER_TEAM) - entries.Count;
+        if (missing <= 0)
+            return;
+        Log.Info("Team size doesn't match the required, auto-completing with pool monsters.");
+        foreach (var monster in pool.Where(monster => !named.Contains(monster.monsterUID)).Take(missing))
+        {
+            AssignDefaultSkills(monster);
+            AutoAssignAttributePoints(monster);
+            AssignBaseSkin(monster);
+            entries.Add(new(monster) { selectedChromaOption = 0 });
+        }
+    }
+
+    /// <summary>What to store in the back end. Every call gives the same map, filled anew.</summary>
+    public Dictionary<string, string> GetPoolConfigDictionary()
+    {
+        m_poolConfigDict[SelectedTeamIndexKey] = SelectedTeamIndex.ToString(CultureInfo.InvariantCulture);
+        m_poolConfigDict[TeamsKey] = DataUtils.Compress(WriteTeams());
+        return m_poolConfigDict;
+    }
+
+    /// <summary>Tells whether the teams changed since they were stored. May run on a worker thread while nothing else uses them.</summary>
+    public string GetPoolConfigHash() =>
+        DataUtils.CalculateMD5Hash(WriteTeams() + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The pool monster of a team's entry, if there is exactly one.</summary>
+    public MonsterData? GetCorrespondingPoolEntry(MonsterTeamEntry entry)
+    {
+        if (MonsterPool.FindAll(monster => monster.monsterUID == entry.MonsterUID) is [var match])
+            return match;
+        Log.Warning("MonsterPoolEntry: No unique match found in pool for a monster team entry.");
+        return null;
+    }
+
+    private string WriteTeams() => Json.Write(Teams, withNulls: false);
+
+    private static List<MonsterTeamData> ReadTeams(string stored)
+    {
+        try
+        {
+            return (Json.Read<List<MonsterTeamData?>>(DataUtils.DecompressIfNeeded(stored)) ?? []).ConvertAll(team => team ?? new());
+        }
+        catch (Exception exception)
+        {
+            Log.Warning("Monster teams could not be parsed. Maybe the data layout doesn't match: " + exception.Message);
+            return [];
+        }
+    }
+}

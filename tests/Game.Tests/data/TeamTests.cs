@@ -1,0 +1,80 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class TeamTests
+{
+    private readonly UserData _user = new();
+
+    public TeamTests() => SmallWorld.Create();
+
+    [Fact]
+    public void NewPlayerGetsFiveTeamsOfDressedPoolMonsters()
+    {
+        _user.MonsterPool = SmallWorld.Pool("ABC");
+        _user.ParseTeams([]);
+
+        Assert.True(_user.m_noTeamsInOnlineService);
+        Assert.Equal(["ABC", "ABC", "ABC", "ABC", "ABC"], _user.Teams.Select(Order));
+        var entry = _user.Teams[0].monsterEntries[0];
+        Assert.Equal((1, SmallWorld.Turbo, "base", 2), (entry.skillID1, entry.skillID4, entry.selectedSkin, entry.attributeLevels[MonsterDef.Attribute.Fire]));
+        Assert.Equal("base", _user.MonsterPool[0].SelectedSkinData.skinId);
+    }
+
+    [Theory]
+    [InlineData("AXAB", "ABCDE")]
+    [InlineData("FEDCBA", "FEDCBA")]
+    [InlineData("", "ABCDE")]
+    public void TeamIsRepairedFromThePool(string before, string after)
+    {
+        var team = new MonsterTeamData { monsterEntries = [null!, .. before.Select(id => new MonsterTeamEntry { MonsterUID = id.ToString() })] };
+        UserData.CompleteTeamIfNeeded(SmallWorld.Pool("ABCDEF"), team);
+        Assert.Equal(after, Order(team));
+    }
+
+    [Fact]
+    public void StoredFormIsReadBackAndFixed()
+    {
+        _user.MonsterPool = SmallWorld.Pool("A");
+        _user.Teams = [new() { name = "Team_0", monsterEntries = [new(_user.MonsterPool[0]) { nickName = "Al", attributeLevels = { [MonsterDef.Attribute.Fire] = 2 } }] }];
+        _user.SelectedTeamIndex = 3;
+        var stored = _user.GetPoolConfigDictionary();
+
+        Assert.Equal("""[{"name":"Team_0","monsterEntries":[{"nickName":"Al","MonsterUID":"A","skillID1":-1,"skillID2":-1,"skillID3":-1,"skillID4":-1,"stanceID":-1,"attributeLevels":{"Fire":2},"selectedSkin":"","selectedChromaOption":0}]}]""",
+            DataUtils.Decompress(stored["Teams"]));
+        Assert.Equal("3", stored["SelectedTeamIndex"]);
+
+        var read = new UserData { MonsterPool = _user.MonsterPool };
+        read.ParseTeams(stored.ToDictionary(pair => pair.Key, pair => new UserDataRecord { Value = pair.Value }));
+        Assert.False(read.m_noTeamsInOnlineService);
+        Assert.Equal(("Team_0", "Al", 2, (short)3), (read.Teams[0].name, read.Teams[0].monsterEntries[0].nickName,
+            read.Teams[0].monsterEntries[0].attributeLevels[MonsterDef.Attribute.Fire], read.SelectedTeamIndex));
+    }
+
+    [Fact]
+    public void HashFollowsTeamsAndSelection()
+    {
+        var hash = _user.GetPoolConfigHash();
+        Assert.Equal(DataUtils.CalculateMD5Hash("[]0"), hash);
+        _user.SelectedTeamIndex = 1;
+        Assert.NotEqual(hash, _user.GetPoolConfigHash());
+    }
+
+    [Theory]
+    [InlineData("H4sIbroken", "0", 0)]
+    [InlineData("[null,{\"monsterEntries\":null},{},{},{},{},{}]", "7", 0)]
+    [InlineData("null", "40000", 0)]
+    [InlineData("[{\"$type\":\"System.IO.FileInfo, System.Runtime\",\"name\":\"a\"}]", "x", 0)]
+    [InlineData("[]", "4", 4)]
+    public void DamagedTeamsStillPlay(string teams, string index, short selected)
+    {
+        using var log = new LogRecorder();
+        _user.MonsterPool = SmallWorld.Pool("AB");
+        _user.ParseTeams(new() { ["Teams"] = new() { Value = teams }, ["SelectedTeamIndex"] = new() { Value = index } });
+        Assert.Equal(["AB", "AB", "AB", "AB", "AB"], _user.Teams.Select(Order));
+        Assert.Equal(selected, _user.SelectedTeamIndex);
+        Assert.Equal(teams.StartsWith("H4sI") ? 1 : 0, log.Lines.Count(line => line.StartsWith("Warning: Monster teams could not be parsed.")));
+    }
+
+    private static string Order(MonsterTeamData team) => string.Concat(team.monsterEntries.Select(entry => entry.MonsterUID));
+}
