@@ -24,7 +24,7 @@ public static class Json
 
     public static object? Read(string text, Type type)
     {
-        using var reader = new JsonTextReader(new StringReader(text));
+        using var reader = new JsonTextReader(new StringReader(text)) { ArrayPool = JsonBuffers.Shared };
         return Serializer.Deserialize(reader, type);
     }
 
