@@ -46,14 +46,6 @@ public partial class GameDataManager
     internal CurveData GetAttributeCostCurve(MonsterDef race, MonsterDef.Attribute attribute) =>
         AttributeLevelUpCostCurves[(int)attribute == race.mainAttribute1 || (int)attribute == race.mainAttribute2 ? 1 : 0];
 
-    /// <summary>The first family of base looks that has this race.</summary>
-    public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
-        MonsterSkinDefs.Find(family => family.IsBaseSkin && family.SkinDefs.ContainsKey(monsterRaceId));
-
-    /// <summary>The skin family that a monster wears; the base look for a family that is unknown.</summary>
-    public FamilySkinDef? GetSkinDef(MonsterSkinData skin) =>
-        MonsterSkinDefs.Find(family => family.Id == skin.skinId) ?? GetBaseSkinForMonster(skin.monsterRaceId);
-
     /// <summary>The races that no other race evolves into; null until the tables are read.</summary>
     public List<MonsterDef>? GetAllNonEvolvedMonsters()
     {

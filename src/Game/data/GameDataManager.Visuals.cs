@@ -1,0 +1,72 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>How monsters, trainers and arenas look. Loaded at every start of the client and kept for good.</summary>
+public partial class GameDataManager
+{
+    private const string SkinsLabel = "monsterVisuals";
+
+    /// <summary>The first family of base looks that has this race.</summary>
+    public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
+        MonsterSkinDefs.Find(family => family.IsBaseSkin && family.SkinDefs.ContainsKey(monsterRaceId));
+
+    /// <summary>The skin family that a monster wears; the base look for a family that is unknown.</summary>
+    public FamilySkinDef? GetSkinDef(MonsterSkinData skin) =>
+        MonsterSkinDefs.Find(family => family.Id == skin.skinId) ?? GetBaseSkinForMonster(skin.monsterRaceId);
+
+    public static AssetReference GetSceneByArenaId(string? arenaId) => GetStageDefByArenaId(arenaId).scene;
+
+    /// <summary>The arena's stage; the default one for an arena that has none.</summary>
+    public static BattleStageDefs.BattleStageDef GetStageDefByArenaId(string? arenaId) =>
+        Array.Find(Instance.StageDefs.defs, stage => !string.IsNullOrEmpty(arenaId) && stage.arenaId == arenaId) ?? Instance.StageDefs.defaultStage;
+
+    /// <summary>The opening scene of a chest, by the name of its sprite. Fails with the load's error.</summary>
+    public async Task<Template> GetTemplateForChest(string name)
+    {
+        var load = Assets.Load<Template>("Prefabs/" + name + ".prefab");
+        return await load ?? throw load.Error!;
+    }
+
+    /// <summary>Loads all looks, and tells once whether everything came. What did not come stays as it was.</summary>
+    public void LoadGameAssets(Action<AssetStatus> callback)
+    {
+        var barrier = new SingleThreadBarrier(4, succeeded => callback(succeeded ? AssetStatus.Succeeded : AssetStatus.Failed));
+        Load(Assets.LoadAll<FamilySkinDef>(SkinsLabel), KeepSkins);
+        Load(Assets.Load<BattleStageDefs>("BattleStageDefs"), stages => StageDefs = stages, "BattleStageDefs failed to load");
+        Load(Assets.LoadAll<TrainerVisualDef>("trainerVisuals"), parts => TrainerVisualDefs = [.. parts]);
+        Load(Assets.Load<TrainerDefaults>("trainerDefaults"), looks => TrainerDefaults = looks);
+
+        void Load<T>(AssetHandle<T> load, Action<T> keep, string? error = null) where T : class
+        {
+            if (load.IsValid)
+            {
+                load.OnCompleted(_ => barrier.NotifyTaskCompletion(Keep(load, keep)));
+                return;
+            }
+            Log.Error(error ?? "StartLoadingGameAssets: " + load.Error!.Message);
+            barrier.NotifyTaskCompletion(false);
+        }
+    }
+
+    /// <summary>Loads the skins alone.</summary>
+    public async Task<AssetStatus> AsyncLoadMonsterSkinDefs()
+    {
+        var load = Assets.LoadAll<FamilySkinDef>(SkinsLabel);
+        await load;
+        return Keep(load, KeepSkins) ? AssetStatus.Succeeded : AssetStatus.Failed;
+    }
+
+    private void KeepSkins(IReadOnlyList<FamilySkinDef> families) => MonsterSkinDefs = [.. families];
+
+    private static bool Keep<T>(AssetHandle<T> load, Action<T> keep) where T : class
+    {
+        if (load.Result is { } result)
+        {
+            keep(result);
+            return true;
+        }
+        Log.Error(load.Error!.Message);
+        return false;
+    }
+}
