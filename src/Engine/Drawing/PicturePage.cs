@@ -12,6 +12,14 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
         return Id;
     }
 
+    /// <summary>Gives the memory back until the next use.</summary>
+    public void Empty()
+    {
+        if (Id != 0)
+            Rlgl.UnloadTexture(Id);
+        Fill(0);
+    }
+
     private unsafe uint Load()
     {
         var picture = texture.GetDrawnPicture();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>A part of a texture with a name, a pivot and borders that do not stretch.</summary>
-public sealed class Sprite
+public sealed class Sprite : IUnloadable
 {
     public const float PixelsPerUnit = 100;
 
@@ -37,4 +37,6 @@ public sealed class Sprite
     public Bounds Bounds => new(new Vector3(LocalRect.Center, 0), new Vector3(LocalRect.Size, 0));
 
     public Rect Uv => new(Rect.X / Texture.Width, Rect.Y / Texture.Height, Rect.Width / Texture.Width, Rect.Height / Texture.Height);
+
+    public void Unload() => Texture.Unload();
 }

@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 /// A picture to draw. Its size is known at once; its pixels are read when somebody asks and reach the graphics card when
 /// first drawn. A destroyed texture draws nothing.
 /// </summary>
-public sealed class Texture
+public sealed class Texture : IUnloadable
 {
     private const int StandInSize = 64;
 
@@ -84,6 +84,13 @@ public sealed class Texture
         var x = Math.Clamp((int)(share.X * Width), 0, Width - 1);
         var y = Math.Clamp((int)(share.Y * Height), 0, Height - 1);
         return _alpha[y * Width + x] / 255f;
+    }
+
+    /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
+    public void Unload()
+    {
+        _alpha = null;
+        (OwnPlace?.Page as PicturePage)?.Empty();
     }
 
     public void Destroy()

@@ -21,7 +21,7 @@ public static class AudioOutput
         if (IsOpen)
             return;
         SilenceAlsa();
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        RaylibLog.Listen();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {

@@ -12,7 +12,7 @@ internal sealed record AudioSamples(short[] Values, int Channels, int Rate)
 
     public static unsafe AudioSamples? Decode(byte[] ogg)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        RaylibLog.Listen();
         var wave = Raylib.LoadWaveFromMemory(".ogg", ogg);
         if (wave.Data == null)
             return null;
