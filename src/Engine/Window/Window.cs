@@ -22,12 +22,7 @@ public static class Window
     private static RenderTarget? _hidden;
     private static long _lastFrame;
 
-    /// <summary>Minimised or restored.</summary>
-    public static event Action<bool>? Minimised;
-
     public static bool IsOpen { get; private set; }
-
-    public static bool IsMinimised { get; private set; }
 
     /// <summary>The player asked to close it.</summary>
     public static bool WantsToClose => IsOpen && Raylib.WindowShouldClose();
@@ -67,6 +62,7 @@ public static class Window
             throw new InvalidOperationException("No window could be opened: " + RaylibLog.LastProblem);
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = GraphicsCard.IsReady = true;
+        ProblemReports.Capture = Capture;
         Display.GraphicsVersion = Gl.Version;
         if (isHidden)
         {
@@ -85,6 +81,7 @@ public static class Window
         Display.Changed -= Apply;
         _hidden = null;
         IsOpen = GraphicsCard.IsReady = false;
+        ProblemReports.Capture = () => null;
         Raylib.CloseWindow();
     }
 
@@ -94,10 +91,7 @@ public static class Window
         Raylib.PollInputEvents();
         ReadKeys();
         ReadPointer();
-        if (Raylib.IsWindowMinimized() == IsMinimised)
-            return;
-        IsMinimised = !IsMinimised;
-        Minimised?.Invoke(IsMinimised);
+        Application.IsPaused = Raylib.IsWindowMinimized();
     }
 
     /// <summary>Draws a list over the dark ground.</summary>
@@ -108,7 +102,7 @@ public static class Window
             _hidden.Draw(list, Dark);
             return;
         }
-        if (IsMinimised)
+        if (Application.IsPaused)
             return;
         GraphicsCard.Clear(new(0, 0, PixelSize.X, PixelSize.Y), Dark);
         GraphicsCard.Draw(list, PictureArea);

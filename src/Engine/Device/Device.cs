@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>What the game asks about the machine it runs on.</summary>
+public static class Device
+{
+    private const string IdKey = "DeviceId";
+
+    public static string Model { get; } = $"{Application.PlatformName} {RuntimeInformation.OSArchitecture}";
+
+    public static string MachineName => Environment.MachineName;
+
+    public static SystemLanguage Language => LanguageOf(CultureInfo.InstalledUICulture);
+
+    /// <summary>Made once and stored. Whoever knows it can play as this player, so it is never logged.</summary>
+    public static string UniqueId
+    {
+        get
+        {
+            if (Preferences.GetText(IdKey) is { Length: > 0 } stored)
+                return stored;
+            var made = Guid.NewGuid().ToString("N");
+            Preferences.SetText(IdKey, made);
+            return made;
+        }
+    }
+
+    internal static SystemLanguage LanguageOf(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
+    {
+        "zh" => (culture.Name + culture.Parent.Name).Contains("Hant") ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified,
+        "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
+        _ => Enum.TryParse<SystemLanguage>(culture.EnglishName.Split(' ')[0], out var language) ? language : SystemLanguage.Unknown,
+    };
+}

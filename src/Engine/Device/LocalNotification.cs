@@ -1,0 +1,3 @@
+namespace MonsterFive.Engine;
+
+public sealed record LocalNotification(string Title, string Body, string Category = "", string SmallIcon = "");

@@ -1,0 +1,8 @@
+namespace MonsterFive.Engine;
+
+public enum MetricsGatheringMode
+{
+    Automatic,
+    Manual,
+    Disabled,
+}

@@ -1,0 +1,3 @@
+namespace MonsterFive.Engine;
+
+public sealed record ReportValue(string Name, string Value);
