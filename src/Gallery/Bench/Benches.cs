@@ -1,0 +1,25 @@
+namespace MonsterFive.Gallery;
+
+/// <summary>"./game bench [name]": measures and prints one line a figure.</summary>
+public static class Benches
+{
+    private static readonly IBench[] All = [new DrawingBench()];
+
+    /// <returns>The program's exit code: 0 if all budgets are kept.</returns>
+    public static int Run(string? name)
+    {
+        var chosen = All.Where(bench => name is null || bench.Name == name).ToArray();
+        if (chosen.Length == 0)
+        {
+            Console.Error.WriteLine("There are: " + string.Join(", ", All.Select(bench => bench.Name)));
+            return 1;
+        }
+        var isOk = true;
+        foreach (var figure in chosen.SelectMany(bench => bench.Measure()))
+        {
+            Console.WriteLine(figure);
+            isOk &= figure.IsOk;
+        }
+        return isOk ? 0 : 1;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using Raylib_cs;
+using Color = MonsterFive.Engine.Color;
+using Font = MonsterFive.Engine.Font;
+using Material = MonsterFive.Engine.Material;
+using Mesh = MonsterFive.Engine.Mesh;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>A page full of cards, each a box, a picture and a text with an outline.</summary>
+internal sealed class PageScene : IDrawnScene
+{
+    private const int Columns = 10;
+    private const int Width = 180;
+    private const int Height = 100;
+    private const int TextSize = 28;
+
+    private static readonly BoxStyle Card = new()
+    {
+        Radius = 24, Border = 5, BorderColor = Color.Hex("2A2348"), Top = Color.Hex("FFC352"), Bottom = Color.Hex("FF9F1C"), GradientEnd = 0.62f,
+        Lip = 9, LipColor = Color.Hex("D46A05"), Shine = 4, ShineColor = Color.Hex("FFFFFF8C"), Drop = 7, DropColor = Color.Hex("14112B59"),
+    };
+
+    private readonly Font _font = Font.FromFile(Files.FullPath("Assets/Fonts/LilitaOne"));
+    private readonly Material _text = new("Text");
+    private readonly (Rect Box, Mesh Icon, Mesh Text)[] _cards;
+    private readonly Texture _icon;
+    private readonly BarePage _bare;
+
+    public PageScene(int count)
+    {
+        var picture = new Picture(128, 128);
+        picture.Pixels.AsSpan().Fill(200);
+        _icon = new("Icon", picture);
+        _cards = [.. Enumerable.Range(0, count).Select(MakeCard)];
+        _bare = new(Card, BarePicture.Load(picture), BarePicture.Load(_font.Texture.GetPicture(), isField: true));
+    }
+
+    public string Name => $"page of {_cards.Length * 3} elements";
+
+    public void Build(DrawList list, float time)
+    {
+        list.Begin(View.Canvas);
+        foreach (var (box, icon, text) in _cards)
+        {
+            list.DrawBox(box, Card, Matrix4x4.Identity);
+            list.Draw(icon, _icon, Matrix4x4.Identity, Color32.White);
+            list.Draw(text, _font.Texture, Matrix4x4.Identity, Color32.White, _text);
+        }
+    }
+
+    public void DrawBare(float time)
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        foreach (var (box, icon, text) in _cards)
+        {
+            _bare.DrawBox(box);
+            _bare.DrawIcon(icon);
+            _bare.DrawText(text);
+        }
+        Raylib.EndBlendMode();
+        Rlgl.DrawRenderBatchActive();
+    }
+
+    private (Rect, Mesh, Mesh) MakeCard(int i)
+    {
+        var box = new Rect(20 + i % Columns * (Width + 8), 20 + i / Columns * (Height + 6), Width, Height - 8);
+        var (icon, text) = (new Mesh(), new Mesh());
+        icon.AddQuad(new(box.X + 12, box.Y + 24, 56, 56), Rect.Unit, Color32.White);
+        var pen = box.Min + new Vector2(72, 40);
+        _font.AddText(text, $"Card {i}", pen, TextSize, Card.BorderColor, TextSize * 0.1f);
+        _font.AddText(text, $"Card {i}", pen, TextSize, Color32.White);
+        return (box, icon, text);
+    }
+}
