@@ -48,17 +48,7 @@ public class MonsterData
     /// <summary>A pool monster with the skills and style of a team's entry.</summary>
     public MonsterData(MonsterTeamEntry entry, MonsterData poolMonster)
     {
-        nickName = poolMonster.nickName;
-        monsterUID = poolMonster.monsterUID;
-        monsterRaceID = poolMonster.monsterRaceID;
-        raceOrder = poolMonster.raceOrder;
-        level = poolMonster.level;
-        totalCandy = poolMonster.totalCandy;
-        learnedSkills = poolMonster.learnedSkills;
-        attributeLevels = poolMonster.attributeLevels;
-        selectedSkin = poolMonster.selectedSkin;
-        SelectedSkinData = poolMonster.SelectedSkinData;
-        skinGeneratedChromas = poolMonster.skinGeneratedChromas;
+        GetValuesFrom(poolMonster);
         SetLoadout(entry);
     }
 

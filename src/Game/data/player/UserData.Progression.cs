@@ -13,10 +13,11 @@ public partial class UserData
     /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>
     public static void AssignDefaultSkills(MonsterData monster)
     {
-        var normal = GetAllowedSkills(monster).Where(id => id != -1 && IsTurbo(id) == false).GetEnumerator();
+        var allowed = GetAllowedSkills(monster).ToList();
+        int[] normal = [.. allowed.Where(id => IsTurbo(id) == false), -1, -1, -1];
         for (var slot = 0; slot < NormalSkillSlots; slot++)
-            monster.SetSkill(slot, normal.MoveNext() ? normal.Current : -1);
-        monster.SetSkill(TurboSlot, GetAllowedSkills(monster).Where(id => IsTurbo(id) == true).DefaultIfEmpty(-1).First());
+            monster.SetSkill(slot, normal[slot]);
+        monster.SetSkill(TurboSlot, allowed.FirstOrDefault(id => IsTurbo(id) == true, -1));
     }
 
     /// <summary>Spends the free attribute points by the priorities of the skills that the monster uses.</summary>
