@@ -49,6 +49,13 @@ public class JsonTests
     }
 
     [Fact]
+    public void CurveIsTheListOfItsKeys()
+    {
+        var curve = Json.Read<Curve>("""[{"time": 0, "value": 0, "slopeOut": 4}, {"time": 1, "value": 0, "slopeIn": -4}]""")!;
+        Assert.Equal([0, 0.75f, 1, 0.75f, 0], new[] { 0, 0.25f, 0.5f, 0.75f, 1 }.Select(curve.Evaluate));
+    }
+
+    [Fact]
     public void EnumerationsAndMapKeysComeByNameOrNumberInTheOrderOfTheText()
     {
         var row = Json.Read<Row>("""{"Kind": "water", "ByKind": {"1": 10, "Fire": 20}}""")!;

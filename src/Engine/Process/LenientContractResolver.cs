@@ -4,7 +4,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Gives texts, integers, colours, vectors and the base types of <see cref="Json.KnownTypes"/> their converters.</summary>
+/// <summary>Gives texts, integers, colours, vectors, curves and the base types of <see cref="Json.KnownTypes"/> their converters.</summary>
 internal sealed class LenientContractResolver : DefaultContractResolver
 {
     private static readonly LenientTextConverter Text = new();
@@ -12,6 +12,7 @@ internal sealed class LenientContractResolver : DefaultContractResolver
     private static readonly KnownTypeConverter KnownType = new();
     private static readonly ColorConverter Colour = new();
     private static readonly Vector3Converter Vector = new();
+    private static readonly CurveConverter Curve = new();
 
     protected override JsonConverter? ResolveContractConverter(Type objectType)
     {
@@ -23,6 +24,8 @@ internal sealed class LenientContractResolver : DefaultContractResolver
             return Colour;
         if (objectType == typeof(Vector3))
             return Vector;
+        if (objectType == typeof(Curve))
+            return Curve;
         return KnownType.CanConvert(objectType) ? KnownType : base.ResolveContractConverter(objectType);
     }
 }

@@ -56,7 +56,9 @@ public partial class ContentTests
         _faults.Resolve(_content.Monsters, row => row.mpGrowthCurve, "growth curve", Positions(_content.GrowthCurves));
         _faults.Resolve(_content.Monsters, row => row.energyRecoverGrowthCurve, "growth curve", Positions(_content.GrowthCurves));
 
-        var movements = _content.Addresses.Where(address => address.StartsWith("EntityMovementDefs/")).Select(address => address.Split('/')[1]).ToList();
+        var movements = _content.Movements.Select(row => Path.GetFileNameWithoutExtension(row.Place)).ToList();
+        Assert.Contains("Melee_Standard", movements);
+        _faults.Require(_content.Movements, movement => movement.curveY.Length == 1 && movement.curveZ.Length == 1, "a movement runs from 0 to 1");
         _faults.Resolve(_content.Monsters, row => row.mov_melee_curveName, "movement", movements);
         _faults.Resolve(_content.Skills, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);
         _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);

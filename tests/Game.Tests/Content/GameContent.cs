@@ -26,13 +26,11 @@ public sealed class GameContent
     public List<ContentRow<CurveData>> AttributePointCurves { get; } = Curves(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH);
     public List<ContentRow<FamilySkinDef>> SkinFamilies { get; } = FilesIn("Assets/Visuals")
         .Select(file => new ContentRow<FamilySkinDef>(file, Read(file, Json.Read<FamilySkinDef>)!)).ToList();
+    public List<ContentRow<MovementDef>> Movements { get; } = FilesIn("Assets/EntityMovementDefs")
+        .Select(file => new ContentRow<MovementDef>(file, Read(file, Json.Read<MovementDef>)!)).ToList();
     public BattleStageDefs Stages { get; } = Read("Assets/BattleStageDefs.json", Json.Read<BattleStageDefs>)!;
     public TrainerDefaults Trainers { get; } = Read("Assets/trainerDefaults.json", Json.Read<TrainerDefaults>)!;
     public List<LanguageTexts> Languages { get; } = FilesIn("Assets/Localization").Select(LanguageTexts.Read).ToList();
-
-    /// <summary>Addresses of all files: their paths below Assets, without ending.</summary>
-    public HashSet<string> Addresses { get; } = Directory.GetFiles(Files.FullPath("Assets"), "*", SearchOption.AllDirectories)
-        .Select(file => Path.ChangeExtension(Path.GetRelativePath(Files.FullPath("Assets"), file), null).Replace('\\', '/')).ToHashSet();
 
     public static T Read<T>(string file, Func<string, T> parse)
     {
