@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle's size changes.</summary>
+/// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
 public abstract class Graphic : UIComponent
 {
     private readonly Mesh _mesh = new();
     private bool _isMarked = true;
+    private Rect _filledRect;
 
     public Color Color
     {
@@ -58,9 +59,9 @@ public abstract class Graphic : UIComponent
     /// <summary>The mesh as it is drawn, in the object's own space.</summary>
     internal Mesh GetMesh()
     {
-        if (!_isMarked)
+        if (!_isMarked && _filledRect == Object.LocalRect)
             return _mesh;
-        _isMarked = false;
+        (_isMarked, _filledRect) = (false, Object.LocalRect);
         _mesh.Clear();
         Fill(_mesh);
         if (Greyness > 0)
@@ -88,6 +89,4 @@ public abstract class Graphic : UIComponent
     protected override void OnEnable() => MarkLayout();
 
     protected override void OnDisable() => MarkLayout();
-
-    protected override void OnSizeChanged() => MarkVertices();
 }

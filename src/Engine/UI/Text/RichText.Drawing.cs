@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>What a text shows: shadows first, then outlines, then letters, so that none covers its neighbour.</summary>
+public partial class RichText
+{
+    private static readonly Material Letters = new("Text");
+
+    private readonly List<(Texture Texture, Mesh Mesh)> _pictures = [];
+
+    internal override void Draw(DrawList list, float alpha)
+    {
+        if (_font == null)
+            return;
+        var mesh = GetMesh();
+        Color32 tint = Tint.WithAlpha(Tint.A * alpha);
+        list.Draw(mesh, _font.Texture, Object.WorldMatrix, tint, Material ?? Letters);
+        foreach (var (texture, pictures) in _pictures)
+            list.Draw(pictures, texture, Object.WorldMatrix, tint);
+    }
+
+    protected override void Fill(Mesh mesh)
+    {
+        foreach (var (_, pictures) in _pictures)
+            pictures.Clear();
+        if (_font == null)
+            return;
+        Arrange();
+        var outline = _outline * _fontSize;
+        if (_shadow != Vector2.Zero)
+            AddLetters(mesh, _shadow * _fontSize, outline, _shadowColor.WithAlpha(_shadowColor.A * Color.A));
+        if (outline > 0)
+            AddLetters(mesh, Vector2.Zero, outline, _outlineColor.WithAlpha(_outlineColor.A * Color.A));
+        AddLetters(mesh, Vector2.Zero, 0, null);
+        AddPictures();
+    }
+
+    private protected override void ApplyGreyness(Mesh mesh)
+    {
+        foreach (ref var vertex in mesh.Vertices)
+            vertex.Color = ((Color)vertex.Color).ToGrey(Greyness);
+        foreach (var (_, pictures) in _pictures)
+            base.ApplyGreyness(pictures);
+    }
+
+    /// <summary>Left end of a line on its baseline.</summary>
+    private Vector2 GetLineStart(int line)
+    {
+        var rect = Object.LocalRect;
+        var free = rect.Width - _flow.Lines[line].Width * _fontSize;
+        return new(rect.X + free * _alignment.Share().X, GetLineMiddle(line) - (_font!.Ascent - _font.Descent) / 2 * _fontSize);
+    }
+
+    private float GetLineMiddle(int line)
+    {
+        var (rect, height) = (Object.LocalRect, _lineHeight * _fontSize);
+        var free = rect.Height - _flow.Lines.Length * height;
+        return rect.Max.Y - free * _alignment.Share().Y - (line + 0.5f) * height;
+    }
+
+    private void AddLetters(Mesh mesh, Vector2 offset, float outline, Color32? color)
+    {
+        for (var i = 0; i < _flow.Lines.Length; i++)
+        {
+            var (line, start) = (_flow.Lines[i], GetLineStart(i) + offset);
+            foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
+            {
+                if (sign.Sprite == null)
+                    _font!.AddGlyph(mesh, sign.Glyph, start + sign.Pen * _fontSize, _fontSize, color ?? GetColor(sign), outline);
+            }
+        }
+    }
+
+    private Color32 GetColor(in TextSign sign) => sign.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+
+    private void AddPictures()
+    {
+        var size = new Vector2(TextParser.SpriteSize * _fontSize);
+        var middle = _font!['H'].Place.Center.Y * _fontSize;
+        for (var i = 0; i < _flow.Lines.Length; i++)
+        {
+            var (line, start) = (_flow.Lines[i], GetLineStart(i));
+            foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
+            {
+                if (sign.Sprite is not { } sprite)
+                    continue;
+                var corner = start + sign.Pen * _fontSize + new Vector2(0, middle - size.Y / 2);
+                GetPictures(sprite.Texture).AddQuad(new(corner.X, corner.Y, size.X, size.Y), sprite.Uv, Color.White.WithAlpha(Color.A));
+            }
+        }
+    }
+
+    private Mesh GetPictures(Texture texture)
+    {
+        foreach (var (known, mesh) in _pictures)
+        {
+            if (known == texture)
+                return mesh;
+        }
+        _pictures.Add((texture, new()));
+        return _pictures[^1].Mesh;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>The signs of a text, put into lines. All lengths are shares of the font size, so that they hold for every size.</summary>
+internal sealed class TextFlow
+{
+    private readonly List<TextSign> _signs = [];
+    private readonly List<TextLine> _lines = [];
+    private readonly List<string> _links = [];
+
+    public IReadOnlyList<string> Links => _links;
+
+    public ReadOnlySpan<TextSign> Signs => CollectionsMarshal.AsSpan(_signs);
+
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
+
+    /// <summary>That of the longest line.</summary>
+    public float Width { get; private set; }
+
+    /// <summary>A word was too long for a line of its own.</summary>
+    public bool IsWordCut { get; private set; }
+
+    public void Read(string text, Font font, bool readsTags) => new TextParser(text, font, _signs, _links).Parse(readsTags);
+
+    /// <summary>Breaks the text at its line breaks and, where a line would grow longer than there is room, at blanks.</summary>
+    public void Break(float room)
+    {
+        _lines.Clear();
+        (Width, IsWordCut) = (0, false);
+        var start = 0;
+        do
+            start = AddLine(start, room);
+        while (start < _signs.Count);
+        if (_signs.Count > 0 && _signs[^1].IsBreak)
+            _lines.Add(new(start, start, 0));
+    }
+
+    /// <returns>Where the next line begins.</returns>
+    private int AddLine(int start, float room)
+    {
+        var signs = CollectionsMarshal.AsSpan(_signs);
+        var (pen, width) = (0f, 0f);
+        // The last place at which the line may end, and its width up to there.
+        var (end, endWidth) = (-1, 0f);
+        var i = start;
+        for (; i < signs.Length && !signs[i].IsBreak; i++)
+        {
+            ref var sign = ref signs[i];
+            if (sign.IsBlank && i > start && !signs[i - 1].IsBlank)
+                (end, endWidth) = (i, width);
+            if (!sign.IsBlank && pen + sign.Advance > room && i > start)
+            {
+                if (end < 0)
+                {
+                    IsWordCut = true;
+                    return Close(start, i, i, width);
+                }
+                var next = end;
+                while (next < signs.Length && signs[next].IsBlank)
+                    next++;
+                return Close(start, end, next, endWidth);
+            }
+            sign.Pen = new Vector2(pen, 0);
+            pen += sign.Advance;
+            if (!sign.IsBlank)
+                width = pen;
+        }
+        return Close(start, i, i + 1, width);
+    }
+
+    private int Close(int start, int end, int next, float width)
+    {
+        _lines.Add(new(start, end, width));
+        Width = Math.Max(Width, width);
+        return next;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Turns a text with tags into signs. A tag that it does not know stays text.</summary>
+internal ref struct TextParser(string text, Font font, List<TextSign> signs, List<string> links)
+{
+    /// <summary>Width of a picture in a text, in shares of the font size.</summary>
+    public const float SpriteSize = 1.1f;
+
+    /// <summary>Keeps a "&lt;" from beginning a tag. It has no width and is never drawn.</summary>
+    public const char Guard = '\u200B';
+
+    private int _place;
+    private Color? _color;
+    private int _link = -1;
+
+    public void Parse(bool readsTags)
+    {
+        signs.Clear();
+        links.Clear();
+        while (_place < text.Length)
+        {
+            if (text[_place] == '<' && readsTags && TryReadTag())
+                continue;
+            Rune.DecodeFromUtf16(text.AsSpan(_place), out var rune, out var length);
+            if (rune.Value is not (Guard or '\r'))
+                Add(rune.Value, null);
+            _place += length;
+        }
+        for (var i = 0; i + 1 < signs.Count; i++)
+        {
+            var sign = signs[i];
+            if (sign.Sprite != null || signs[i + 1].Sprite != null || sign.IsBreak || signs[i + 1].IsBreak)
+                continue;
+            sign.Advance += font.GetKerning(sign.Glyph, signs[i + 1].Glyph);
+            signs[i] = sign;
+        }
+    }
+
+    private readonly void Add(int code, Sprite? sprite)
+    {
+        var glyph = sprite != null || code == '\n' ? default : font[code == '\t' ? ' ' : code];
+        signs.Add(new()
+        {
+            Start = _place, Code = code, Glyph = glyph, Sprite = sprite, Color = _color, Link = _link,
+            Advance = sprite != null ? SpriteSize : glyph.Advance,
+        });
+    }
+
+    private bool TryReadTag()
+    {
+        var length = text.AsSpan(_place).IndexOf('>');
+        if (length < 0)
+            return false;
+        var tag = text.AsSpan(_place + 1, length - 1);
+        if (tag.SequenceEqual("/color"))
+            _color = null;
+        else if (tag.SequenceEqual("/link"))
+            _link = -1;
+        else if (tag.StartsWith("color=") && TextColors.TryFind(tag[6..].Trim('"'), out var color))
+            _color = color;
+        else if (tag.StartsWith("link=\"") && tag.EndsWith("\"") && tag.Length > 6)
+        {
+            _link = links.Count;
+            links.Add(tag[6..^1].ToString());
+        }
+        else if (!tag.StartsWith("sprite=\"") || !TryAddSprite(tag[8..]))
+            return false;
+        _place += length + 1;
+        return true;
+    }
+
+    private readonly bool TryAddSprite(ReadOnlySpan<char> tag)
+    {
+        var end = tag.IndexOf("\" index=");
+        if (end < 0 || !int.TryParse(tag[(end + 8)..], NumberStyles.None, CultureInfo.InvariantCulture, out var index)
+            || TextSprites.Find(tag[..end], index) is not { } sprite)
+            return false;
+        Add(0, sprite);
+        return true;
+    }
+}
