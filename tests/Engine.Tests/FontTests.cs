@@ -40,10 +40,10 @@ public class FontTests : IDisposable
     public void DamagedFontShowsBlocks(string file)
     {
         File.WriteAllText(_path + ".json", file);
-        using var log = new RecordingLog();
+        using var log = new LogRecorder();
 
         Assert.False(Font.FromFile(_path)['A'].IsBlank);
 
-        Assert.Contains(_path, Assert.Single(log.Texts));
+        Assert.Contains(_path, Assert.Single(log.Lines));
     }
 }

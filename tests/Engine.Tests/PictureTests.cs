@@ -35,7 +35,7 @@ public class PictureTests
     {
         var path = Path.Combine(Path.GetTempPath(), $"broken-{Guid.NewGuid():N}.png");
         File.WriteAllBytes(path, new Picture(5, 5).ToPng()[..bytesLeft]);
-        var lines = new RecordingLog();
+        var lines = new LogRecorder();
         using (lines)
         {
             var texture = Texture.FromFile(path);
@@ -45,6 +45,6 @@ public class PictureTests
         }
         File.Delete(path);
 
-        Assert.Contains(Path.GetFileNameWithoutExtension(path), Assert.Single(lines.Texts));
+        Assert.Contains(Path.GetFileNameWithoutExtension(path), Assert.Single(lines.Lines));
     }
 }

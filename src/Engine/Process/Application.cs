@@ -32,7 +32,14 @@ public static class Application
             if (field == value)
                 return;
             field = value;
-            PauseChanged.Raise(value);
+            try
+            {
+                PauseChanged.Raise(value);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
         }
     }
 

@@ -85,9 +85,13 @@ public static class Files
         }
     }
 
+    // The folder holds the id that the player's account goes by, so it is made for this user alone.
     private static string UseFolder(string folder)
     {
-        Directory.CreateDirectory(folder);
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         return folder;
     }
 

@@ -1,0 +1,17 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>What holds for every program that uses the engine, from before its first line.</summary>
+internal static class ProcessSetup
+{
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "The engine is part of the game's own programs.")]
+    internal static void Run()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        TaskScheduler.UnobservedTaskException += (_, lost) => Log.Exception(lost.Exception);
+    }
+}
