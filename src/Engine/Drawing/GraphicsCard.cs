@@ -23,7 +23,21 @@ internal static unsafe class GraphicsCard
     private static DrawClip _cut;
 
     /// <summary>There is a window, and with it a card to draw with.</summary>
-    public static bool IsReady { get; set; }
+    public static bool IsReady { get; private set; }
+
+    /// <summary>Counts the windows: whatever the card held for one is gone with it.</summary>
+    public static int Window { get; private set; }
+
+    public static void Open()
+    {
+        IsReady = true;
+        Window++;
+        Array.Clear(Streams);
+        // Raylib remembers the mode of the last window and would not set the same one again.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    public static void Close() => IsReady = false;
 
     /// <param name="area">The part of the target that the view fills, in pixels from its lower left.</param>
     public static void Draw(DrawList list, Rect area)

@@ -25,7 +25,7 @@ public sealed class RenderTarget : IDisposable
     {
         if (!GraphicsCard.IsReady || Texture.IsDestroyed)
             return;
-        if (_target == 0)
+        if (_page.Use() == 0)
         {
             Create();
             clear ??= Color.Clear;
@@ -43,7 +43,7 @@ public sealed class RenderTarget : IDisposable
     public unsafe Texture Copy(string name)
     {
         var (width, height) = (Texture.Width, Texture.Height);
-        if (_target == 0)
+        if (_page.Use() == 0)
             return new(name, new Picture(width, height));
         var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         var before = Rlgl.GetActiveFramebuffer();
@@ -59,10 +59,9 @@ public sealed class RenderTarget : IDisposable
 
     public void Dispose()
     {
-        Texture.Destroy();
-        if (_target != 0)
+        if (_page.Use() != 0)
             Rlgl.UnloadFramebuffer(_target);
-        _target = 0;
+        Texture.Destroy();
     }
 
     private unsafe void Create()

@@ -48,8 +48,13 @@ internal sealed partial class Shader
     public static Shader Get(string name) => All.TryGetValue(name, out var shader) ? shader : All[name] = new(name);
 
     /// <summary>The compiled form, with or without the cut of a rounded shape.</summary>
-    public ShaderProgram GetProgram(bool isCut) =>
-        _programs[isCut ? 1 : 0] ??= ShaderProgram.Compile(this, Read(Name + ".vert") ?? Read("Mesh.vert") ?? "", _fragments, isCut);
+    public ShaderProgram GetProgram(bool isCut)
+    {
+        ref var program = ref _programs[isCut ? 1 : 0];
+        if (program?.Window != GraphicsCard.Window)
+            program = ShaderProgram.Compile(this, Read(Name + ".vert") ?? Read("Mesh.vert") ?? "", _fragments, isCut);
+        return program;
+    }
 
     /// <summary>Takes down all values as they are now: the renderer's, else the material's, else the default.</summary>
     public void Collect(MaterialValues? material, MaterialValues? overrides, ref Buffer<Vector4> values, ref Buffer<TexturePage?> textures)

@@ -34,6 +34,9 @@ internal sealed unsafe class ShaderProgram
 
     public uint Id { get; }
 
+    /// <summary>The window it was compiled for.</summary>
+    public int Window { get; } = GraphicsCard.Window;
+
     public static ShaderProgram Compile(Shader shader, string vertices, string fragments, bool isCut)
     {
         var version = "#version 330\n" + (isCut ? "#define CUT\n" : "");

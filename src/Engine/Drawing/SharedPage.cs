@@ -17,7 +17,8 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
     private const int WhiteSide = 2 * Gap;
 
     private readonly List<Shelf> _shelves = [];
-    private readonly List<(Texture Texture, int X, int Y)> _waiting = [];
+    private readonly List<(Texture Texture, int X, int Y)> _pictures = [];
+    private int _written;
     private int _height = WhiteSide;
 
     /// <summary>A white spot, with which plain shapes join the pictures.</summary>
@@ -38,7 +39,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
         }
         var (x, y) = (shelf.End, shelf.Y);
         shelf.End += width;
-        _waiting.Add((texture, x, y));
+        _pictures.Add((texture, x, y));
         return new(this, new Vector2(texture.Width, texture.Height) / Side, new Vector2(x + Gap, y + Gap) / Side);
     }
 
@@ -50,13 +51,14 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
             var white = new Picture(WhiteSide, WhiteSide);
             white.Pixels.AsSpan().Fill(255);
             Write(white, 0, 0);
+            _written = 0;
         }
-        foreach (var (texture, x, y) in _waiting)
+        for (; _written < _pictures.Count; _written++)
         {
+            var (texture, x, y) = _pictures[_written];
             if (!texture.IsDestroyed)
                 Write(texture.GetDrawnPicture().WithEdge(Gap, Outer(texture.Width), Outer(texture.Height)), x, y);
         }
-        _waiting.Clear();
         return Id;
     }
 

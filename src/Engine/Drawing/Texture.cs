@@ -13,6 +13,7 @@ public sealed class Texture : IUnloadable
     private readonly Func<Picture?>? _read;
     private Picture? _picture;
     private byte[]? _alpha;
+    private Task<Picture>? _readAhead;
 
     public Texture(string name, Picture picture, bool isMask = false)
     {
@@ -86,10 +87,13 @@ public sealed class Texture : IUnloadable
         return _alpha[y * Width + x] / 255f;
     }
 
+    /// <summary>Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame.</summary>
+    public Task ReadAhead() => _readAhead ??= Task.Run(ReadDrawnPicture);
+
     /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
     public void Unload()
     {
-        _alpha = null;
+        (_alpha, _readAhead) = (null, null);
         (OwnPlace?.Page as PicturePage)?.Empty();
     }
 
@@ -98,12 +102,19 @@ public sealed class Texture : IUnloadable
         if (IsDestroyed)
             return;
         IsDestroyed = true;
-        _alpha = null;
+        (_alpha, _readAhead) = (null, null);
         OwnPlace?.Page.Release();
     }
 
     /// <summary>The pixels as shaders need them: multiplied by alpha, unless they are data.</summary>
     internal Picture GetDrawnPicture()
+    {
+        var picture = _readAhead?.GetAwaiter().GetResult() ?? ReadDrawnPicture();
+        _readAhead = null;
+        return picture;
+    }
+
+    private Picture ReadDrawnPicture()
     {
         var picture = GetPicture();
         if (IsMask)

@@ -5,15 +5,18 @@ namespace MonsterFive.Engine;
 /// <summary>Memory on the graphics card that holds a picture: here one that the card drew itself.</summary>
 internal class TexturePage(int width, int height)
 {
+    private uint _id;
+    private int _window;
+
     /// <summary>The texture's number; 0 before it is filled and after its release.</summary>
-    protected uint Id { get; private set; }
+    protected uint Id => _window == GraphicsCard.Window ? _id : 0;
 
     protected bool IsReleased { get; private set; }
 
     /// <summary>Fills the texture if that is due and answers its number, or 0 if there is none.</summary>
     public virtual uint Use() => Id;
 
-    public void Fill(uint id) => Id = id;
+    public void Fill(uint id) => (_id, _window) = (id, GraphicsCard.Window);
 
     /// <summary>The pixels with straight alpha, as files hold them.</summary>
     public unsafe Picture Read()
@@ -33,6 +36,6 @@ internal class TexturePage(int width, int height)
         IsReleased = true;
         if (Id != 0)
             Rlgl.UnloadTexture(Id);
-        Id = 0;
+        Fill(0);
     }
 }

@@ -61,7 +61,8 @@ public static class Window
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened: " + RaylibLog.LastProblem);
         Raylib.SetExitKey(KeyboardKey.Null);
-        IsOpen = GraphicsCard.IsReady = true;
+        IsOpen = true;
+        GraphicsCard.Open();
         ProblemReports.Capture = Capture;
         Display.GraphicsVersion = Gl.Version;
         if (isHidden)
@@ -80,7 +81,8 @@ public static class Window
             return;
         Display.Changed -= Apply;
         _hidden = null;
-        IsOpen = GraphicsCard.IsReady = false;
+        IsOpen = false;
+        GraphicsCard.Close();
         ProblemReports.Capture = () => null;
         Raylib.CloseWindow();
     }

@@ -1,0 +1,185 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Play.Tests;
+
+public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWindow>
+{
+    private static readonly Color32 Red = new(255, 0, 0);
+    private static readonly Color32 Blue = new(0, 0, 255);
+
+    private readonly DrawList _list = new();
+    private readonly Mesh _square = new();
+
+    [Fact]
+    public void WhatIsDrawnAndReadBackIsThePictureItself()
+    {
+        var picture = new Picture(2, 2) { [0, 0] = Red, [1, 0] = new(0, 200, 100, 128), [0, 1] = Blue, [1, 1] = new(0, 0, 0, 0) };
+
+        var drawn = Draw(2, 2, Color.Clear, () => DrawSquare(Rect.Unit, new Texture("Picture", picture)));
+
+        AssertNear(picture, drawn);
+        AssertNear(picture, Picture.Decode(drawn.ToPng())!);
+    }
+
+    [Fact]
+    public void HalfTransparentPicturesCoverHalf()
+    {
+        var half = new Picture(1, 1) { [0, 0] = new(255, 255, 255, 128) };
+
+        var drawn = Draw(1, 1, Color.Black, () => DrawSquare(Rect.Unit, new Texture("Half", half)));
+
+        AssertNear(new Picture(1, 1) { [0, 0] = new(128, 128, 128) }, drawn);
+    }
+
+    [Fact]
+    public void MaskCountsWhereItsAlphaIsZero()
+    {
+        var monster = new Material("Monster");
+        monster.Set("_colorMaskTexture", new Texture("Mask", new Picture(1, 1) { [0, 0] = new(255, 0, 0, 0) }, isMask: true));
+        monster.Set("_color1", Color.Hex("FF0000"));
+
+        var drawn = Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, Plain(Color32.White), monster));
+
+        AssertNear(new Picture(1, 1) { [0, 0] = Red }, drawn);
+    }
+
+    [Fact]
+    public void SmallPicturesOnOnePageKeepTheirEdges()
+    {
+        var textures = Enumerable.Range(0, 40).Select(i => Plain(i % 2 == 0 ? Red : Blue, 20)).ToArray();
+
+        var drawn = Draw(40, 1, Color.Clear, () =>
+        {
+            for (var i = 0; i < textures.Length; i++)
+                DrawSquare(new(i / 40f, 0, 1 / 40f, 1), textures[i]);
+        });
+
+        Assert.Equal(1, _list.BatchCount);
+        for (var i = 0; i < textures.Length; i++)
+            Assert.Equal(i % 2 == 0 ? Red : Blue, drawn[i, 0]);
+    }
+
+    [Theory]
+    [InlineData(0, 5, 5, true)]
+    [InlineData(0, 2, 5, false)]
+    [InlineData(0, 4, 4, true)]
+    [InlineData(6, 4, 4, false)]
+    [InlineData(6, 10, 4, true)]
+    public void ClippingCutsAreasAndCorners(float radius, int x, int y, bool isDrawn)
+    {
+        var drawn = Draw(20, 20, Color.Clear, () =>
+        {
+            _list.PushClip(new(0.2f, 0.2f, 0.6f, 0.6f), radius / 20);
+            DrawSquare(Rect.Unit, null);
+            _list.PopClip();
+        });
+
+        Assert.Equal(isDrawn, drawn[x, y].A > 127);
+    }
+
+    [Fact]
+    public void SpaceIsLeftHandedAndNearThingsHideFarOnes()
+    {
+        var camera = View.Camera(new(0, 0, -5), Vector3.UnitZ, Vector3.UnitY, 60, 1);
+
+        var drawn = Draw(20, 20, Color.Clear, () =>
+        {
+            _list.SetView(camera);
+            _list.Depth = DepthUse.TestAndWrite;
+            DrawSquare(new(0, 0, 9, 9), Plain(Red), z: 0);
+            DrawSquare(new(-9, -9, 18, 18), Plain(Blue), z: 3);
+        });
+
+        Assert.Equal((Red, Blue, Blue), (drawn[15, 15], drawn[5, 15], drawn[15, 5]));
+    }
+
+    [Fact]
+    public void DamagedShaderStillShowsThePicture()
+    {
+        var texture = Plain(Red);
+        var (handler, log) = (Log.Handler, new ErrorCount());
+        Log.Handler = log;
+        var drawn = Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, texture, new Material("NoSuchShader")));
+        Log.Handler = handler;
+
+        Assert.Equal(Red, drawn[0, 0]);
+        Assert.Equal(1, log.Count);
+    }
+
+    [Fact]
+    public void DestroyedTextureDrawsNothing()
+    {
+        var texture = Plain(Red, 300);
+        Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, texture));
+
+        var drawn = Draw(1, 1, Color.Clear, () =>
+        {
+            DrawSquare(Rect.Unit, texture);
+            texture.Destroy();
+        });
+
+        Assert.Equal(0, drawn[0, 0].A);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(300)]
+    public void PicturesOutliveTheirWindow(int side)
+    {
+        var texture = Plain(Red, side);
+        Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, texture));
+        window.Run(() =>
+        {
+            Window.Close();
+            Window.Open("Test", isHidden: true);
+        });
+
+        Assert.Equal(Red, Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, texture))[0, 0]);
+    }
+
+    private static Texture Plain(Color32 color, int side = 1)
+    {
+        var picture = new Picture(side, side);
+        for (var i = 0; i < side * side; i++)
+            picture[i % side, i / side] = color;
+        return new("Plain", picture);
+    }
+
+    private static void AssertNear(Picture expected, Picture actual)
+    {
+        Assert.Equal(expected.Pixels.Length, actual.Pixels.Length);
+        for (var i = 0; i < expected.Pixels.Length; i++)
+            Assert.InRange(actual.Pixels[i], expected.Pixels[i] - 2, expected.Pixels[i] + 2);
+    }
+
+    private Picture Draw(int width, int height, Color ground, Action draw)
+    {
+        Picture? drawn = null;
+        window.Run(() =>
+        {
+            using var target = new RenderTarget("Test", width, height);
+            _list.Begin(View.Flat(Rect.Unit));
+            draw();
+            target.Draw(_list, ground);
+            drawn = target.Texture.GetPicture();
+        });
+        return drawn!;
+    }
+
+    private void DrawSquare(Rect place, Texture? texture, Material? material = null, float z = 0)
+    {
+        _square.Clear();
+        _square.AddQuad(place, Rect.Unit, Color32.White);
+        _list.Draw(_square, texture, Matrix4x4.CreateTranslation(0, 0, z), Color32.White, material);
+    }
+
+    private sealed class ErrorCount : ILogHandler
+    {
+        public int Count { get; private set; }
+
+        public void LogFormat(LogType type, object? context, string format, params object?[] args) => Count++;
+
+        public void LogException(Exception exception, object? context) => Count++;
+    }
+}
