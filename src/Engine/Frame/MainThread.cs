@@ -16,20 +16,11 @@ public static class MainThread
     public static void Post(Action action) => Queue.Enqueue(action);
 
     /// <summary>Logs the error of a task that nobody awaits.</summary>
-    public static async void Forget(this Task task)
-    {
-        try
-        {
-            await task;
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
-    }
+    public static void Forget(this Task task) => task.ContinueWith(
+        failed => Log.Exception(failed.Exception!.GetBaseException()),
+        CancellationToken.None,
+        TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously,
+        TaskScheduler.Default);
 
     /// <summary>Makes the calling thread the one to which awaited work returns.</summary>
     internal static void Claim()
