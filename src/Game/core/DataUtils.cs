@@ -3,7 +3,6 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using MonsterFive.Engine;
-using Newtonsoft.Json;
 
 namespace MonsterFive;
 
@@ -46,7 +45,7 @@ public static partial class DataUtils
     /// <summary>The records of a JSON table, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) =>
         Deserialize(key, titleData, "Error deserializing data ({0}). ",
-            text => JsonConvert.DeserializeObject<List<T>>(text) ?? throw new FormatException("The table is empty"));
+            text => Json.Read<List<T>>(text) ?? throw new FormatException("The table is empty"));
 
     /// <summary>The curves of a table, or null after logging what is wrong.</summary>
     public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
 
@@ -14,9 +16,8 @@ public static partial class GameConfig
     public static string PLAYFAB_SERVICE_NAME = "PLAYFAB_SERVICE";
     public static string ONLINE_SERVICE_NAME = PLAYFAB_SERVICE_NAME;
     public static string TITLE_ID = "local";
-
-    /// <summary>Where the hosted back end answers. Empty: at the public address of <see cref="TITLE_ID"/>.</summary>
-    public static string ONLINE_SERVICE_ADDRESS = "";
+    /// <summary>Where the hosted back end answers. "{0}" stands for the title id, as in "https://{0}.playfabapi.com".</summary>
+    public static string PLAYFAB_SERVICE_ADDRESS = "http://127.0.0.1:5000";
 
     public static int OVERRIDE_SOCIAL_ADDRESS = 0;
     public static string SOCIAL_SERVER_IP = "";
@@ -73,6 +74,23 @@ public static partial class GameConfig
     public static int ENABLE_CONSOLE = 0;
     public static int ENABLE_SOCIAL_LOGS = 0;
 
+    /// <summary>Raised when the player's own configuration has reached the preferences.</summary>
+    public static event Action? UserConfigStoredEvent;
+
     /// <summary>Gives every setting its default, once in a process.</summary>
     public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(GameConfig).TypeHandle);
+
+    /// <summary>Keeps what the back end configures for this player in the preferences, where the next start finds it too.</summary>
+    public static void StoreUserConfig(JObject? userConfig)
+    {
+        StoreSwitch(SHOW_REPORT_BUTTON_KEY);
+        StoreSwitch(ENABLE_REPORT_METRICS_KEY);
+        StoreSwitch(ENABLE_LOG_FILE_KEY);
+        Preferences.SetText(MIN_LOG_LEVEL_KEY, TextOf(MIN_LOG_LEVEL_KEY) ?? LOG_FILTER_TYPE);
+        UserConfigStoredEvent?.Invoke();
+
+        void StoreSwitch(string key) => Preferences.SetInt(key, "true".Equals(TextOf(key), StringComparison.OrdinalIgnoreCase) ? 1 : 0);
+
+        string? TextOf(string key) => userConfig?[key] is { Type: not JTokenType.Null } value ? value.ToString() : null;
+    }
 }

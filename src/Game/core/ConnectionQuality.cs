@@ -1,0 +1,8 @@
+namespace MonsterFive;
+
+public enum ConnectionQuality
+{
+    GOOD,
+    UNRELIABLE,
+    NO_CONNECTION,
+}

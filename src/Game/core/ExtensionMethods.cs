@@ -1,0 +1,68 @@
+using System.Collections;
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Small helpers over the engine's objects and over collections.</summary>
+public static class ExtensionMethods
+{
+    /// <summary>A new map whose values are copies too.</summary>
+    public static Dictionary<TKey, TValue> DeepClone<TKey, TValue>(this Dictionary<TKey, TValue> map)
+        where TKey : notnull
+        where TValue : ICloneable
+    {
+        var copy = new Dictionary<TKey, TValue>(map.Count, map.Comparer);
+        foreach (var (key, value) in map)
+            copy.Add(key, (TValue)value.Clone());
+        return copy;
+    }
+
+    public static bool IsNullOrEmpty<T>(this IEnumerable<T>? sequence) => sequence == null || !sequence.Any();
+
+    /// <summary>The object of that name at or below this one, depth first.</summary>
+    public static SceneObject? FindInChildren(this SceneObject item, string name)
+    {
+        if (item.Name == name)
+            return item;
+        foreach (var child in item.Children)
+        {
+            if (child.FindInChildren(name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public static void Toggle(this SceneObject item) => item.Active = !item.Active;
+
+    /// <summary>Calls back in the next frame, unless the object is destroyed by then.</summary>
+    public static void WaitForOneFrame(this IDestroyable item, Action callback) => MainThread.Post(() =>
+    {
+        if (!item.IsDestroyed)
+            callback();
+    });
+
+    /// <summary>Calls back after some seconds, unless the object is destroyed by then.</summary>
+    public static void WaitFor(this IDestroyable item, float seconds, Action callback)
+    {
+        CallLater().Forget();
+
+        async Task CallLater()
+        {
+            await Wait.ForSeconds(seconds);
+            if (!item.IsDestroyed)
+                callback();
+        }
+    }
+
+    /// <summary>A routine that waits and then acts once.</summary>
+    public static IEnumerator InvokeMethod(float seconds, Action action)
+    {
+        yield return Wait.ForSeconds(seconds);
+        action();
+    }
+
+    /// <summary>A point of the world as the object sees it when its scale does not count.</summary>
+    public static Vector3 InverseTransformPointUnscaled(this SceneObject item, Vector3 point) =>
+        Vector3.Transform(point - item.Position, Quaternion.Inverse(item.Rotation));
+}

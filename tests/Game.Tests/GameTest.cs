@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Gives every test an empty scene, a stepped clock, a data folder of its own and a record of the log.</summary>
+public abstract class GameTest : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-test-").FullName;
+    private readonly LogRecorder _log = new();
+
+    protected GameTest()
+    {
+        Preferences.Reload();
+        Files.DataFolder = _folder;
+        Clock.Provider = new SteppedTime();
+        Scenes.Register("Empty", () => []);
+        Scenes.Load("Empty");
+        Step();
+    }
+
+    protected List<string> Logged => _log.Lines;
+
+    public virtual void Dispose()
+    {
+        Preferences.Reload();
+        Clock.Provider = TimeProvider.System;
+        _log.Dispose();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void Step(int frames = 1, double seconds = 1 / 60.0)
+    {
+        for (; frames > 0; frames--)
+            Frame.Step(seconds);
+    }
+
+    /// <summary>Runs frames until something real, like an answer over a socket, has come about.</summary>
+    protected static void StepUntil(Func<bool> condition)
+    {
+        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            Assert.True(patience.Elapsed.TotalSeconds < 10, "It never came about");
+            Step();
+        }
+    }
+}

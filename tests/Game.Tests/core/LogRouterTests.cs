@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+using MonsterFive.Engine;
+using NLog;
+
+namespace MonsterFive.Game.Tests;
+
+public class LogRouterTests : GameTest
+{
+    [Fact]
+    public void EveryLineReachesTheFileAndTheConsole()
+    {
+        File.WriteAllText(LogRouter.FilePath, "an earlier run");
+        var router = new LogRouter();
+        router.Initialize();
+        router.Initialize();
+
+        Log.Info("{0} of {1}", 1, 2);
+        Log.Info("raw {0} {");
+        Log.Warning("broken {0", 1);
+        Log.Write(LogType.Assert, "assertion");
+        Log.Exception(new InvalidOperationException("reason"));
+        LogManager.Shutdown();
+
+        Assert.Equal(["Log: 1 of 2", "Log: raw {0} {", "Warning: broken {0", "Error: assertion", "Exception: reason"], Logged);
+        var lines = File.ReadAllLines(LogRouter.FilePath);
+        Assert.Matches(new Regex(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{4}\|INFO\|Default\|1 of 2$"), lines[0]);
+        Assert.EndsWith("|ERROR|Default|assertion", lines[3]);
+        Assert.Contains("reason", lines[4]);
+    }
+}
