@@ -6,27 +6,29 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Gives every test an empty scene, a stepped clock, a data folder of its own and a record of the log.</summary>
 public abstract class GameTest : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-test-").FullName;
+    private readonly TemporaryFolder _folder = new();
+    private readonly string _formerFolder = Files.DataFolder;
     private readonly LogRecorder _log = new();
 
     protected GameTest()
     {
         Preferences.Reload();
-        Files.DataFolder = _folder;
+        Files.DataFolder = _folder.Path;
         Clock.Provider = new SteppedTime();
         Scenes.Register("Empty", () => []);
         Scenes.Load("Empty");
         Step();
     }
 
-    protected List<string> Logged => _log.Lines;
+    protected IReadOnlyList<string> Logged => _log.Lines;
 
     public virtual void Dispose()
     {
         Preferences.Reload();
         Clock.Provider = TimeProvider.System;
         _log.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        Files.DataFolder = _formerFolder;
+        _folder.Dispose();
         GC.SuppressFinalize(this);
     }
 
