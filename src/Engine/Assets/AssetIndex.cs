@@ -36,7 +36,17 @@ internal sealed class AssetIndex
             Put(_byLabel, label, entry);
     }
 
-    public AssetSlot? Find(string address, Type type) => As(type, _byAddress.GetValueOrDefault(Normalize(address))).FirstOrDefault();
+    public AssetSlot? Find(string address, Type type)
+    {
+        if (!_byAddress.TryGetValue(Normalize(address), out var entries))
+            return null;
+        foreach (var entry in entries)
+        {
+            if (entry.As(type) is { } slot)
+                return slot;
+        }
+        return null;
+    }
 
     public IEnumerable<AssetSlot> FindInFolder(string folder, Type type) =>
         As(type, _byFolder.GetValueOrDefault(folder.Replace('\\', '/').TrimEnd('/')));

@@ -3,20 +3,25 @@ namespace MonsterFive.Engine;
 /// <summary>How files become assets, by the type that is asked for. Any other type is read as its fields from JSON.</summary>
 internal static class AssetLoaders
 {
-    private const string Pictures = ".png .jpg";
+    private static readonly string[] Pictures = [".png", ".jpg"];
+    private static readonly string[] Data = [".json"];
 
-    private static readonly Dictionary<Type, (string Endings, Func<string, string, object> Read)> ByType = new()
+    private static readonly Dictionary<Type, (string[] Endings, Func<string, string, object> Read)> ByType = new()
     {
-        [typeof(string)] = (".txt .csv .json", (_, path) => Files.ReadText(path)),
-        [typeof(AudioClip)] = (".ogg", (_, path) => AudioClip.FromFile(path)),
+        [typeof(string)] = ([".txt", ".csv", ".json"], (_, path) => Files.ReadText(path)),
+        [typeof(AudioClip)] = ([".ogg"], (_, path) => AudioClip.FromFile(path)),
         [typeof(Texture)] = (Pictures, (_, path) => Texture.FromFile(path, isMask: Path.GetFileNameWithoutExtension(path).EndsWith("_mask"))),
         [typeof(Sprite)] = (Pictures, (address, _) => MakeSprite(Assets.Get<Texture>(address)!)),
     };
 
     public static bool CanRead(Type type, string path)
     {
-        var endings = ByType.TryGetValue(type, out var loader) ? loader.Endings : ".json";
-        return Path.GetExtension(path) is { Length: > 0 } ending && endings.Split(' ').Contains(ending);
+        foreach (var ending in ByType.TryGetValue(type, out var loader) ? loader.Endings : Data)
+        {
+            if (path.EndsWith(ending, StringComparison.Ordinal))
+                return true;
+        }
+        return false;
     }
 
     public static object Read(Type type, string address, string path) => ByType.TryGetValue(type, out var loader)

@@ -8,14 +8,7 @@ public sealed class AudioGroup
     private readonly AudioGroup? _parent;
     private volatile float _factor = 1;
 
-    internal AudioGroup(string parameter, AudioGroup? parent = null)
-    {
-        Parameter = parameter;
-        _parent = parent;
-    }
-
-    /// <summary>The name under which the mixer sets its level.</summary>
-    public string Parameter { get; }
+    internal AudioGroup(AudioGroup? parent = null) => _parent = parent;
 
     internal float Decibels
     {

@@ -3,14 +3,9 @@ namespace MonsterFive.Engine;
 /// <summary>Three channels with levels in decibels: sound and music under master. -80 and below is silence.</summary>
 public sealed class AudioMixer
 {
-    public AudioMixer()
-    {
-        Master = new("MasterVolume");
-        Sound = new("SoundVolume", Master);
-        Music = new("MusicVolume", Master);
-    }
+    public AudioMixer() => (Sound, Music) = (new(Master), new(Master));
 
-    public AudioGroup Master { get; }
+    public AudioGroup Master { get; } = new();
 
     public AudioGroup Sound { get; }
 
@@ -28,6 +23,11 @@ public sealed class AudioMixer
     /// <summary>0, the full level, for an unknown name.</summary>
     public float GetLevel(string parameter) => Find(parameter)?.Decibels ?? 0;
 
-    private AudioGroup? Find(string parameter) =>
-        new[] { Master, Sound, Music }.FirstOrDefault(group => group.Parameter == parameter);
+    private AudioGroup? Find(string parameter) => parameter switch
+    {
+        "MasterVolume" => Master,
+        "SoundVolume" => Sound,
+        "MusicVolume" => Music,
+        _ => null,
+    };
 }

@@ -73,6 +73,7 @@ public static class Window
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Apply();
         Display.Changed += Apply;
+        AudioOutput.Open();
     }
 
     public static void Close()
@@ -80,6 +81,7 @@ public static class Window
         if (!IsOpen)
             return;
         Display.Changed -= Apply;
+        AudioOutput.Close();
         _hidden = null;
         IsOpen = false;
         GraphicsCard.Close();
@@ -151,6 +153,7 @@ public static class Window
 
     private static void Apply()
     {
+        ScreenSleep.Allow(Display.MaySleep);
         if (Display.VerticalSync)
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
         else

@@ -1,0 +1,42 @@
+using System.Runtime.InteropServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Keeps the screen from going dark while somebody watches more than they click.</summary>
+internal static partial class ScreenSleep
+{
+    private const uint Continuous = 0x80000000;
+    private const uint DisplayRequired = 2;
+
+    private static nint _display;
+
+    public static void Allow(bool allowed)
+    {
+        try
+        {
+            if (OperatingSystem.IsWindows())
+                SetThreadExecutionState(allowed ? Continuous : Continuous | DisplayRequired);
+            else if (OperatingSystem.IsLinux() && (_display != 0 || (_display = XOpenDisplay(0)) != 0))
+            {
+                XScreenSaverSuspend(_display, allowed ? 0 : 1);
+                XFlush(_display);
+            }
+        }
+        catch (DllNotFoundException)
+        {
+            // Without the library the desktop's own setting holds.
+        }
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static partial uint SetThreadExecutionState(uint state);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport("libXss.so.1")]
+    private static partial void XScreenSaverSuspend(nint display, int suspend);
+}
