@@ -34,6 +34,7 @@ public static class Frame
         Scenes.ChangeIfDue();
         HookTable.RunStarts();
 
+        UserInput.Step();
         for (var steps = Clock.TakeFixedSteps(); steps > 0; steps--)
             HookTable.Run(Hook.FixedStep);
         HookTable.Run(Hook.Step);

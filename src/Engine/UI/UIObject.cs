@@ -80,6 +80,10 @@ public partial class UIObject : SceneObject
     /// <summary>A point of the screen as seen from the pivot.</summary>
     public Vector2 ToLocalPoint(Vector2 screenPoint)
     {
+        var matrix = WorldMatrix;
+        // Hardly anything is turned, and this is asked for every object under the pointer.
+        if (matrix is { M12: 0, M21: 0, M11: not 0, M22: not 0 })
+            return new((screenPoint.X - matrix.M41) / matrix.M11, (screenPoint.Y - matrix.M42) / matrix.M22);
         var local = ToLocal(new Vector3(screenPoint, Position.Z));
         return new(local.X, local.Y);
     }

@@ -1,0 +1,6 @@
+namespace MonsterFive.Engine;
+
+public interface IBeginDragHandler
+{
+    void OnBeginDrag(PointerEvent data);
+}

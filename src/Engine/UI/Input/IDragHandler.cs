@@ -1,0 +1,6 @@
+namespace MonsterFive.Engine;
+
+public interface IDragHandler
+{
+    void OnDrag(PointerEvent data);
+}

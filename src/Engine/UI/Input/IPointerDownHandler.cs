@@ -1,0 +1,6 @@
+namespace MonsterFive.Engine;
+
+public interface IPointerDownHandler
+{
+    void OnPointerDown(PointerEvent data);
+}

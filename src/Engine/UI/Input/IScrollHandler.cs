@@ -1,0 +1,6 @@
+namespace MonsterFive.Engine;
+
+public interface IScrollHandler
+{
+    void OnScroll(PointerEvent data);
+}

@@ -1,0 +1,29 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Keys of this frame. Escape is the way back.</summary>
+public static class Keyboard
+{
+    private static DeviceInput _device = new();
+    private static bool _isTaken;
+
+    /// <summary>In this frame. While a text is being typed, its keys belong to that.</summary>
+    public static bool WasPressed(Key key)
+    {
+        if (_isTaken)
+            return false;
+        foreach (var press in _device.Pressed)
+        {
+            if (press.Key == key && !press.IsRepeat)
+                return true;
+        }
+        return false;
+    }
+
+    public static bool IsHeld(Key key) => _device.Held.Contains(key);
+
+    internal static void Step(DeviceInput device)
+    {
+        _device = device;
+        _isTaken = false;
+    }
+}

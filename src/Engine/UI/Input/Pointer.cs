@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>The one finger: the mouse with its left button.</summary>
+public static class Pointer
+{
+    /// <summary>So far it moves with the button held before that counts as a drag.</summary>
+    public const float DragDistance = 10;
+
+    private static readonly PointerEvent Data = new();
+    private static readonly List<Component> Handlers = [];
+    private static SceneObject? _pressed;
+    private static SceneObject? _clicked;
+    private static SceneObject? _dragged;
+    private static bool _mayDrag;
+
+    public static Vector2 Position => Data.Position;
+
+    public static bool IsDown { get; private set; }
+
+    /// <summary>In this frame, wherever it is.</summary>
+    public static bool WasPressed { get; private set; }
+
+    public static bool WasReleased { get; private set; }
+
+    /// <summary>The topmost object under it.</summary>
+    public static UIObject? HitObject => Data.HitObject.IsNullOrDestroyed() ? null : Data.HitObject;
+
+    /// <summary>Whether it is over an object or something that belongs to it.</summary>
+    public static bool IsOver(SceneObject item)
+    {
+        for (SceneObject? place = HitObject; place != null; place = place.Parent)
+        {
+            if (place == item)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Sends an event to the nearest object, from the given one upwards, that handles its kind.</summary>
+    /// <returns>The object that got it.</returns>
+    public static SceneObject? Send(PointerEventKind kind, SceneObject? from, PointerEvent? data = null)
+    {
+        var target = FindHandler(kind, from);
+        if (target != null)
+            Deliver(kind, target, data ?? new PointerEvent());
+        return target;
+    }
+
+    /// <summary>The nearest object, from the given one upwards, with an enabled handler of a kind.</summary>
+    public static SceneObject? FindHandler(PointerEventKind kind, SceneObject? from)
+    {
+        for (var place = from; place != null; place = place.Parent)
+        {
+            for (var i = 0; i < place.Components.Count; i++)
+            {
+                if (Handles(place.Components[i], kind))
+                    return place;
+            }
+        }
+        return null;
+    }
+
+    internal static void Step(DeviceInput device)
+    {
+        (WasPressed, WasReleased) = (device.IsPointerDown && !IsDown, !device.IsPointerDown && IsDown);
+        IsDown = device.IsPointerDown;
+        Data.Movement = device.Pointer - Data.Position;
+        Data.Position = device.Pointer;
+        Data.HitObject = HitTest.Top(Data.Position);
+        if (WasPressed)
+            Press();
+        else if (Data.Movement != Vector2.Zero && (IsDown || WasReleased))
+            Move();
+        if (WasReleased)
+            Release();
+        Data.Wheel = device.Wheel;
+        if (Data.Wheel != Vector2.Zero)
+            Send(PointerEventKind.Scroll, Data.HitObject, Data);
+    }
+
+    private static void Press()
+    {
+        (Data.PressPosition, Data.PressedObject) = (Data.Position, Data.HitObject);
+        _clicked = FindHandler(PointerEventKind.Click, Data.HitObject);
+        _pressed = Send(PointerEventKind.Down, Data.HitObject, Data) ?? _clicked;
+        (_dragged, _mayDrag) = (null, true);
+    }
+
+    private static void Move()
+    {
+        if (_mayDrag && Vector2.Distance(Data.Position, Data.PressPosition) >= DragDistance)
+            BeginDrag();
+        if (_dragged != null)
+            Deliver(PointerEventKind.Drag, _dragged, Data);
+    }
+
+    private static void BeginDrag()
+    {
+        _mayDrag = false;
+        _dragged = FindHandler(PointerEventKind.Drag, Data.PressedObject);
+        if (_dragged == null)
+            return;
+        Deliver(PointerEventKind.BeginDrag, _dragged, Data);
+        if (_dragged == _pressed)
+            return;
+        // Somebody else took the gesture over, a list for instance: the button under the finger is let go.
+        if (_pressed != null)
+            Deliver(PointerEventKind.Up, _pressed, Data);
+        (_pressed, _clicked) = (null, null);
+    }
+
+    private static void Release()
+    {
+        var (pressed, clicked, dragged) = (_pressed, _clicked, _dragged);
+        (_pressed, _clicked, _dragged, _mayDrag) = (null, null, null, false);
+        if (pressed != null)
+            Deliver(PointerEventKind.Up, pressed, Data);
+        if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))
+            Deliver(PointerEventKind.Click, clicked, Data);
+        if (dragged != null)
+            Deliver(PointerEventKind.EndDrag, dragged, Data);
+        Data.PressedObject = null;
+    }
+
+    /// <summary>Calls every handler on the object that is enabled now, even if another one switches it off meanwhile.</summary>
+    private static void Deliver(PointerEventKind kind, SceneObject target, PointerEvent data)
+    {
+        // Handlers may send events of their own, which take their part of the list behind this one's.
+        var first = Handlers.Count;
+        for (var i = 0; i < target.Components.Count; i++)
+        {
+            if (Handles(target.Components[i], kind))
+                Handlers.Add(target.Components[i]);
+        }
+        var end = Handlers.Count;
+        for (var i = first; i < end; i++)
+        {
+            try
+            {
+                Call(kind, Handlers[i], data);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, Handlers[i]);
+            }
+        }
+        Handlers.RemoveRange(first, end - first);
+    }
+
+    private static void Call(PointerEventKind kind, Component handler, PointerEvent data)
+    {
+        switch (kind)
+        {
+            case PointerEventKind.Down:
+                ((IPointerDownHandler)handler).OnPointerDown(data);
+                break;
+            case PointerEventKind.Up:
+                ((IPointerUpHandler)handler).OnPointerUp(data);
+                break;
+            case PointerEventKind.Click:
+                ((IPointerClickHandler)handler).OnPointerClick(data);
+                break;
+            case PointerEventKind.BeginDrag:
+                ((IBeginDragHandler)handler).OnBeginDrag(data);
+                break;
+            case PointerEventKind.Drag:
+                ((IDragHandler)handler).OnDrag(data);
+                break;
+            case PointerEventKind.EndDrag:
+                ((IEndDragHandler)handler).OnEndDrag(data);
+                break;
+            case PointerEventKind.Scroll:
+                ((IScrollHandler)handler).OnScroll(data);
+                break;
+        }
+    }
+
+    private static bool Handles(Component component, PointerEventKind kind) => component.IsActiveAndEnabled
+        && (component is not EventTrigger trigger || trigger.Has(kind))
+        && kind switch
+        {
+            PointerEventKind.Down => component is IPointerDownHandler,
+            PointerEventKind.Up => component is IPointerUpHandler,
+            PointerEventKind.Click => component is IPointerClickHandler,
+            PointerEventKind.BeginDrag => component is IBeginDragHandler,
+            PointerEventKind.Drag => component is IDragHandler,
+            PointerEventKind.EndDrag => component is IEndDragHandler,
+            _ => component is IScrollHandler,
+        };
+}

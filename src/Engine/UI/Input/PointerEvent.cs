@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>What the pointer did. One object serves a whole gesture, so read it while the handler runs.</summary>
+public sealed class PointerEvent
+{
+    public Vector2 Position { get; set; }
+
+    public Vector2 PressPosition { get; set; }
+
+    /// <summary>How far it has moved since the event before.</summary>
+    public Vector2 Movement { get; set; }
+
+    /// <summary>Notches of the wheel: x to the right, y up.</summary>
+    public Vector2 Wheel { get; set; }
+
+    /// <summary>The topmost object at the press.</summary>
+    public UIObject? PressedObject { get; set; }
+
+    /// <summary>The topmost object now.</summary>
+    public UIObject? HitObject { get; set; }
+}

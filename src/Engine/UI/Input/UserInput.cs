@@ -1,0 +1,14 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Brings what the player does into the frame.</summary>
+public static class UserInput
+{
+    /// <summary>Where it comes from: the window, or whoever plays in the player's place.</summary>
+    public static DeviceInput Device { get; set; } = Window.Input;
+
+    internal static void Step()
+    {
+        Keyboard.Step(Device);
+        Pointer.Step(Device);
+    }
+}
