@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
@@ -101,6 +102,22 @@ public class ContentRuleTests
                 if (i % 2 == 1 && (text.Contains(' ') || text.Contains("//")))
                     _faults.Add(file, $"\"{text}\" would lose characters in the exported table");
         _faults.AssertNone();
+    }
+
+    [Fact]
+    public void ServersHaveTheirOwnFiles()
+    {
+        var config = GameContent.Read("Assets/Data/config.json", JObject.Parse);
+        Assert.NotEmpty(Json.Read<ShowRatePopupConfig>(config["SHOW_RATE_POPUP_CONFIG"]!)!.CriteriaData);
+        Assert.DoesNotContain(config.Properties(), setting => setting.Name.StartsWith("TITLE_ID_")); // It would restart every client.
+        var patience = (string)config["GAMEPLAY_CONFIG"]!["PATIENT_STYLE_TIMER"]!;
+        Assert.All(_content.Languages, language => Assert.Contains(patience, language.Texts.Find(row => row.Value.Key == "style_1_desc")!.Value.Value));
+
+        var news = GameContent.Read("Assets/Data/news.json", Json.Read<List<TitleNewsItem>>)!;
+        Assert.Distinct(news.Select(item => item.NewsId));
+        var bots = GameContent.Read("Assets/Data/botNames.json", Json.Read<List<string>>)!;
+        Assert.Distinct(bots);
+        Assert.NotEmpty(bots);
     }
 
     private List<MonsterSkillDef> SkillsOf(string race) =>
