@@ -46,6 +46,23 @@ public sealed class HttpTests : SceneTest
         Assert.Equal((400, "{\"errorCode\":1001}"), (answer.Status, answer.Text));
     }
 
+    [Fact]
+    public void ServersOnThisMachineNeedNoProxy()
+    {
+        var before = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        try
+        {
+            var call = Http.Get(Address);
+            Answer("200 OK", "here");
+            Assert.Equal("here", Finish(call).Text);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = before;
+        }
+    }
+
     [Theory]
     [InlineData("127.0.0.1:1")]
     [InlineData("http://")]

@@ -7,7 +7,8 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Http
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false }) { Timeout = TimeSpan.FromSeconds(30) };
+    private static readonly HttpClient Client =
+        new(new SocketsHttpHandler { UseCookies = false, Proxy = new OutsideProxy() }) { Timeout = TimeSpan.FromSeconds(30) };
 
     private static readonly Dictionary<string, string> NoHeaders = [];
 
