@@ -47,4 +47,13 @@ public abstract class GameTest : IDisposable
             Step();
         }
     }
+
+    /// <summary>Makes a call and waits for its one answer.</summary>
+    protected static T Ask<T>(Action<Action<T>> call)
+    {
+        var answers = new List<T>();
+        call(answers.Add);
+        StepUntil(() => answers.Count > 0);
+        return Assert.Single(answers);
+    }
 }

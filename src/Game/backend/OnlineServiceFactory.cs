@@ -23,5 +23,10 @@ public static class OnlineServiceFactory
         return service;
     }
 
-    private static IOnlineService? Create(string name) => null;
+    private static IOnlineService? Create(string name)
+    {
+        if (name == GameConfig.PLAYFAB_SERVICE_NAME)
+            return new PlayfabService();
+        return null;
+    }
 }

@@ -9,6 +9,8 @@ public static partial class GameConfig
 {
     public static int DEBUG_SHOWPERF = 0;
     public static string CUSTOM_ID = "";
+    /// <summary>Goes into the digest that names this device's player.</summary>
+    public static string CUSTOM_ID_SALT = "monster-five-1";
     public static int SHOW_NETDEBUG = 0;
 
     public static string FAKE_SERVICE_NAME = "FAKE_SERVICE";

@@ -1,0 +1,102 @@
+using System.Security.Cryptography;
+using System.Text;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The hosted back end, which the game uses by default.</summary>
+public sealed partial class PlayfabService : IOnlineService
+{
+    /// <summary>Tries for each call, the first included.</summary>
+    public static int RETRIES = 3;
+
+    /// <summary>Milliseconds between two tries.</summary>
+    public static int INTERVAL = 800;
+
+    /// <summary>Errors that may pass: too many requests, a conflicting edit, a service that is down for a moment.</summary>
+    public static readonly int[] ErrorCodesWorthRetrying = [1199, 1342, 1133, 1287, 1127, 1214, 1123, 1098, 2];
+
+    private const string CustomPlayerIdKey = "PlayerID";
+    private const string CommandLineId = "-id:";
+
+    private readonly PlayFabClient _client = new();
+
+    private string playFabId = "";
+
+    public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
+
+    /// <summary>Tells the players of one device apart; it depends on the device and on the command line. No request sends it.</summary>
+    internal string CustomPlayerId { get; private set; } = "";
+
+    public void Initialize()
+    {
+        PlayerInfo = new();
+        if (GameConfig.TITLE_ID.Length > 0)
+            _client.TitleId = GameConfig.TITLE_ID;
+        CustomPlayerId = GetStoredCustomPlayerId() + GameConfig.CUSTOM_ID;
+        if (Application.CommandLine.FirstOrDefault(argument => argument.StartsWith(CommandLineId, StringComparison.Ordinal)) is { } found)
+        {
+            var id = found.Split(':')[1];
+            Log.Info("Player ID : " + id);
+            if (id.Length > 0)
+                CustomPlayerId = Md5Sum(id + "_" + CustomPlayerId);
+        }
+        Log.Info("<color=green>[PlayfabService] Initialized with titleId: " + _client.TitleId + "</color>");
+    }
+
+    public void ClientAuthenticate(AuthResponseHandler callback) => Login(
+        "/Client/LoginWithAndroidDeviceID",
+        new
+        {
+            _client.TitleId,
+            AndroidDeviceId = Device.UniqueId,
+            AndroidDevice = Device.Model,
+            CreateAccount = true,
+            InfoRequestParameters = new { GetUserAccountInfo = true },
+        },
+        login =>
+        {
+            var account = login.InfoResultPayload!.AccountInfo!;
+            playFabId = login.PlayFabId;
+            PlayerInfo.DisplayName = account.TitleInfo!.DisplayName;
+            PlayerInfo.PlayerId = playFabId;
+            PlayerInfo.Email = account.PrivateInfo?.Email;
+            callback(true, login.SessionTicket);
+        },
+        error =>
+        {
+            if (error != null)
+                Log.Info(error.GenerateErrorReport());
+            callback(false, null);
+        });
+
+    public void LoginWithEmail(string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) => Login(
+        "/Client/LoginWithEmailAddress",
+        new { _client.TitleId, Email = email, Password = pwd, InfoRequestParameters = new { GetUserAccountInfo = true } },
+        _ => callback(true, OnlineServiceErrorCode.Success),
+        error => callback(false, CodeOf(error)));
+
+    private static OnlineServiceErrorCode CodeOf(PlayFabError? error) =>
+        error == null ? OnlineServiceErrorCode.Unknown : TranslatePlayFabErrorCode(error.Error);
+
+    /// <summary>The numbers are the same; one that the enumeration does not name passes through.</summary>
+    private static OnlineServiceErrorCode TranslatePlayFabErrorCode(int code) => (OnlineServiceErrorCode)code;
+
+    private static string GetStoredCustomPlayerId()
+    {
+        if (Preferences.GetText(CustomPlayerIdKey) is { Length: > 0 } stored)
+            return stored;
+        var made = Md5Sum(Device.UniqueId);
+        Preferences.SetText(CustomPlayerIdKey, made);
+        return made;
+    }
+
+    private static string Md5Sum(string input) =>
+        BitConverter.ToString(MD5.HashData(Encoding.ASCII.GetBytes(GameConfig.CUSTOM_ID_SALT + input)));
+
+    private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback) =>
+        PlayFabTaskHelper.RunRetrying(() => _client.Login(route, request), callback!, errorCallback, RETRIES, INTERVAL);
+
+    private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class =>
+        PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request), callback!, errorCallback, RETRIES, INTERVAL);
+}
