@@ -1,4 +1,23 @@
+using System.Text.Json;
 using MonsterFive.Bake;
 
-foreach (var ttf in Directory.GetFiles("art/fonts", "*.ttf").Order(StringComparer.Ordinal))
-    FontAtlas.Bake(ttf, Path.Combine("Assets/Fonts", Path.GetFileNameWithoutExtension(ttf)));
+var wanted = args.FirstOrDefault("");
+var families = Directory.GetFiles("Assets/Visuals", "*.json").Select(path => JsonDocument.Parse(File.ReadAllText(path))).ToList();
+var sources = Directory.GetFiles("art/pictures", "*.svg", SearchOption.AllDirectories)
+    .Concat(Directory.GetDirectories("art/monsters"))
+    .Concat(Directory.GetFiles("art/fonts", "*.ttf"));
+Parallel.ForEach(sources.Where(source => source.Contains(wanted)), source =>
+{
+    if (source.EndsWith(".ttf", StringComparison.Ordinal))
+        FontAtlas.Bake(source);
+    else if (source.EndsWith(".svg", StringComparison.Ordinal))
+        BakePicture(source);
+    else
+        Monster.Bake(source, families);
+});
+
+static void BakePicture(string svg)
+{
+    using var picture = Drawing.Render(File.ReadAllText(svg));
+    Png.Write(picture, Path.Combine("Assets", Path.ChangeExtension(Path.GetRelativePath("art/pictures", svg), ".png")));
+}

@@ -25,8 +25,9 @@ internal static unsafe class FontAtlas
         (0x2260, 0x2260), (0x2264, 0x2265),
     ];
 
-    public static void Bake(string ttf, string target)
+    public static void Bake(string ttf)
     {
+        var target = $"Assets/Fonts/{Path.GetFileNameWithoutExtension(ttf)}";
         var font = CreateFont(File.ReadAllBytes(ttf), 0) ?? throw new InvalidDataException($"{ttf} is no font");
         var scale = stbtt_ScaleForMappingEmToPixels(font, Size);
         var codes = Wanted.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1))

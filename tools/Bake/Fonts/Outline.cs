@@ -8,7 +8,7 @@ namespace MonsterFive.Bake;
 internal sealed unsafe class Outline
 {
     /// <summary>Short enough that a piece lies either within another contour or outside.</summary>
-    private const float PieceLength = 0.1f;
+    private const float PieceLength = 0.25f;
 
     private readonly List<(Vector2 From, Vector2 To)> _contours = [];
     private readonly List<(Vector2 From, Vector2 To)> _edge = [];
