@@ -56,13 +56,12 @@ public sealed class GameAssetsTests : IDisposable
     [Fact]
     public void WhatHasNoIconGetsTheLock()
     {
-        Assets.Register("Art/UI/Lock-512", () => new Sprite("lock", new Texture("lock", new Picture(1, 1))));
         GameDataManager.SkillIcons = [new("000", new("000", new Picture(1, 1)))];
         GameDataManager.AttributeIcons = [];
         _data.BuffDefs = new() { [5] = new() { icon = 7 } };
 
         Assert.Equal("000", _data.GetIconForSkill(1)!.Name);
-        Assert.Equal(["lock", "lock", "lock", "lock"], new[]
+        Assert.Equal(["Lock-512", "Lock-512", "Lock-512", "Lock-512"], new[]
         {
             _data.GetIconForSkill(77), _data.GetIconForBuff(5), _data.GetSkillIconFromIndex(-1), _data.GetIconForAttribute(MonsterDef.Attribute.Bug),
         }.Select(sprite => sprite!.Name));
