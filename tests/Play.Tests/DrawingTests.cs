@@ -60,6 +60,21 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
             Assert.Equal(i % 2 == 0 ? Red : Blue, drawn[i, 0]);
     }
 
+    [Fact]
+    public void ListsMayHoldMoreThanIndicesCount()
+    {
+        var (red, blue) = (Plain(Red), Plain(Blue));
+
+        var drawn = Draw(2, 1, Color.Clear, () =>
+        {
+            for (var i = 0; i < 20000; i++)
+                DrawSquare(new(0, 0, 0.5f, 1), red);
+            DrawSquare(new(0.5f, 0, 0.5f, 1), blue);
+        });
+
+        Assert.Equal((Red, Blue), (drawn[0, 0], drawn[1, 0]));
+    }
+
     [Theory]
     [InlineData(0, 5, 5, true)]
     [InlineData(0, 2, 5, false)]

@@ -50,7 +50,8 @@ public static class Window
     public static void Open(string title, bool isHidden = false)
     {
         RaylibLog.Listen();
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow;
+        // Without "always run" the whole game would stand still while it is minimised, and lose its connections.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;
         if (Display.VerticalSync)
             flags |= ConfigFlags.VSyncHint;
         if (isHidden)
@@ -96,6 +97,8 @@ public static class Window
         ReadKeys();
         ReadPointer();
         Application.IsPaused = Raylib.IsWindowMinimized();
+        if (_hidden is null && !Display.FullScreen && !Application.IsPaused)
+            Display.Resolution = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }
 
     /// <summary>Draws a list over the dark ground.</summary>
