@@ -32,6 +32,13 @@ public static class MathX
         return length <= 1e-5f ? Vector2.Zero : vector / length;
     }
 
+    /// <summary>Goes straight to a point, but no further than so far.</summary>
+    public static Vector3 MoveTowards(Vector3 from, Vector3 to, float distance)
+    {
+        var way = Vector3.Distance(from, to);
+        return way <= distance ? to : from + (to - from) * (distance / way);
+    }
+
     /// <summary>Whether two points are the same for all purposes of the game.</summary>
     public static bool AreEqual(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < 1e-10f;
 

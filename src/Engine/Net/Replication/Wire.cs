@@ -30,6 +30,21 @@ public static class Wire
         (writer, value) => writer.WriteInt(Unsafe.BitCast<T, int>(value)),
         reader => Unsafe.BitCast<int, T>(reader.ReadInt()));
 
+    /// <summary>A networked object by its id, for calls to clients. Null where the client does not know it.</summary>
+    public static Wire<T?> Object<T>() where T : NetworkComponent => new(
+        (writer, value) => writer.WritePacked(value?.NetId ?? 0),
+        reader => NetClient.Find(reader.ReadPackedUInt()) as T);
+
+    /// <summary>A value inside a byte array of its own.</summary>
+    public static Wire<T> InBytes<T>(Wire<T> content) => new(
+        (writer, value) =>
+        {
+            var inner = new PacketWriter();
+            content.Write(inner, value);
+            writer.WriteBytes(inner.Written);
+        },
+        reader => content.Read(new PacketReader(reader.ReadBytes())));
+
     /// <summary>For calls without arguments.</summary>
     public static readonly Wire<ValueTuple> Nothing = new((_, _) => { }, _ => default);
 

@@ -1,0 +1,18 @@
+namespace MonsterFive;
+
+/// <summary>Whatever hurts, heals or changes monsters: a skill or a buff.</summary>
+public interface IBattleEffector
+{
+    MonsterController? OwnerMonster { get; }
+
+    IScaledDef? BattleEffectorData { get; }
+
+    /// <summary>0 without an owner.</summary>
+    uint OwnerNetId { get; }
+
+    int EffectorId { get; }
+
+    FX_CustomData? FX_CustomData { get; }
+
+    int HashedOwnerMonsterUID { get; }
+}

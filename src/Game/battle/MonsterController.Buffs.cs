@@ -1,0 +1,91 @@
+namespace MonsterFive;
+
+public partial class MonsterController
+{
+    /// <summary>In the order in which they came. They leave only when the server says so.</summary>
+    public List<BuffControllerBase> BuffDebuffs { get; } = [];
+
+    public bool HasBuff(int iD)
+    {
+        foreach (var buff in BuffDebuffs)
+        {
+            if (buff.Def.ID == iD)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Stops all buffs of this kind. They stay listed until the server takes them away.</summary>
+    public void RemoveBuff(int id)
+    {
+        for (var i = 0; i < BuffDebuffs.Count; i++)
+        {
+            if (BuffDebuffs[i].Def.ID == id)
+                BuffDebuffs[i].Stop();
+        }
+    }
+
+    /// <inheritdoc cref="RemoveBuff"/>
+    public void ForceRemoveAllBuffsAndDebuffs()
+    {
+        for (var i = 0; i < BuffDebuffs.Count; i++)
+            BuffDebuffs[i].Stop();
+    }
+
+    public bool CanMove()
+    {
+        foreach (var buff in BuffDebuffs)
+        {
+            if (!buff.CanMove())
+                return false;
+        }
+        return true;
+    }
+
+    public bool ShouldReturnToOriginOnIdle()
+    {
+        if (CurrentSkill?.OverridesMonsterMovement() == true)
+            return false;
+        foreach (var buff in BuffDebuffs)
+        {
+            if (buff.OverridesMonsterMovement())
+                return false;
+        }
+        return true;
+    }
+
+    public bool IsAffectedBySkill(SkillDef skillData, MonsterController attacker)
+    {
+        foreach (var buff in BuffDebuffs)
+        {
+            if (buff.ProtectsFromSkill(skillData, attacker))
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>1.3 casts 1.3 times as fast.</summary>
+    public float GetCastSpeedMofifier()
+    {
+        var factor = 1f;
+        foreach (var buff in BuffDebuffs)
+            factor += buff.CastSpeedModifier;
+        return factor;
+    }
+
+    public float GetMoveSpeedMofifier()
+    {
+        var factor = 1f;
+        foreach (var buff in BuffDebuffs)
+            factor += buff.MoveSpeedModifier;
+        return factor;
+    }
+
+    public float GetAttackSpeedMofifier()
+    {
+        var factor = 1f;
+        foreach (var buff in BuffDebuffs)
+            factor += buff.AttackSpeedModifier;
+        return factor;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace MonsterFive;
+
+public partial class MonsterController
+{
+    private const int SkillSlots = 4;
+
+    public MonsterDataInBattle Data { get; private set; }
+
+    /// <summary>The attribute levels of this battle: what the monster has learned, and what buffs add.</summary>
+    public Dictionary<MonsterDef.Attribute, ModifiableIntStat> ModifiableAttributes { get; set; } = [];
+
+    /// <summary>Energy a second.</summary>
+    public ModifiableFloatStat ModifiableEnergyRecoverRate { get; private set; } = new(0);
+
+    /// <summary>The share of the damage done that heals this monster.</summary>
+    public ModifiableFloatStat LifeStealPct { get; private set; } = new(0);
+
+    public StyleController? StyleController { get; set; }
+
+    public float maxMP { get; private set; }
+
+    public int CurHP => CurHPSyncVar.Value;
+
+    public float CurMP => CurMPSyncVar.Value;
+
+    /// <summary>Another monster takes this place, with skills of its own. Buffs, state and style stay.</summary>
+    public void SetMonsterData(MonsterDataInBattle monsterData)
+    {
+        CurrentSkillIndex = -1;
+        Data = monsterData;
+        maxHP.Value = monsterData.maxHP;
+        maxMP = monsterData.maxMP;
+        CurHPSyncVar.Value = monsterData.curHP;
+        CurMPSyncVar.Value = monsterData.curMP;
+        ModifiableEnergyRecoverRate = new(monsterData.energyRecover);
+        LifeStealPct = new(0);
+        ModifiableAttributes.Clear();
+        foreach (var attribute in Enum.GetValues<MonsterDef.Attribute>())
+            ModifiableAttributes.Add(attribute, new(monsterData.attributeLevels.GetValueOrDefault(attribute)?.baseValue ?? 0));
+        MakeSkills();
+        TakeBodyOfSkin();
+        monsterReloadedEvent?.Invoke();
+    }
+
+    /// <summary>The client's own count, until the server corrects it.</summary>
+    public void ClientUpdateMP(float dt)
+    {
+        if (CurMP < maxMP)
+            CurMPSyncVar.Value = Math.Clamp(CurMP + ModifiableEnergyRecoverRate.GetTotalValue() * dt, 0, maxMP);
+    }
+
+    public void AddMP(float amount) => SetEnergy(Data.curMP + amount);
+
+    public void RemoveMP(float amount) => SetEnergy(Data.curMP - amount);
+
+    public void SetMP(int amount) => SetEnergy(amount);
+
+    /// <summary>At 0 the monster dies.</summary>
+    public void SetHP(int amount)
+    {
+        CurHPSyncVar.Value = Data.curHP = Math.Clamp(amount, 0, maxHP.Value);
+        if (Data.curHP == 0)
+            GoToState(StateTags.DEAD);
+    }
+
+    private void SetEnergy(float amount) => CurMPSyncVar.Value = Data.curMP = Math.Clamp(amount, 0, maxMP);
+
+    private void MakeSkills()
+    {
+        foreach (var skill in Skills)
+            skill.OnDestroy();
+        Skills.Clear();
+        var defs = new SkillDef?[SkillSlots];
+        for (var slot = 0; slot < SkillSlots; slot++)
+        {
+            defs[slot] = GameDataManager.Instance.SkillDefs.GetValueOrDefault(Data.GetSkillIDForSlot(slot));
+            AddSkill(defs[slot]?.controllerScript, slot, defs[slot], isAux: false);
+        }
+        for (var slot = 0; slot < SkillSlots; slot++)
+        {
+            if (defs[slot] is { controllerScript.Length: > 0 } def)
+                AddSkill(def.auxControllerScript, slot, def, isAux: true);
+        }
+    }
+
+    // A skill whose behaviour is unknown works like one without any, so that all others keep their places.
+    private void AddSkill(string? className, int slot, SkillDef? def, bool isAux)
+    {
+        var skill = SkillFactory.Create(className) ?? new SkillControllerBase();
+        skill.Initialize(this, slot, def, isAux);
+        Skills.Add(skill);
+    }
+
+    private void TakeBodyOfSkin()
+    {
+        if (DynamicEntity == null)
+            return;
+        DynamicEntity.Position = InitialPosition;
+        if (DynamicEntity is BoxEntity box && GameDataUtils.GetSkinDefForSkin(Data.MonsterSkinDataActive) is { } skin)
+        {
+            (box.Width, box.Height, box.Depth) = (skin.hitBoxSize.X, skin.hitBoxSize.Y, skin.hitBoxSize.Z);
+            box.Position = box.Position with { Y = box.Height / 2 };
+        }
+        InitialPosition = InitialPosition with { Y = DynamicEntity.Position.Y };
+        PredictedEntityPosition = InterpolatedEntityPosition = DynamicEntity.Position;
+    }
+}

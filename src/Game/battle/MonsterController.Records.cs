@@ -1,0 +1,136 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The records inside the server's calls, each writer beside its reader.</summary>
+public partial class MonsterController
+{
+    private byte[] GetState()
+    {
+        var writer = new PacketWriter();
+        var (body, home) = ((BoxEntity)DynamicEntity!, (SphereEntity)OriginEntity!);
+        writer.WriteByte(0);
+        writer.WriteInt(CurrentSkillIndex);
+        writer.WriteInt(PlayerNumber);
+        writer.WriteInt(TeamNumber);
+        writer.WriteInt(body.id);
+        writer.WriteVector3(body.Position);
+        writer.WriteFloat(body.Width);
+        writer.WriteFloat(body.Height);
+        writer.WriteFloat(body.Depth);
+        writer.WriteInt(home.id);
+        writer.WriteVector3(home.Position);
+        writer.WriteFloat(home.Radius);
+        Data.Serialize(writer);
+        writer.WriteInt(0); // No skill has a state of its own yet.
+        return writer.ToArray();
+    }
+
+    private void Initialize(Player? owner, Battle? battle, Vector3 home, PacketReader state)
+    {
+        (OwnerPlayer, CurrentBattle) = (owner, battle);
+        state.ReadByte();
+        CurrentSkillIndex = state.ReadInt();
+        PlayerNumber = state.ReadInt();
+        TeamNumber = state.ReadInt();
+        var body = new BoxEntity { id = state.ReadInt(), Position = state.ReadVector3(), Width = state.ReadFloat(), Height = state.ReadFloat(), Depth = state.ReadFloat() };
+        var place = body.Position;
+        DynamicEntity = BattleEntitySystem.FindOrAdd(body);
+        OriginEntity = BattleEntitySystem.FindOrAdd(new SphereEntity { id = state.ReadInt(), Position = state.ReadVector3(), Radius = state.ReadFloat() });
+        DynamicEntity.collideable = this;
+        SetMonsterData(MonsterDataInBattle.Deserialize(state));
+        var records = Math.Min(state.ReadInt(), Skills.Count);
+        for (var i = 0; i < records; i++)
+            Skills[i].Deserialize(state);
+
+        InitialPosition = PredictedEntityPosition = InterpolatedEntityPosition = home;
+        DynamicEntity.Position = place with { Y = DynamicEntity.Position.Y };
+        StyleController = StyleFactory.Create(Data.styleID);
+        if (CurrentState != null)
+            StyleController?.Initialize(this);
+        BattleEvents.ClientOnMonsterControllerInit.Raise(this);
+    }
+
+    private byte[] GetBuffs()
+    {
+        var writer = new PacketWriter();
+        writer.WriteInt(BuffDebuffs.Count);
+        foreach (var buff in BuffDebuffs)
+            WriteBuff(writer, buff);
+        return writer.ToArray();
+    }
+
+    private void ReceiveBuffs(PacketReader reader)
+    {
+        for (var count = reader.ReadInt(); count > 0 && ReceiveBuff(reader); count--)
+        {
+        }
+    }
+
+    private static byte[] GetBuff(BuffControllerBase buff)
+    {
+        var writer = new PacketWriter();
+        WriteBuff(writer, buff);
+        return writer.ToArray();
+    }
+
+    private static void WriteBuff(PacketWriter writer, BuffControllerBase buff)
+    {
+        writer.WriteInt(buff.Def.ID);
+        writer.WritePacked(buff.OwnerNetId);
+        writer.WriteInt(buff.EffectorId);
+        writer.WriteInt(buff.CreationParam);
+        writer.WriteFloat(buff.LifeTimeRemaining);
+        writer.WriteInt(buff.BuffLevel);
+        buff.SerializeCustomData(writer);
+    }
+
+    // False for a buff that cannot be made. What follows it in the bytes cannot be read either, since records have no length.
+    private bool ReceiveBuff(PacketReader reader)
+    {
+        var id = reader.ReadInt();
+        var owner = NetClient.Find(reader.ReadPackedUInt()) as MonsterController;
+        var (effector, parameter, lifeTime, level) = (reader.ReadInt(), reader.ReadInt(), reader.ReadFloat(), reader.ReadInt());
+        if (owner?.Data == null || !GameDataManager.Instance.BuffDefs.TryGetValue(id, out var def) || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
+        {
+            Log.Error("[MonsterController] buff {0} was dropped: its kind or its owner is unknown", id);
+            return false;
+        }
+        buff.Initialize(this, owner, def, effector, lifeTime, level, parameter);
+        buff.DeserializeCustomData(reader);
+        buff.OnCreate();
+        BuffDebuffs.Add(buff);
+        BuffReceivedEvent?.Invoke(buff);
+        return true;
+    }
+
+    private BuffControllerBase? FindBuff(int effectorId) => BuffDebuffs.Find(buff => buff.EffectorId == effectorId);
+
+    private void EndBuff(int effectorId)
+    {
+        if (FindBuff(effectorId) is not { } buff)
+            return;
+        buff.Stop();
+        BuffDebuffs.Remove(buff);
+        BuffEndedEvent?.Invoke(buff);
+    }
+
+    private static void WriteTargets(PacketWriter writer, List<MonsterController> targets)
+    {
+        writer.WriteInt(targets.Count);
+        foreach (var target in targets)
+            writer.WritePacked(target.NetId);
+    }
+
+    private static List<MonsterController> ReadTargets(PacketReader reader)
+    {
+        var targets = new List<MonsterController>();
+        for (var count = reader.ReadInt(); count > 0; count--)
+        {
+            if (NetClient.Find(reader.ReadPackedUInt()) is MonsterController target)
+                targets.Add(target);
+        }
+        return targets;
+    }
+}

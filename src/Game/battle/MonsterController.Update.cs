@@ -1,0 +1,148 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class MonsterController
+{
+    /// <summary>Units a second at which a monster goes home.</summary>
+    public const float HomeSpeed = 30;
+
+    /// <summary>By their tags.</summary>
+    private readonly MonsterState?[] _states;
+    private MonsterState? _nextState;
+
+    /// <summary>Null before the first one.</summary>
+    public MonsterState? CurrentState { get; private set; }
+
+    public StateTags CurrentStateTag => CurrentState?.Tag ?? StateTags.INIT;
+
+    public StateTags NextStateTag => _nextState?.Tag ?? StateTags.INIT;
+
+    public float TimeInCurrentState => CurrentState?.TimeInState ?? 0;
+
+    /// <summary>Seconds left of the cast; 0 in any other state.</summary>
+    public float CastTimer => TimerOf(StateTags.CAST);
+
+    /// <summary>What <see cref="CastTimer"/> began with.</summary>
+    public float totalCastTime { get; internal set; }
+
+    public float ChangeTimer => TimerOf(StateTags.CHANGE);
+
+    private bool AreBuffsRunning => CurrentStateTag is not (StateTags.DEAD or StateTags.SPAWN or StateTags.RETREAT);
+
+    /// <summary>Asks for a state. The monster enters it at its next update.</summary>
+    public void GoToState(StateTags newState)
+    {
+        if (NextStateTag == StateTags.DEAD)
+            return;
+        if (CurrentStateTag == StateTags.DEAD && newState != StateTags.SPAWN)
+            Log.Error("Monster {0} trying to go from state DEAD to {1}, while only going to SPAWN is allowed", Data.monsterRaceID, newState);
+        else
+            _nextState = _states[(int)newState];
+    }
+
+    /// <summary>The server's word: it stands over all requests, and the monster enters the state at once.</summary>
+    public void OnStateChangedInternal(StateTags newStateTag, int skillIndex)
+    {
+        if (newStateTag == CurrentStateTag || _states.ElementAtOrDefault((int)newStateTag) is not { } state)
+            return;
+        _nextState = state;
+        CurrentSkillIndex = skillIndex;
+        OnServerStateChangedReceivedEvent?.Invoke(newStateTag, this);
+        ClientUpdateState(0);
+    }
+
+    /// <summary>Begins a cast of the local player without waiting for the server.</summary>
+    /// <param name="param">What was left of a cast in progress.</param>
+    public void ClientUseSkill(int skillIndex, int targetIndex, float param)
+    {
+        if (!NetClient.IsActive)
+        {
+            Log.Warning("[MonsterController] ClientUseSkill was called without a battle connection");
+            return;
+        }
+        CurrentSkillIndex = skillIndex;
+        CurrentSkill?.ClientUse(param);
+        GoToState(StateTags.CAST);
+    }
+
+    /// <summary>Sets what is left of a cast in progress.</summary>
+    public void SetCastTimer(float time)
+    {
+        if (CurrentStateTag != StateTags.CAST)
+            return;
+        CurrentState!.Timer = time;
+        OnCastTimerForcedEvent?.Invoke();
+    }
+
+    public void ClientUpdateBuffs(float dt)
+    {
+        for (var i = 0; i < BuffDebuffs.Count; i++)
+        {
+            var buff = BuffDebuffs[i];
+            buff.ClientUpdate(dt);
+            if (!buff.ShouldBeRestarted)
+                continue;
+            buff.DoRestart();
+            BuffRestartedEvent?.Invoke(buff);
+        }
+    }
+
+    public void ClientUpdateSkills(float dt)
+    {
+        for (var i = 0; i < Skills.Count; i++)
+            Skills[i].ClientUpdate(dt);
+    }
+
+    /// <summary>Enters the state that was asked for, or goes on with the present one.</summary>
+    public void ClientUpdateState(float dt)
+    {
+        if (_nextState == null || _nextState == CurrentState)
+        {
+            CurrentState?.Client_Update(dt);
+            return;
+        }
+        CurrentState?.Client_OnExit();
+        (CurrentState, _nextState) = (_nextState, null);
+        var tag = CurrentState.Tag;
+        CurrentState.Client_Enter();
+        for (var i = Skills.Count - 1; i >= 0; i--)
+            Skills[i].OnMonsterStateChanged(tag);
+        OnStateChangedEvent?.Invoke(tag, this);
+        for (var i = 0; i < BuffDebuffs.Count; i++)
+            BuffDebuffs[i].OnMonsterStateChange(tag);
+    }
+
+    public void ClientPostUpdateBuffs(float dt)
+    {
+        for (var i = 0; i < BuffDebuffs.Count; i++)
+            BuffDebuffs[i].ClientPostUpdate(dt);
+    }
+
+    /// <summary>Takes the monster home: where it should be on clients, its body on the server.</summary>
+    public void MoveTowardsInitialPosition(float dt)
+    {
+        if (!NetUtils.IsServer)
+            PredictedEntityPosition = MathX.MoveTowards(PredictedEntityPosition, InitialPosition, HomeSpeed * dt);
+        else if (DynamicEntity != null && Vector3.DistanceSquared(DynamicEntity.Position, InitialPosition) > 0.001f)
+            DynamicEntity.Position = MathX.MoveTowards(DynamicEntity.Position, InitialPosition, HomeSpeed * dt);
+    }
+
+    protected override void OnStep()
+    {
+        var dt = Clock.FrameTime * TimeScale;
+        if (CurrentStateTag is not (StateTags.INIT or StateTags.SPAWN or StateTags.RETREAT))
+            Data.statistics.timeInCurrentBattle += dt;
+        if (AreBuffsRunning)
+            ClientUpdateBuffs(dt);
+        ClientUpdateSkills(dt);
+        ClientUpdateState(dt);
+        if (AreBuffsRunning)
+            ClientPostUpdateBuffs(dt);
+        StyleController?.Update(Clock.FrameTime, dt);
+        InterpolatedEntityPosition = PredictedEntityPosition;
+    }
+
+    private float TimerOf(StateTags state) => CurrentStateTag == state ? CurrentState!.Timer : 0;
+}

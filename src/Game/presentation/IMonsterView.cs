@@ -1,0 +1,4 @@
+namespace MonsterFive;
+
+/// <summary>The picture of a fighting monster.</summary>
+public interface IMonsterView;

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public static class SkillMessageCode
+{
+    public const ushort SkillData = 900;
+}
