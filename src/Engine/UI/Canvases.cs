@@ -43,11 +43,16 @@ public static class Canvases
             alpha *= fader.Alpha;
         if (alpha <= 0)
             return;
+        var hasDrawn = false;
         foreach (var graphic in item.Graphics)
         {
-            if (graphic.IsActiveAndEnabled)
-                graphic.Draw(list, alpha);
+            if (!graphic.IsActiveAndEnabled)
+                continue;
+            graphic.Draw(list, alpha);
+            hasDrawn = true;
         }
+        if (hasDrawn && item.Shine is { Enabled: true } shine)
+            shine.Draw(list, alpha);
         if (item.Children.Count == 0)
             return;
         var mask = item.Mask is { Enabled: true } found ? found : null;

@@ -14,6 +14,8 @@ public partial class UIObject
 
     internal Mask? Mask { get; private set; }
 
+    internal ShineEffect? Shine { get; private set; }
+
     internal Graphic[] Graphics { get; private set; } = [];
 
     internal IHitFilter[] HitFilters { get; private set; } = [];
@@ -49,6 +51,7 @@ public partial class UIObject
         Canvas = Get<Canvas>();
         Fader = Get<GroupFader>();
         Mask = Get<Mask>();
+        Shine = Get<ShineEffect>();
         Graphics = [.. Components.OfType<Graphic>()];
         HitFilters = [.. Components.OfType<IHitFilter>()];
         // Groups first: what fits itself to its children comes after they were measured.

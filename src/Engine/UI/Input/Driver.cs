@@ -123,7 +123,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         }
     }
 
-    public void Press(Key key, params ReadOnlySpan<Key> held)
+    public void PressKey(Key key, params ReadOnlySpan<Key> held)
     {
         foreach (var other in held)
             Input.Held.Add(other);

@@ -4,12 +4,12 @@ namespace MonsterFive.Engine;
 public static class Keyboard
 {
     private static DeviceInput _device = new();
-    private static bool _isTaken;
+    private static bool _isTyping;
 
-    /// <summary>In this frame. While a text is being typed, its keys belong to that.</summary>
+    /// <summary>In this frame. While a text is being typed, all but the function keys belong to that.</summary>
     public static bool WasPressed(Key key)
     {
-        if (_isTaken)
+        if (_isTyping && key is < Key.F1 or > Key.F12)
             return false;
         foreach (var press in _device.Pressed)
         {
@@ -21,9 +21,5 @@ public static class Keyboard
 
     public static bool IsHeld(Key key) => _device.Held.Contains(key);
 
-    internal static void Step(DeviceInput device)
-    {
-        _device = device;
-        _isTaken = false;
-    }
+    internal static void Step(DeviceInput device, bool isTyping) => (_device, _isTyping) = (device, isTyping);
 }

@@ -14,6 +14,7 @@ public static class Pointer
     private static SceneObject? _clicked;
     private static SceneObject? _dragged;
     private static bool _mayDrag;
+    private static Control? _hovered;
 
     public static Vector2 Position => Data.Position;
 
@@ -69,6 +70,7 @@ public static class Pointer
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
         Data.HitObject = HitTest.Top(Data.Position);
+        Hover();
         if (WasPressed)
             Press();
         else if (Data.Movement != Vector2.Zero && (IsDown || WasReleased))
@@ -78,6 +80,18 @@ public static class Pointer
         Data.Wheel = device.Wheel;
         if (Data.Wheel != Vector2.Zero)
             Send(PointerEventKind.Scroll, Data.HitObject, Data);
+    }
+
+    private static void Hover()
+    {
+        var control = Data.HitObject?.GetInParents<Control>();
+        if (control == _hovered)
+            return;
+        if (_hovered != null)
+            _hovered.IsHovered = false;
+        _hovered = control;
+        if (control != null)
+            control.IsHovered = true;
     }
 
     private static void Press()

@@ -8,7 +8,9 @@ public static class UserInput
 
     internal static void Step()
     {
-        Keyboard.Step(Device);
         Pointer.Step(Device);
+        var typed = InputField.GetFocusedStill();
+        Keyboard.Step(Device, typed != null);
+        typed?.TakeKeys(Device);
     }
 }

@@ -1,0 +1,199 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A text to type. Its label lies in an object of its own, best below a <see cref="Mask"/>, in which it moves so that the caret
+/// stays in view.
+/// </summary>
+public partial class InputField : Control, IPointerClickHandler, IBeginDragHandler, IDragHandler
+{
+    private const double BlinkTime = 0.5;
+    private const double DoubleClickTime = 0.4;
+
+    private static InputField? _focused;
+
+    private readonly TextEdit _edit = new();
+    private TextMarks? _marks;
+    private string _former = "";
+    private string _shown = "";
+    private Vector2 _home;
+    private double _lastMove;
+    private double _lastClick = double.NegativeInfinity;
+
+    /// <summary>The text, at every change.</summary>
+    public GameEvent<string> ValueChanged { get; } = new();
+
+    /// <summary>On Enter, and when something else gets the focus.</summary>
+    public GameEvent<string> EndEdit { get; } = new();
+
+    public RichText Label { get; set; }
+
+    /// <summary>Shows while there is no text.</summary>
+    public UIObject? Placeholder { get; set; }
+
+    /// <summary>Shows dots in place of the letters, and never copies them.</summary>
+    public bool IsPassword { get; set; }
+
+    /// <summary>Enter begins a new line.</summary>
+    public bool IsMultiline { get; set; }
+
+    public Color SelectionColor { get; set; } = Color.Hex("2A9EF566");
+
+    public bool IsFocused => _focused == this;
+
+    /// <summary>Characters from the first up to the second; both are the caret if nothing is selected.</summary>
+    public (int Start, int End) Selection => (_edit.Start, _edit.End);
+
+    public string Text
+    {
+        get => _edit.Text;
+        set
+        {
+            if (_edit.Text == (value ?? ""))
+                return;
+            _edit.Set(value ?? "");
+            Update();
+        }
+    }
+
+    /// <summary>What is typed goes here from now on.</summary>
+    public void Focus()
+    {
+        if (IsFocused || !IsUsable)
+            return;
+        _focused?.Leave();
+        _focused = this;
+        _former = Text;
+        _edit.Select(0, Text.Length);
+        ShowMarks();
+    }
+
+    /// <summary>Ends the typing and tells so.</summary>
+    public void Leave()
+    {
+        if (!IsFocused)
+            return;
+        _focused = null;
+        ShowMarks();
+        EndEdit.Raise(Text);
+    }
+
+    public override void OnPointerDown(PointerEvent data)
+    {
+        base.OnPointerDown(data);
+        var wasFocused = IsFocused;
+        Focus();
+        if (!IsFocused)
+            return;
+        var place = FindIndex(data.Position);
+        if (wasFocused && Clock.RealTime - _lastClick < DoubleClickTime)
+            _edit.SelectWord(place);
+        else
+            _edit.MoveTo(place, selects: Keyboard.IsHeld(Key.LeftShift) && wasFocused);
+        _lastClick = Clock.RealTime;
+        ShowMarks();
+    }
+
+    /// <summary>Takes the click, or an object above would get it.</summary>
+    public void OnPointerClick(PointerEvent data) { }
+
+    public void OnBeginDrag(PointerEvent data) { }
+
+    public void OnDrag(PointerEvent data)
+    {
+        if (!IsFocused)
+            return;
+        _edit.MoveTo(FindIndex(data.Position), selects: true);
+        ShowMarks();
+    }
+
+    /// <summary>The field that is typed in, unless it went away or something else was pressed.</summary>
+    internal static InputField? GetFocusedStill()
+    {
+        if (_focused is { } field && (!field.IsUsable || Pointer.WasPressed && !Pointer.IsOver(field.Object)))
+            field.Leave();
+        return _focused;
+    }
+
+    protected override void OnWake()
+    {
+        _marks = Label.Object.Add(new TextMarks(Label) { SelectionColor = SelectionColor, TakesHits = false });
+        Label.ReadsTags = false;
+        Label.Wraps = IsMultiline;
+        _home = Label.Object.AnchoredPosition;
+        ShowText();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Leave();
+    }
+
+    protected override void OnStep()
+    {
+        if (IsFocused)
+            ShowMarks(hasMoved: false);
+    }
+
+    private int FindIndex(Vector2 screenPoint)
+    {
+        var index = Label.FindIndex(Label.Object.ToLocalPoint(screenPoint));
+        return IsPassword ? Math.Min(index, Text.Length) : index;
+    }
+
+    /// <summary>Shows what has changed, and tells of a new text.</summary>
+    private void Update()
+    {
+        if (_edit.Text == _shown)
+        {
+            ShowMarks();
+            return;
+        }
+        ShowText();
+        ValueChanged.Raise(Text);
+    }
+
+    private void ShowText()
+    {
+        _shown = Text;
+        if (_marks == null)
+            return;
+        Label.Text = IsPassword ? new string('•', Text.Length) : Text;
+        if (Placeholder != null)
+            Placeholder.Active = Text.Length == 0;
+        ShowMarks();
+    }
+
+    private void ShowMarks(bool hasMoved = true)
+    {
+        if (hasMoved)
+            _lastMove = Clock.GameTime;
+        if (_marks == null)
+            return;
+        var isLit = IsFocused && (Clock.GameTime - _lastMove) % (2 * BlinkTime) < BlinkTime;
+        _marks.Show(IsFocused ? _edit.Start : 0, IsFocused ? _edit.End : 0, isLit ? _edit.Caret : -1);
+        if (hasMoved)
+            KeepCaretInView();
+    }
+
+    /// <summary>Moves the label no further than the caret needs, and never so far that room stays empty behind the text.</summary>
+    private void KeepCaretInView()
+    {
+        if (Label.Object.Parent is not UIObject view)
+            return;
+        const float margin = 2;
+        var (item, room, half) = (Label.Object, view.InnerRect, Label.LineHeight * Label.FontSize / 2);
+        var offset = item.AnchoredPosition - _home;
+        var start = new Vector2(item.LocalPosition.X, item.LocalPosition.Y) - offset;
+        var caret = start + Label.GetCaret(IsFocused ? _edit.Caret : 0);
+        var end = start + Label.GetCaret(Text.Length);
+        var x = Math.Min(Math.Max(offset.X, room.X + margin - caret.X), room.Max.X - margin - caret.X);
+        var y = Math.Max(Math.Min(offset.Y, room.Max.Y - half - caret.Y), room.Y + half - caret.Y);
+        offset = IsMultiline
+            ? new(0, Math.Clamp(y, 0, Math.Max(0, room.Y + half - end.Y)))
+            : new(Math.Clamp(x, Math.Min(0, room.Max.X - margin - end.X), 0), 0);
+        item.AnchoredPosition = _home + offset;
+    }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Moves a content behind a viewport: dragged, thrown, by wheel or from code. Beyond its ends the content gives way and comes back.
+/// </summary>
+public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+{
+    /// <summary>Pixels for a notch of the wheel.</summary>
+    private const float NotchLength = 120;
+
+    /// <summary>What is left of a throw's speed after a second.</summary>
+    private const float SpeedKept = 0.135f;
+
+    /// <summary>How fast the content comes to where it belongs, as shares of the way a second.</summary>
+    private const float Pull = 14;
+
+    private const float Slowest = 5;
+
+    private Vector2 _speed;
+    private Vector2 _wheelWay;
+    private Vector2 _dragStart;
+    private Vector2 _grabbed;
+    private Vector2 _lastPosition;
+    private bool _isDragged;
+    private (Vector2 Position, Vector2 Size, Vector2 Room) _announced;
+
+    /// <summary>With the new <see cref="NormalizedPosition"/>. Code may raise it too.</summary>
+    public GameEvent<Vector2> ValueChanged { get; } = new();
+
+    /// <summary>What is seen of the content. Left out, this object.</summary>
+    public UIObject? Viewport { get; set; }
+
+    public UIObject? Content { get; set; }
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>
+    /// Left is 0, the top 1. Setting it moves the content before the call returns; one that is no longer than the view stays.
+    /// </summary>
+    public Vector2 NormalizedPosition
+    {
+        get => new(Get(0), Get(1));
+        set
+        {
+            Set(0, value.X);
+            Set(1, value.Y);
+        }
+    }
+
+    public float HorizontalNormalizedPosition { get => Get(0); set => Set(0, value); }
+
+    public float VerticalNormalizedPosition { get => Get(1); set => Set(1, value); }
+
+    private UIObject View => Viewport ?? Object;
+
+    public void OnBeginDrag(PointerEvent data)
+    {
+        if (Content == null)
+            return;
+        _isDragged = true;
+        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+        (_grabbed, _dragStart) = (View.ToLocalPoint(data.Position), Content.AnchoredPosition);
+        _lastPosition = _dragStart;
+    }
+
+    public void OnDrag(PointerEvent data)
+    {
+        if (Content == null || !_isDragged)
+            return;
+        var wanted = _dragStart + View.ToLocalPoint(data.Position) - _grabbed;
+        var step = Restrict(wanted - Content.AnchoredPosition);
+        // Beyond the end the content follows ever less.
+        var beyond = GetWayBack(step);
+        var room = View.InnerRect.Size;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (beyond[axis] != 0)
+                step[axis] += beyond[axis] - MathF.CopySign(Soften(Math.Abs(beyond[axis]), room[axis]), beyond[axis]);
+        }
+        Content.AnchoredPosition += step;
+    }
+
+    public void OnEndDrag(PointerEvent data) => _isDragged = false;
+
+    public void OnScroll(PointerEvent data)
+    {
+        _speed = Vector2.Zero;
+        var wheel = data.Wheel;
+        if (!Vertical && wheel.X == 0)
+            wheel = new(-wheel.Y, 0);
+        _wheelWay += Restrict(new(-wheel.X, -wheel.Y)) * NotchLength;
+        // Turning on at the end does nothing later.
+        _wheelWay += GetWayBack(_wheelWay);
+    }
+
+    protected override void OnStep()
+    {
+        if (Content == null)
+            return;
+        if (Pointer.WasPressed && _speed != Vector2.Zero && Pointer.IsOver(Object))
+            _speed = Vector2.Zero;
+        if (_isDragged)
+        {
+            MeasureSpeed();
+            return;
+        }
+        var (seconds, share) = (Clock.FrameTime, 1 - MathF.Exp(-Pull * Clock.FrameTime));
+        var step = Restrict(_speed) * seconds + _wheelWay * share;
+        _wheelWay = _wheelWay.LengthSquared() < 0.25f ? Vector2.Zero : _wheelWay * (1 - share);
+        _speed = _speed.Length() < Slowest ? Vector2.Zero : _speed * MathF.Pow(SpeedKept, seconds);
+        var back = GetWayBack(step);
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (back[axis] == 0)
+                continue;
+            _speed[axis] = 0;
+            step[axis] += Math.Abs(back[axis]) < 0.5f ? back[axis] : back[axis] * share;
+        }
+        if (step != Vector2.Zero)
+            Content.AnchoredPosition += step;
+    }
+
+    protected override void OnLateStep()
+    {
+        if (Content == null)
+            return;
+        var now = (Content.AnchoredPosition, Content.Size, View.InnerRect.Size);
+        if (now == _announced)
+            return;
+        var isFirst = _announced == default;
+        _announced = now;
+        if (!isFirst)
+            ValueChanged.Raise(NormalizedPosition);
+    }
+
+    /// <summary>In every frame of a drag, so that a finger that rests before it lets go throws nothing.</summary>
+    private void MeasureSpeed()
+    {
+        if (Clock.FrameTime > 0)
+            _speed = Vector2.Lerp(_speed, (Content!.AnchoredPosition - _lastPosition) / Clock.FrameTime, 0.5f);
+        _lastPosition = Content!.AnchoredPosition;
+    }
+
+    /// <summary>The content's rectangle as the view sees it, from the view's lower left.</summary>
+    private (Vector2 Min, Vector2 Size, Vector2 Room) Measure()
+    {
+        var (room, rect) = (View.InnerRect, Content!.LocalRect);
+        var one = View.ToLocalPoint(Content.ToScreenPoint(rect.Min));
+        var other = View.ToLocalPoint(Content.ToScreenPoint(rect.Max));
+        return (one - room.Min, other - one, room.Size);
+    }
+
+    private float Get(int axis)
+    {
+        if (Content == null)
+            return axis;
+        var (min, size, room) = Measure();
+        var hidden = size[axis] - room[axis];
+        return hidden <= 0.01f ? axis : -min[axis] / hidden;
+    }
+
+    private void Set(int axis, float value)
+    {
+        if (Content == null)
+            return;
+        var (min, size, room) = Measure();
+        var hidden = size[axis] - room[axis];
+        if (hidden <= 0.01f)
+            return;
+        var position = Content.AnchoredPosition;
+        position[axis] -= min[axis] + value * hidden;
+        Content.AnchoredPosition = position;
+        (_speed[axis], _wheelWay[axis]) = (0, 0);
+    }
+
+    /// <summary>The way on which the content, after a step, would come back between its ends.</summary>
+    private Vector2 GetWayBack(Vector2 step)
+    {
+        var (min, size, room) = Measure();
+        var back = Vector2.Zero;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var (start, end) = (min[axis] + step[axis], min[axis] + step[axis] + size[axis]);
+            // What is shorter than the view stays at the top or left.
+            if (size[axis] <= room[axis])
+                back[axis] = axis == 0 ? -start : room[axis] - end;
+            else if (start > 0)
+                back[axis] = -start;
+            else if (end < room[axis])
+                back[axis] = room[axis] - end;
+        }
+        return Restrict(back);
+    }
+
+    private Vector2 Restrict(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    private static float Soften(float way, float room) => room <= 0 ? 0 : (1 - 1 / (way * 0.55f / room + 1)) * room;
+}

@@ -1,0 +1,69 @@
+namespace MonsterFive.Engine;
+
+/// <summary>A value from 0 to 1 that can be dragged. Not interactable, it is a bar.</summary>
+public class Slider : Control, IDragHandler
+{
+    private float _value;
+    private UIObject? _fill;
+    private UIObject? _knob;
+
+    /// <summary>Only on a change.</summary>
+    public GameEvent<float> ValueChanged { get; } = new();
+
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_value == value)
+                return;
+            _value = value;
+            Arrange();
+            ValueChanged.Raise(value);
+        }
+    }
+
+    /// <summary>Reaches from the left end to the value.</summary>
+    public UIObject? Fill
+    {
+        get => _fill;
+        set
+        {
+            _fill = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>Sits at the value.</summary>
+    public UIObject? Knob
+    {
+        get => _knob;
+        set
+        {
+            _knob = value;
+            Arrange();
+        }
+    }
+
+    public override void OnPointerDown(PointerEvent data)
+    {
+        base.OnPointerDown(data);
+        OnDrag(data);
+    }
+
+    public void OnDrag(PointerEvent data)
+    {
+        var room = Object.InnerRect;
+        if (IsUsable && room.Width > 0)
+            Value = (Object.ToLocalPoint(data.Position).X - room.X) / room.Width;
+    }
+
+    private void Arrange()
+    {
+        if (_fill != null)
+            _fill.AnchorMax = new(_value, _fill.AnchorMax.Y);
+        if (_knob != null)
+            (_knob.AnchorMin, _knob.AnchorMax) = (new(_value, _knob.AnchorMin.Y), new(_value, _knob.AnchorMax.Y));
+    }
+}

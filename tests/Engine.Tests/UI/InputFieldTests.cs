@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine.Tests;
+
+public class InputFieldTests : SceneTest
+{
+    private static readonly Font Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2"));
+
+    private readonly Driver _driver = new();
+    private readonly InputField _field;
+
+    public InputFieldTests()
+    {
+        _field = Make("Field", 100);
+        _field.ValueChanged.Add(text => Calls.Add(text));
+        _field.EndEdit.Add(text => Calls.Add("end:" + text));
+        Scenes.Add(new UIObject("root", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children = [_field.Object, Make("Next", 300).Object],
+        });
+        Window.Clipboard = "";
+    }
+
+    [Theory]
+    [InlineData("one two", "Left Left", "one t|wo")]
+    [InlineData("one two", "^Left Backspace", "one|two")]
+    [InlineData("one two", "Home Delete", "|ne two")]
+    [InlineData("one two", "+Left +Left", "one t[wo]")]
+    [InlineData("one two", "+^Left Left", "one |two")]
+    [InlineData("one two", "^Left ^Backspace", "|two")]
+    [InlineData("one two", "+^Left ^X Home ^V", "two|one ")]
+    [InlineData("one two", "^A ^C End ^V", "one twoone two|")]
+    [InlineData("añ👍🏽", "Backspace", "añ|")]
+    public void KeysMoveSelectAndEdit(string text, string keys, string expected)
+    {
+        _driver.Tap("Field");
+        _driver.Type(text);
+        foreach (var name in keys.Split(' '))
+        {
+            var held = new List<Key>();
+            if (name.Contains('+'))
+                held.Add(Key.LeftShift);
+            if (name.Contains('^'))
+                held.Add(Key.LeftControl);
+            _driver.PressKey(Enum.Parse<Key>(name.Trim('+', '^')), [.. held]);
+        }
+        Assert.Equal(expected, Describe(_field));
+    }
+
+    [Fact]
+    public void EditingEndsWithEnterOrElsewhereAndEscapeTakesItBack()
+    {
+        _driver.Tap("Field");
+        _driver.Type("ab");
+        Assert.False(Keyboard.WasPressed(Key.Escape));
+        _driver.PressKey(Key.Enter);
+        Assert.Equal("a ab end:ab", TakeCalls());
+
+        _driver.Type("unheard");
+        _driver.Tap("Field");
+        _driver.Type("c");
+        _driver.Tap(new Vector2(1800, 100));
+        Assert.Equal("abc end:abc", TakeCalls());
+
+        _driver.Tap("Field");
+        _driver.Type("d");
+        _driver.PressKey(Key.Escape);
+        Assert.Equal("abcd abc end:abc", TakeCalls());
+        _driver.Tap("Field");
+        _driver.PressKey(Key.Tab);
+        _driver.Type("x");
+        Assert.Equal("x", Driver.Find("Next")!.Get<InputField>()!.Text);
+    }
+
+    [Fact]
+    public void APasswordIsNeitherShownNorCopied()
+    {
+        _field.IsPassword = true;
+        _driver.Tap("Field");
+        _driver.Type("abc");
+        _driver.PressKey(Key.A, Key.LeftControl);
+        _driver.PressKey(Key.C, Key.LeftControl);
+        Assert.Equal(("abc", "•••", ""), (_field.Text, _field.Label.Text, Window.Clipboard));
+    }
+
+    [Fact]
+    public void ThePointerSetsTheCaretAndSelects()
+    {
+        _field.Text = "some words here";
+        var end = 110 + Font.Measure("some wo", 30);
+        _driver.Tap(new Vector2(end, 950));
+        Assert.Equal("some wo|rds here", Describe(_field));
+        _driver.Wait(1);
+        _driver.Drag(new(end, 950), new Vector2(110, 950));
+        Assert.Equal("[some wo]rds here", Describe(_field));
+        _driver.Wait(1);
+        _driver.Tap(new Vector2(end, 950));
+        _driver.Tap(new Vector2(end, 950));
+        Assert.Equal("some [words] here", Describe(_field));
+    }
+
+    [Fact]
+    public void TheCaretStaysInViewAndNoRoomStaysEmpty()
+    {
+        _driver.Tap("Field");
+        _driver.Type(new string('m', 40));
+        var label = _field.Label.Object;
+        Assert.Equal(280 - 2 - Font.Measure(new string('m', 40), 30), label.OffsetMin.X, 1f);
+        _driver.PressKey(Key.Home);
+        Assert.Equal(0, label.OffsetMin.X, 2f);
+        _driver.PressKey(Key.End);
+        _driver.PressKey(Key.A, Key.LeftControl);
+        _driver.Type("m");
+        Assert.Equal(0, label.OffsetMin.X);
+    }
+
+    [Fact]
+    public void SeveralLinesTakeEnterAndTheKeysBetweenThem()
+    {
+        _field.IsMultiline = _field.Label.Wraps = true;
+        _driver.Tap("Field");
+        _driver.Type("one");
+        _driver.PressKey(Key.Enter);
+        _driver.Type("two");
+        _driver.PressKey(Key.Up);
+        _driver.Type("!");
+        Assert.Equal("one!|\ntwo", Describe(_field));
+    }
+
+    public override void Dispose()
+    {
+        _driver.Dispose();
+        base.Dispose();
+    }
+
+    private static InputField Make(string name, float y)
+    {
+        var label = new RichText { Font = Font, FontSize = 30 };
+        var field = new InputField { Label = label };
+        _ = new UIObject(name, Place.At(100, y, 300, 60))
+        {
+            Components = [new Image(), field],
+            Children = [new UIObject("View", Place.Inset(10, 0, 10, 0)) { Components = [new Mask()], Children = [new UIObject("Text", Place.Fill) { Components = [label] }] }],
+        };
+        return field;
+    }
+
+    private static string Describe(InputField field) => field.Selection is var (start, end) && start == end
+        ? field.Text.Insert(start, "|")
+        : field.Text.Insert(end, "]").Insert(start, "[");
+}
