@@ -86,6 +86,33 @@ public partial class ContentTests
     }
 
     [Fact]
+    public void PicturesExist()
+    {
+        foreach (var side in new[] { "front", "back", "head" })
+        {
+            Picture(_content.Monsters, race => $"Art/Monsters/{race.monsterRaceID}_{side}");
+            Picture(_content.Monsters, race => $"Art/Monsters/{race.monsterRaceID}_{side}_mask");
+        }
+        foreach (var (place, family) in _content.SkinFamilies)
+            Picture(family.SkinDefs.Keys.Select(race => new ContentRow<string>(place, race)), race => $"FrontSprites/{family.Id}_{race}");
+        Picture(_content.Skills, skill => $"Art/skillIcons_2/{skill.icon:000}");
+        Picture(_content.Buffs, buff => $"Art/skillIcons_2/{buff.icon:000}");
+        Picture(_content.Styles, style => $"Art/UI/style_icon_{style.name}");
+        Picture(_content.Chests, chest => $"Art/Chests/{chest.sprite}");
+        Picture(_content.Eggs, egg => $"Art/Eggs/{egg.Sprite}");
+        Picture(_content.Bundles, bundle => $"Art/Bundles/Bundle_{bundle.id}");
+        Picture(_content.Ranks, rank => $"MenuBackgrounds/arena{rank.arena}.jpg");
+        Picture(
+            [
+                .. Enum.GetValues<MonsterDef.Attribute>().Select(attribute => $"Art/attributeIcons/{(int)attribute:000}"),
+                .. Enumerable.Range(0, 4).Select(trainer => $"Art/Trainers/trainer_{trainer}"),
+                .. Enumerable.Range(0, 4).Select(currency => $"ui_icons/{currency}"),
+                "MenuBackgrounds/arena0.jpg", "Art/Eggs/Egg_01", "Art/Eggs/Egg_03", "Art/UI/Lock-512", "Art/circle",
+            ]);
+        _faults.AssertNone();
+    }
+
+    [Fact]
     public void EveryTextExistsInEveryLanguage()
     {
         foreach (var language in _content.Languages)
@@ -159,6 +186,14 @@ public partial class ContentTests
                 _faults.Require(language.Texts, row => row.Value.EnumerateRunes().All(rune => letters.Contains(rune.Value)), $"{font} lacks a letter");
         }
         _faults.AssertNone();
+    }
+
+    private void Picture(IEnumerable<string> addresses) => Picture(addresses.Select(address => new ContentRow<string>("code", address)), address => address);
+
+    private void Picture<T>(IEnumerable<ContentRow<T>> rows, Func<T, string> address)
+    {
+        foreach (var row in rows.Where(row => !Assets.Has<Sprite>(address(row.Value))))
+            _faults.Add(row.Place, $"picture \"{address(row.Value)}\" is missing");
     }
 
     private static string? NullIfEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
