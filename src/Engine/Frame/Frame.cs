@@ -45,6 +45,7 @@ public static class Frame
         HookTable.Run(Hook.LateStep);
         HookTable.Run(Hook.Camera);
         Layout.Step();
+        Drawing.Step();
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);

@@ -90,6 +90,19 @@ public static class Window
         Raylib.CloseWindow();
     }
 
+    /// <summary>Runs frames until the game has quit. Closing the window asks it to.</summary>
+    public static void Run()
+    {
+        while (!Application.HasQuit)
+        {
+            Poll();
+            if (WantsToClose)
+                Application.Quit();
+            Frame.Run();
+            Present();
+        }
+    }
+
     /// <summary>Takes in what happened since the last call.</summary>
     public static void Poll()
     {

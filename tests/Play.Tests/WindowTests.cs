@@ -1,0 +1,29 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Play.Tests;
+
+public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindow>
+{
+    [Fact]
+    public void AFrameShowsTheInterface()
+    {
+        Picture? shown = null;
+        window.Run(() =>
+        {
+            var page = new UIObject("Page", Place.Fill)
+            {
+                Components = [new Canvas()],
+                Children = [new UIObject("Square", Place.At(0, 0, 960, 540)) { Components = [new Image { Color = Color.Hex("FF0000") }] }],
+            };
+            Scenes.Add(page);
+            Frame.Step(0.02);
+            shown = Window.Capture();
+            page.Destroy();
+        });
+
+        var (right, top) = (shown!.Width - 1, shown.Height - 1);
+        Assert.Equal(new Color32(255, 0, 0), shown[0, top]);
+        Assert.NotEqual(new Color32(255, 0, 0), shown[right, top]);
+        Assert.NotEqual(new Color32(255, 0, 0), shown[0, 0]);
+    }
+}
