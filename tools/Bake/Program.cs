@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using MonsterFive.Bake;
 
@@ -5,8 +6,24 @@ var wanted = args.FirstOrDefault("");
 var families = Directory.GetFiles("Assets/Visuals", "*.json").Select(path => JsonDocument.Parse(File.ReadAllText(path))).ToList();
 var sources = Directory.GetFiles("art/pictures", "*.svg", SearchOption.AllDirectories)
     .Concat(Directory.GetDirectories("art/monsters"))
-    .Concat(Directory.GetFiles("art/fonts", "*.ttf"));
-Parallel.ForEach(sources.Where(source => source.Contains(wanted)), source =>
+    .Concat(Directory.GetFiles("art/fonts", "*.ttf"))
+    .Where(source => source.Contains(wanted));
+var failed = 0;
+Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), source =>
+{
+    try
+    {
+        Bake(source);
+    }
+    catch (Exception exception)
+    {
+        Console.Error.WriteLine($"{source}: {exception.Message}");
+        Interlocked.Increment(ref failed);
+    }
+});
+return failed == 0 ? 0 : 1;
+
+void Bake(string source)
 {
     if (source.EndsWith(".ttf", StringComparison.Ordinal))
         FontAtlas.Bake(source);
@@ -14,7 +31,7 @@ Parallel.ForEach(sources.Where(source => source.Contains(wanted)), source =>
         BakePicture(source);
     else
         Monster.Bake(source, families);
-});
+}
 
 static void BakePicture(string svg)
 {

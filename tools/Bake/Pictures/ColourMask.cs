@@ -7,7 +7,7 @@ namespace MonsterFive.Bake;
 /// Which of a monster's four colours fills a pixel, and how much: red, green, blue and alpha are the weights of the classes
 /// c1 to c4. So red, green and blue count where alpha is 0.
 /// </summary>
-public static class ColourMask
+internal static class ColourMask
 {
     private static readonly string[] Colours = ["fill", "stroke", "stop-color"];
 
