@@ -3,13 +3,18 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Where an interface object lies in its parent, inside the parent's border. Its pivot is its centre, whichever of its
-/// points is held, so that it grows and turns about the middle.
+/// Where an interface object lies in its parent, inside the parent's border.
 /// </summary>
 /// <param name="Hold">The share of its own size that lies at <paramref name="Position"/> from the anchor.</param>
 public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Hold, Vector2 Position, Vector2 Size)
 {
     private static readonly Vector2 Middle = new(0.5f);
+
+    /// <summary>
+    /// The share of its size about which it is scaled and turned: its centre, whichever of its points is held. Another one moves
+    /// nothing.
+    /// </summary>
+    public Vector2 Pivot { get; init; } = Middle;
 
     /// <summary>Covers the parent.</summary>
     public static readonly Place Fill = new(Vector2.Zero, Vector2.One, Middle, Vector2.Zero, Vector2.Zero);

@@ -62,7 +62,7 @@ public partial class UIObject : SceneObject
 
     public void Put(Place place)
     {
-        (_anchorMin, _anchorMax, _sizeDelta) = (place.AnchorMin, place.AnchorMax, place.Size);
+        (_anchorMin, _anchorMax, _pivot, _sizeDelta) = (place.AnchorMin, place.AnchorMax, place.Pivot, place.Size);
         _anchoredPosition = place.Position + (_pivot - place.Hold) * place.Size;
         Settle();
     }

@@ -6,7 +6,7 @@ public class ScrollViewTests : SceneTest
 {
     private readonly Driver _driver = new();
     private readonly ScrollView _scroll = new();
-    private readonly UIObject _content = new("Content", Place.At(0, 0, 400, 1000)) { Pivot = new(0, 1) };
+    private readonly UIObject _content = new("Content", Place.At(0, 0, 400, 1000) with { Pivot = new(0, 1) });
     private readonly Button _button = new();
 
     public ScrollViewTests()
@@ -20,8 +20,6 @@ public class ScrollViewTests : SceneTest
             Components = [new Canvas()],
             Children = [new UIObject("View", Place.At(0, 0, 400, 600)) { Components = [new Image(), new Mask(), _scroll], Children = [_content] }],
         });
-        _content.Pivot = new(0, 1);
-        _content.AnchoredPosition = Vector2.Zero;
     }
 
     [Theory]

@@ -6,9 +6,6 @@ public class TextTests : SceneTest
 {
     private static readonly Font Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2"));
 
-    static TextTests() =>
-        TextSprites.Register("ui_icons", [new("gems", new("gems", new Picture(64, 64))), new("gold", new("gold", new Picture(64, 64)))]);
-
     [Theory]
     [InlineData("plain", "plain")]
     [InlineData("<color=red>a</color> b<color=#FF0000>c</color>", "a bc")]

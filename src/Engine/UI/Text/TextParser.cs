@@ -76,7 +76,7 @@ internal ref struct TextParser(string text, Font font, List<TextSign> signs, Lis
     {
         var end = tag.IndexOf("\" index=");
         if (end < 0 || !int.TryParse(tag[(end + 8)..], NumberStyles.None, CultureInfo.InvariantCulture, out var index)
-            || TextSprites.Find(tag[..end], index) is not { } sprite)
+            || TextSprites.Find(tag[..end].ToString(), index) is not { } sprite)
             return false;
         Add(0, sprite);
         return true;
