@@ -34,17 +34,17 @@ public partial class Battle
 
     public void RpcInitializeClient(int battleDuration, States state, float timeInState) => InitializeAll.Send(this, (battleDuration, state, timeInState));
 
-    public void TargetInitializeClient(int battleDuration, States state, float timeInState) => InitializeOwner.Send(this, (battleDuration, state, timeInState));
+    public void TargetInitializeClient(NetServerConnection player, int battleDuration, States state, float timeInState) => InitializeOwner.SendTo(player, this, (battleDuration, state, timeInState));
 
     public void RpcOnStateChanged(States newState) => StateToAll.Send(this, newState);
 
-    public void TargetOnStateChanged(States newState) => StateToOwner.Send(this, newState);
+    public void TargetOnStateChanged(NetServerConnection player, States newState) => StateToOwner.SendTo(player, this, newState);
 
     public void RpcSetBattleResult(BattleResult res) => ResultToAll.Send(this, res);
 
-    public void TargetSetBattleResult(BattleResult res) => ResultToOwner.Send(this, res);
+    public void TargetSetBattleResult(NetServerConnection player, BattleResult res) => ResultToOwner.SendTo(player, this, res);
 
-    public void TargetSetReceivedReward(BattleRewardData reward) => RewardToOwner.Send(this, reward);
+    public void TargetSetReceivedReward(NetServerConnection player, BattleRewardData reward) => RewardToOwner.SendTo(player, this, reward);
 
     private void ChangeState(States newState)
     {

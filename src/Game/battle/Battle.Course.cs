@@ -36,7 +36,7 @@ public partial class Battle
     // The server may send the start to all and to the owner; the first one counts.
     private void Initialize(string call, int battleDuration, States state, float timeInState)
     {
-        Log.Info(call + ":  state={0}, timeInState={1}", state, timeInState);
+        Engine.Log.Info(call + ":  state={0}, timeInState={1}", state, timeInState);
         if (_clientInitialized)
             return;
         _clientInitialized = true;

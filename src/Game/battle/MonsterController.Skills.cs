@@ -71,7 +71,7 @@ public partial class MonsterController
         skillIndex = skill.m_skillIndex,
         mpCost = skill.ModifiableMpCost,
         castTime = skill.ModifiableCastTime,
-        modifiableAttributes = ModifiableAttributes.ToDictionary(entry => entry.Key, entry => (ModifiableIntStat)entry.Value.Clone()),
+        modifiableAttributes = ModifiableAttributes.DeepClone(),
         monsterMovementParams = (skill.mockupMonsterMovementParams ?? GetMonsterDef()?.MonsterMovementParams) is { } steps ? new(steps) : null,
     };
 }

@@ -66,7 +66,7 @@ public abstract class RemoteCall
         return false;
     }
 
-    private protected void Send<T>(NetworkComponent target, T arguments, Action<PacketWriter, T> write)
+    private protected void Send<T>(NetworkComponent target, NetServerConnection? receiver, T arguments, Action<PacketWriter, T> write)
     {
         var message = (Call: this, target.NetId, Arguments: arguments, Write: write);
         switch (Kind)
@@ -78,8 +78,8 @@ public abstract class RemoteCall
                 NetServer.Send(target.Observers, NetMessage.RemoteCall, message, Write);
                 break;
             default:
-                if (target.Owner != null)
-                    NetServer.Send(target.Owner, NetMessage.RemoteCall, message, Write);
+                if (receiver != null)
+                    NetServer.Send(receiver, NetMessage.RemoteCall, message, Write);
                 break;
         }
 
@@ -104,7 +104,14 @@ public sealed class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkC
     public void Send(TObject target, T arguments = default!)
     {
         if (MaySend())
-            Send(target, arguments, _wire.Write);
+            Send(target, target.Owner, arguments, _wire.Write);
+    }
+
+    /// <summary>For a call to an owner, on an object that every client owns a part of.</summary>
+    public void SendTo(NetServerConnection receiver, TObject target, T arguments)
+    {
+        if (MaySend())
+            Send(target, receiver, arguments, _wire.Write);
     }
 
     internal override bool Run(NetworkComponent target, PacketReader reader)

@@ -1,0 +1,29 @@
+using MonsterFive.Engine;
+using NLog;
+
+namespace MonsterFive;
+
+public partial class Battle
+{
+    /// <summary>Writes a line that says which battle it is about, and when in it.</summary>
+    /// <param name="message">With a name in braces for each argument.</param>
+    public void Log(LogType logType, string message, params object?[] args)
+    {
+        var (logger, level) = logType switch
+        {
+            LogType.Error => (LogRouter.Logger, LogLevel.Error),
+            LogType.Warning => (LogRouter.Logger, LogLevel.Warn),
+            LogType.Log => (LogRouter.Logger, LogLevel.Info),
+            _ => (LogManager.GetLogger(nameof(Battle)), LogLevel.Info),
+        };
+        var entry = LogEventInfo.Create(level, logger.Name, null, message, args);
+        entry.Properties["BattleState"] = CurrentState?.ToString() ?? "null";
+        entry.Properties["BattleTime"] = m_CurrentBattleTime.Value;
+        entry.Properties["BattleId"] = GetID();
+        logger.Log(entry);
+    }
+
+    public void LogError(string message, params object?[] args) => Log(LogType.Error, message, args);
+
+    public void LogWarning(string message, params object?[] args) => Log(LogType.Warning, message, args);
+}

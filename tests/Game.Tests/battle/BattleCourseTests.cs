@@ -1,0 +1,45 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class BattleCourseTests : BattleTest
+{
+    [Fact]
+    public void PhasesResultAndRewardComeFromTheServer()
+    {
+        Battle.StateChangedEvent += state => Heard.Add($"{state}");
+        OnServer(() =>
+        {
+            Served.m_CurrentBattleTime.Value = 12;
+            Served.SendChanges();
+            Served.RpcOnStateChanged(Battle.States.COUNTDOWN);
+        });
+        Assert.Equal(0, Battle.CurrentBattleTime);
+        OnServer(() => Served.RpcOnStateChanged(Battle.States.INBATTLE));
+        Assert.Equal(12, Battle.CurrentBattleTime);
+        OnServer(() =>
+        {
+            Served.RpcInitializeClient(60, Battle.States.PREBATTLE, 0);
+            Served.RpcOnStateChanged(Battle.States.INBATTLE);
+            Served.RpcSetBattleResult(Battle.BattleResult.Draw);
+            Served.TargetSetReceivedReward(Connection, new() { gold = 300, chestType = "Battle", chestId = 12, famePoints = 25, koCount = 3 });
+        });
+        Assert.Equal("COUNTDOWN INBATTLE INBATTLE", TakeHeard());
+        Assert.Equal((180, Battle.BattleResult.Draw), (Battle.BattleDuration, Battle.CurrentBattleResult));
+        var reward = Battle.receivedReward!;
+        Assert.Equal((300, "Battle", 12, 25, 3, true), (reward.gold, reward.chestType, reward.chestId, reward.famePoints, reward.koCount, reward.ContainsChest()));
+    }
+
+    [Fact]
+    public void ASteadyFrameAllocatesNothing()
+    {
+        foreach (var state in new[] { StateTags.IDLE, StateTags.CAST, StateTags.ATTACK })
+        {
+            EnterOnServer(state, skill: 0);
+            Step(3);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Step(20);
+            Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+    }
+}
