@@ -38,7 +38,10 @@ public abstract class GameTest : IDisposable
             Frame.Step(seconds);
     }
 
-    /// <summary>Runs frames until something real, like an answer over a socket, has come about.</summary>
+    /// <summary>
+    /// Runs frames until something real, like an answer over a socket, has come about. Step once before the call that
+    /// brings it, or its awaits belong to the test runner, which then waits for them for ever.
+    /// </summary>
     protected static void StepUntil(Func<bool> condition)
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
@@ -52,6 +55,7 @@ public abstract class GameTest : IDisposable
     protected static T Ask<T>(Action<Action<T>> call)
     {
         var answers = new List<T>();
+        Step();
         call(answers.Add);
         StepUntil(() => answers.Count > 0);
         return Assert.Single(answers);

@@ -123,6 +123,7 @@ public class PlayfabServiceTests : GameTest
     public void CallbackThatThrowsHearsOfAFailure()
     {
         var answers = new List<bool>();
+        Step();
         _service.ClientUpdateUserData([], ok =>
         {
             answers.Add(ok);

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public class ClientCancelMatchmakeRequest
+{
+    public string Ticket;
+}

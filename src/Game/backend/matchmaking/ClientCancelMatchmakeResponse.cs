@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public class ClientCancelMatchmakeResponse
+{
+    public bool Cancelled;
+}

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public class ClientCheckVersionRequest
+{
+    public string clientVersion;
+}

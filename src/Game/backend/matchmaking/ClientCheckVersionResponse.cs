@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+public struct ClientCheckVersionResponse
+{
+    public ClientCheckVersionStatus status;
+    public int maxServerVersion;
+}

@@ -1,0 +1,10 @@
+namespace MonsterFive;
+
+public enum ClientCheckVersionStatus
+{
+    NO_SERVERS,
+    OK,
+    OUTDATED,
+    TOO_NEW,
+    INCORRECT_REQUEST,
+}

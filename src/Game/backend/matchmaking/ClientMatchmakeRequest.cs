@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+/// <summary>Asks how far the search of a ticket is.</summary>
+public class ClientMatchmakeRequest
+{
+    public string Ticket;
+}

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public struct ClientValidateRoomResponse
+{
+    public bool valid;
+}
