@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 using Raylib_cs;
 using Color = MonsterFive.Engine.Color;
 using Font = MonsterFive.Engine.Font;
-using Material = MonsterFive.Engine.Material;
+using Image = MonsterFive.Engine.Image;
 using Mesh = MonsterFive.Engine.Mesh;
 
 namespace MonsterFive.Gallery;
@@ -23,18 +23,19 @@ internal sealed class PageScene : IDrawnScene
     };
 
     private readonly Font _font = Font.FromFile(Files.FullPath("Assets/Fonts/LilitaOne"));
-    private readonly Material _text = new("Text");
     private readonly (Rect Box, Mesh Icon, Mesh Text)[] _cards;
-    private readonly Texture _icon;
+    private readonly Sprite _icon;
     private readonly BarePage _bare;
 
     public PageScene(int count)
     {
         var picture = new Picture(128, 128);
         picture.Pixels.AsSpan().Fill(200);
-        _icon = new("Icon", picture);
-        _cards = [.. Enumerable.Range(0, count).Select(MakeCard)];
+        _icon = new("Icon", new Texture("Icon", picture));
+        _cards = [.. Enumerable.Range(0, count).Select(MakeBareCard)];
         _bare = new(Card, BarePicture.Load(picture), BarePicture.Load(_font.Texture.GetPicture(), isField: true));
+        Scenes.Add(new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [.. Enumerable.Range(0, count).Select(MakeCard)] });
+        Frame.Step(0);
     }
 
     public string Name => $"page of {_cards.Length * 3} elements";
@@ -42,12 +43,7 @@ internal sealed class PageScene : IDrawnScene
     public void Build(DrawList list, float time)
     {
         list.Begin(View.Canvas);
-        foreach (var (box, icon, text) in _cards)
-        {
-            list.DrawBox(box, Card, Matrix4x4.Identity);
-            list.Draw(icon, _icon, Matrix4x4.Identity, Color32.White);
-            list.Draw(text, _font.Texture, Matrix4x4.Identity, Color32.White, _text);
-        }
+        Canvases.Draw(list);
     }
 
     public void DrawBare(float time)
@@ -65,14 +61,36 @@ internal sealed class PageScene : IDrawnScene
         Rlgl.DrawRenderBatchActive();
     }
 
-    private (Rect, Mesh, Mesh) MakeCard(int i)
+    private static Rect GetPlace(int i) => new(20 + i % Columns * (Width + 8), 20 + i / Columns * (Height + 6), Width, Height - 8);
+
+    private UIObject MakeCard(int i)
     {
-        var box = new Rect(20 + i % Columns * (Width + 8), 20 + i / Columns * (Height + 6), Width, Height - 8);
+        var place = GetPlace(i);
+        return new("Card", Place.At(place.X, Screen.Height - place.Max.Y, place.Width, place.Height))
+        {
+            Components = [new Box(Card)],
+            Children =
+            [
+                new UIObject("Icon", Place.At(7, 7, 56, 56)) { Components = [new Image { Sprite = _icon }] },
+                new UIObject("Text", Place.At(67, 0, 100, 76))
+                {
+                    Components = [new RichText { Font = _font, Text = GetText(i), FontSize = TextSize, Outline = 0.1f, OutlineColor = Card.BorderColor }],
+                },
+            ],
+        };
+    }
+
+    /// <summary>The same card as quads for bare Raylib.</summary>
+    private (Rect, Mesh, Mesh) MakeBareCard(int i)
+    {
+        var box = GetPlace(i);
         var (icon, text) = (new Mesh(), new Mesh());
         icon.AddQuad(new(box.X + 12, box.Y + 24, 56, 56), Rect.Unit, Color32.White);
         var pen = box.Min + new Vector2(72, 40);
-        _font.AddText(text, $"Card {i}", pen, TextSize, Card.BorderColor, TextSize * 0.1f);
-        _font.AddText(text, $"Card {i}", pen, TextSize, Color32.White);
+        _font.AddText(text, GetText(i), pen, TextSize, Card.BorderColor, TextSize * 0.1f);
+        _font.AddText(text, GetText(i), pen, TextSize, Color32.White);
         return (box, icon, text);
     }
+
+    private static string GetText(int i) => $"Card {i}";
 }
