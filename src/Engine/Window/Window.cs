@@ -208,5 +208,14 @@ public static class Window
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                 Input.Pressed.Add(new(key, IsRepeat: true));
         }
+        if (Input.Pressed.RemoveAll(IsFullScreenKey) > 0)
+            Display.FullScreen = !Display.FullScreen;
     }
+
+    /// <summary>F11, or Alt and Enter.</summary>
+    private static bool IsFullScreenKey(KeyPress press) => !press.IsRepeat
+        && (press.Key == Key.F11 || press.Key == Key.Enter && (WasDown(Key.LeftAlt) || WasDown(Key.RightAlt)));
+
+    /// <summary>Held, or pressed and let go since the last call.</summary>
+    private static bool WasDown(Key key) => Input.Held.Contains(key) || Input.Pressed.Contains(new(key));
 }
