@@ -17,7 +17,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
     private const int WhiteSide = 2 * Gap;
 
     private readonly List<Shelf> _shelves = [];
-    private readonly List<(Texture Texture, int X, int Y)> _pictures = [];
+    private readonly List<Entry> _pictures = [];
     private int _written;
     private int _height = WhiteSide;
 
@@ -39,7 +39,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
         }
         var (x, y) = (shelf.End, shelf.Y);
         shelf.End += width;
-        _pictures.Add((texture, x, y));
+        _pictures.Add(new(texture, x, y));
         return new(this, new Vector2(texture.Width, texture.Height) / Side, new Vector2(x + Gap, y + Gap) / Side);
     }
 
@@ -50,14 +50,14 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
             Fill(Create());
             var white = new Picture(WhiteSide, WhiteSide);
             white.Pixels.AsSpan().Fill(255);
-            Write(white, 0, 0);
+            Write(MakeSizes(white), 0, 0);
             _written = 0;
         }
         for (; _written < _pictures.Count; _written++)
         {
-            var (texture, x, y) = _pictures[_written];
-            if (!texture.IsDestroyed)
-                Write(texture.GetDrawnPicture().WithEdge(Gap, Outer(texture.Width), Outer(texture.Height)), x, y);
+            var entry = _pictures[_written];
+            if (!entry.Texture.IsDestroyed)
+                Write(entry.TakeSizes(), entry.X, entry.Y);
         }
         return Id;
     }
@@ -70,18 +70,47 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
         return id;
     }
 
-    private void Write(Picture picture, int x, int y)
+    private void Write(Picture[] sizes, int x, int y)
     {
-        for (var level = 0; level < Levels; level++, x /= 2, y /= 2)
-        {
-            Gl.Write(Id, level, x, y, picture.Width, picture.Height, picture.Pixels);
-            if (level < Levels - 1)
-                picture = picture.Halve();
-        }
+        for (var level = 0; level < Levels; level++)
+            Gl.Write(Id, level, x >> level, y >> level, sizes[level].Width, sizes[level].Height, sizes[level].Pixels);
+    }
+
+    private static Picture[] MakeSizes(Picture picture)
+    {
+        var sizes = new Picture[Levels];
+        for (var level = 0; level < Levels; level++)
+            sizes[level] = level == 0 ? picture : sizes[level - 1].Halve();
+        return sizes;
     }
 
     /// <summary>A picture's length with its gaps, rounded up so that the smaller copies meet no neighbour.</summary>
     private static int Outer(int length) => (length + 3 * Gap - 1) / Gap * Gap;
+
+    private sealed class Entry
+    {
+        private Task<Picture[]>? _sizes;
+
+        public Entry(Texture texture, int x, int y)
+        {
+            (Texture, X, Y) = (texture, x, y);
+            if (GraphicsCard.IsReady)
+                _sizes = Task.Run(Make);
+        }
+
+        public Texture Texture { get; }
+        public int X { get; }
+        public int Y { get; }
+
+        public Picture[] TakeSizes()
+        {
+            var sizes = _sizes?.GetAwaiter().GetResult() ?? Make();
+            _sizes = null;
+            return sizes;
+        }
+
+        private Picture[] Make() => MakeSizes(Texture.GetDrawnPicture().WithEdge(Gap, Outer(Texture.Width), Outer(Texture.Height)));
+    }
 
     private sealed class Shelf(int y, int height)
     {

@@ -1,6 +1,9 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Decides which pictures share memory on the graphics card.</summary>
+/// <summary>
+/// Decides which pictures share memory on the graphics card. From their first place in a list on, they are read on other
+/// threads, all at once, until the list is drawn.
+/// </summary>
 internal static class TexturePages
 {
     private static readonly List<SharedPage> Shared = [];
@@ -13,7 +16,13 @@ internal static class TexturePages
     {
         if (mayShare && texture.MayShare)
             return texture.SharedPlace ??= Share(texture);
-        return texture.OwnPlace ??= TexturePlace.Whole(new PicturePage(texture));
+        if (texture.OwnPlace is not { } place)
+        {
+            texture.OwnPlace = place = TexturePlace.Whole(new PicturePage(texture));
+            if (GraphicsCard.IsReady)
+                texture.ReadAhead();
+        }
+        return place;
     }
 
     /// <summary>White for plain shapes, on the page that is in use if that has some.</summary>
