@@ -19,6 +19,8 @@ public partial class MonsterController
 
     public StyleController? StyleController { get; set; }
 
+    public int maxHP => _maxHP.Value;
+
     public float maxMP { get; private set; }
 
     public int CurHP => CurHPSyncVar.Value;
@@ -30,7 +32,7 @@ public partial class MonsterController
     {
         CurrentSkillIndex = -1;
         Data = monsterData;
-        maxHP.Value = monsterData.maxHP;
+        _maxHP.Value = monsterData.maxHP;
         maxMP = monsterData.maxMP;
         CurHPSyncVar.Value = monsterData.curHP;
         CurMPSyncVar.Value = monsterData.curMP;
@@ -60,7 +62,7 @@ public partial class MonsterController
     /// <summary>At 0 the monster dies.</summary>
     public void SetHP(int amount)
     {
-        CurHPSyncVar.Value = Data.curHP = Math.Clamp(amount, 0, maxHP.Value);
+        CurHPSyncVar.Value = Data.curHP = Math.Clamp(amount, 0, maxHP);
         if (Data.curHP == 0)
             GoToState(StateTags.DEAD);
     }

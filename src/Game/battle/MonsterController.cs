@@ -12,7 +12,7 @@ public partial class MonsterController : NetworkComponent, ICollideable
     /// <summary>How far the shown position may be from the server's before it is corrected.</summary>
     public const float PredictedPosMaxError = 0.85f;
 
-    /// <summary>Seconds, like the next three. The server ends each of these states.</summary>
+    /// <summary>Seconds, like the next two. The server ends each of these states.</summary>
     public const float totalSpawnTime = 2.5f;
     public const float totalRetreatTime = 1;
     public const float totalDeathTime = 2;
@@ -21,7 +21,6 @@ public partial class MonsterController : NetworkComponent, ICollideable
     public readonly SyncField<int> mTeamNumber;
     public readonly SyncField<int> CurHPSyncVar;
     public readonly SyncField<float> CurMPSyncVar;
-    public readonly SyncField<int> maxHP;
 
     /// <summary>The player whose monster is the target.</summary>
     public readonly SyncField<int> currentTargetIndex;
@@ -33,6 +32,7 @@ public partial class MonsterController : NetworkComponent, ICollideable
     /// <summary>The shape that the monster runs to.</summary>
     public BattleEntity? mMovementTarget;
 
+    private readonly SyncField<int> _maxHP;
     private int _collisionsOff;
 
     public MonsterController()
@@ -41,7 +41,7 @@ public partial class MonsterController : NetworkComponent, ICollideable
         mTeamNumber = new(this, Wire.Packed, 0);
         CurHPSyncVar = new(this, Wire.Packed, 0);
         CurMPSyncVar = new(this, Wire.Float, 0, OnMPChanged);
-        maxHP = new(this, Wire.Packed, 0);
+        _maxHP = new(this, Wire.Packed, 0);
         currentTargetIndex = new(this, Wire.Packed, 0);
         mTimeScale = new(this, Wire.Float, 1);
         _states = [null, new Spawn(this), new Idle(this), new Cast(this), new Move(this), new Attack(this), new Change(this), new Dead(this), new Retreat(this)];

@@ -10,7 +10,7 @@ public sealed class BattleStartTests : BattleTest
         Assert.Equal("A", Mine.Data.nickname);
         Assert.Equal(Battle, Mine.CurrentBattle);
         Assert.Equal(Mine, Local.Monster);
-        Assert.Equal((100, 100, 5f, 10f), (Mine.CurHP, Mine.maxHP.Value, Mine.CurMP, Mine.maxMP));
+        Assert.Equal((100, 100, 5f, 10f), (Mine.CurHP, Mine.maxHP, Mine.CurMP, Mine.maxMP));
         Assert.Equal(3, Mine.ModifiableAttributes[MonsterDef.Attribute.Fire].GetTotalValue());
         Assert.Equal(new Vector3(0, 1.5f, -7), Mine.DynamicEntity!.Position);
         Assert.Equal(new Vector3(0, 1.5f, -7), Mine.GetEntityPosition());
