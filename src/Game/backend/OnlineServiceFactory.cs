@@ -7,6 +7,8 @@ public static class OnlineServiceFactory
         new()
         {
             [GameConfig.PLAYFAB_SERVICE_NAME] = () => new PlayfabService(),
+            [GameConfig.TEST_SERVICE_NAME] = () => new TestBackendService(),
+            [GameConfig.FAKE_SERVICE_NAME] = () => new FacadeService(),
         },
         service => service.Initialize());
 

@@ -26,16 +26,18 @@ public static partial class DataUtils
         }
     }
 
-    /// <summary>Writes a file below the player's data folder.</summary>
-    public static void WriteToFile(string path, string text)
+    /// <summary>Writes a file below the player's data folder. False, with a log line, when it cannot be written.</summary>
+    public static bool WriteToFile(string path, string text)
     {
         try
         {
             Files.WriteText(Path.Combine(Files.DataFolder, path), text);
+            return true;
         }
         catch (Exception exception)
         {
             Log.Error(exception.Message);
+            return false;
         }
     }
 

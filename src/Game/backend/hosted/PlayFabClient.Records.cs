@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
@@ -21,6 +22,11 @@ public sealed partial class PlayFabClient
     public class AccountInfoResult
     {
         public UserAccountInfo AccountInfo;
+    }
+
+    public class SessionTicketResult
+    {
+        public UserAccountInfo UserInfo;
     }
 
     public class UserAccountInfo
@@ -80,6 +86,7 @@ public sealed partial class PlayFabClient
 
     public class UserDataResult
     {
+        public string? PlayFabId;
         public Dictionary<string, UserDataRecord> Data;
         public uint DataVersion;
     }
@@ -99,6 +106,10 @@ public sealed partial class PlayFabClient
     {
         public ScriptError? Error;
         public JToken? FunctionResult;
+
+        /// <summary>What the script returned; null for nothing.</summary>
+        [JsonIgnore]
+        public JToken? Answer => FunctionResult is { Type: not JTokenType.Null } value ? value : null;
     }
 
     public class ScriptError

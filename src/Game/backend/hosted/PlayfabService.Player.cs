@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
 
@@ -73,10 +72,9 @@ public sealed partial class PlayfabService
                 callback(false, null);
                 return;
             }
-            var answer = result.FunctionResult is { Type: not JTokenType.Null } value ? value : null;
-            if (answer == null)
+            if (result.Answer == null)
                 Log.Error("result.Error == null but result.FunctionResult is null too! result: {0}", Json.Write(result));
-            callback(true, answer);
+            callback(true, result.Answer);
         },
         error =>
         {

@@ -1,0 +1,87 @@
+namespace MonsterFive;
+
+/// <summary>What the development back end is asked. It wants every member, null ones too; its answers are those of the hosted back end.</summary>
+public static class TestBackend
+{
+    public class LoginWithCustomIDRequest
+    {
+        public bool? CreateAccount;
+        public string? CustomId;
+        public string? EncryptedRequest;
+        public string? PlayerSecret;
+        public string? TitleId;
+    }
+
+    public class RegisterUserRequest
+    {
+        public string? DisplayName;
+        public string? Password;
+        public string? Username;
+    }
+
+    public class GetUserInventoryRequest;
+
+    public class ExecuteCloudScriptRequest
+    {
+        public string? FunctionName;
+        public object? FunctionParameter;
+        public bool? GeneratePlayStreamEvent;
+        public CloudScriptRevisionOption? RevisionSelection;
+        public int? SpecificRevision;
+    }
+
+    public class UpdateUserDataRequest
+    {
+        public Dictionary<string, string>? Data;
+        public List<string>? KeysToRemove;
+        public UserDataPermission? Permission;
+        public string? PlayFabId;
+    }
+
+    public class GetCatalogItemsRequest
+    {
+        public string? CatalogVersion;
+    }
+
+    public class GetUserDataRequest
+    {
+        public uint? IfChangedFromDataVersion;
+        public List<string>? Keys;
+        public string? PlayFabId;
+    }
+
+    public class GetTitleDataRequest
+    {
+        public List<string>? Keys;
+    }
+
+    public class ServerGetUserDataRequest
+    {
+        public uint? IfChangedFromDataVersion;
+        public List<string>? Keys;
+        public string? PlayFabId;
+    }
+
+    public class ServerGetUserInventoryRequest
+    {
+        public string? PlayFabId;
+    }
+
+    public class AuthenticateSessionTicketRequest
+    {
+        public string? SessionTicket;
+    }
+
+    public enum CloudScriptRevisionOption
+    {
+        Live,
+        Latest,
+        Specific,
+    }
+
+    public enum UserDataPermission
+    {
+        Private,
+        Public,
+    }
+}
