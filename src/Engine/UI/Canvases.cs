@@ -35,36 +35,52 @@ public static class Canvases
     internal static bool IsElsewhere(UIObject item, Canvas drawn) =>
         item.Canvas is { } own && own != drawn && (!own.Enabled || own.IsLayer);
 
-    private static void Draw(DrawList list, UIObject item, Canvas canvas, float alpha)
+    private static void Draw(DrawList list, SceneObject item, Canvas canvas, float alpha)
     {
-        if (!item.Active || IsElsewhere(item, canvas))
+        if (!item.Active)
             return;
-        if (item.Fader is { Enabled: true } fader)
+        if (item is not UIObject place)
+        {
+            DrawComponents(list, item, alpha);
+            DrawChildren(list, item, canvas, alpha);
+            return;
+        }
+        if (IsElsewhere(place, canvas))
+            return;
+        if (place.Fader is { Enabled: true } fader)
             alpha *= fader.Alpha;
         if (alpha <= 0)
             return;
-        var hasDrawn = false;
-        foreach (var graphic in item.Graphics)
-        {
-            if (!graphic.IsActiveAndEnabled)
-                continue;
-            graphic.Draw(list, alpha);
-            hasDrawn = true;
-        }
-        if (hasDrawn && item.Shine is { Enabled: true } shine)
+        var hasDrawn = DrawComponents(list, item, alpha);
+        if (hasDrawn && place.Shine is { Enabled: true } shine)
             shine.Draw(list, alpha);
         if (item.Children.Count == 0)
             return;
-        var mask = item.Mask is { Enabled: true } found ? found : null;
+        var mask = place.Mask is { Enabled: true } found ? found : null;
         if (mask != null)
-            list.PushClip(GetScreenRect(item), mask.DrawnRadius * item.WorldScale.X);
-        for (var i = 0; i < item.Children.Count; i++)
-        {
-            if (item.Children[i] is UIObject child)
-                Draw(list, child, canvas, alpha);
-        }
+            list.PushClip(GetScreenRect(place), mask.DrawnRadius * item.WorldScale.X);
+        DrawChildren(list, item, canvas, alpha);
         if (mask != null)
             list.PopClip();
+    }
+
+    private static void DrawChildren(DrawList list, SceneObject item, Canvas canvas, float alpha)
+    {
+        for (var i = 0; i < item.Children.Count; i++)
+            Draw(list, item.Children[i], canvas, alpha);
+    }
+
+    private static bool DrawComponents(DrawList list, SceneObject item, float alpha)
+    {
+        var hasDrawn = false;
+        for (var i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is not ICanvasDrawn drawn || !item.Components[i].IsActiveAndEnabled)
+                continue;
+            drawn.Draw(list, alpha);
+            hasDrawn = true;
+        }
+        return hasDrawn;
     }
 
     private static Rect GetScreenRect(UIObject item)

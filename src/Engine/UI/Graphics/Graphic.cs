@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
-public abstract class Graphic : UIComponent
+public abstract class Graphic : UIComponent, ICanvasDrawn
 {
     private readonly Mesh _mesh = new();
     private bool _isMarked = true;
@@ -73,6 +73,8 @@ public abstract class Graphic : UIComponent
         }
         return _mesh;
     }
+
+    void ICanvasDrawn.Draw(DrawList list, float alpha) => Draw(list, alpha);
 
     internal virtual void Draw(DrawList list, float alpha) =>
         list.Draw(GetMesh(), MainTexture, Object.WorldMatrix, Tint.WithAlpha(Tint.A * alpha), Material);
