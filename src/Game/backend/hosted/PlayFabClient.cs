@@ -10,6 +10,9 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class PlayFabClient
 {
+    /// <summary>Names a request, so that the local back end answers a repeated one without charging again. The hosted one ignores it.</summary>
+    public const string RequestIdHeader = "X-Request-Id";
+
     private string? _sessionTicket;
     private string? _entityToken;
 
@@ -26,10 +29,14 @@ public sealed partial class PlayFabClient
         return login;
     }
 
-    public Task<PlayFabResultWrapper<T>> Call<T>(string route, object request) where T : class
+    /// <param name="requestId">The same for every try of a request.</param>
+    public Task<PlayFabResultWrapper<T>> Call<T>(string route, object request, string requestId) where T : class
     {
         var (header, token) = route.StartsWith("/Profile/", StringComparison.Ordinal) ? ("X-EntityToken", _entityToken) : ("X-Authorization", _sessionTicket);
-        return Post<T>(route, request, token == null ? [] : new() { [header] = token });
+        var headers = new Dictionary<string, string> { [RequestIdHeader] = requestId };
+        if (token != null)
+            headers[header] = token;
+        return Post<T>(route, request, headers);
     }
 
     private async Task<PlayFabResultWrapper<T>> Post<T>(string route, object request, Dictionary<string, string> headers) where T : class

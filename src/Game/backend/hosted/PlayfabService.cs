@@ -97,6 +97,9 @@ public sealed partial class PlayfabService : IOnlineService
     private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback) =>
         PlayFabTaskHelper.RunRetrying(() => _client.Login(route, request), callback!, errorCallback, RETRIES, INTERVAL);
 
-    private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class =>
-        PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request), callback!, errorCallback, RETRIES, INTERVAL);
+    private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
+    {
+        var requestId = Guid.NewGuid().ToString("N");
+        PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request, requestId), callback!, errorCallback, RETRIES, INTERVAL);
+    }
 }

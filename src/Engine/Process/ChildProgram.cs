@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Another program of the game, running beside this one. Its standard input closes when this process ends, however that comes
+/// about, so the child can tell when it is no longer needed.
+/// </summary>
+public sealed class ChildProgram : IDisposable
+{
+    private readonly Process _process;
+
+    /// <param name="assembly">The program's file, beside this one's.</param>
+    public ChildProgram(string assembly, IEnumerable<string> arguments)
+    {
+        var runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
+        _process = Process.Start(new ProcessStartInfo(runtime, [Path.Combine(AppContext.BaseDirectory, assembly), .. arguments])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        FirstLine = _process.StandardOutput.ReadLineAsync();
+    }
+
+    /// <summary>What the child prints first; none if it ends without a word.</summary>
+    public Task<string?> FirstLine { get; }
+
+    /// <summary>Tells the child that it may end, and does not wait for it.</summary>
+    public void Dispose()
+    {
+        _process.StandardInput.Close();
+        _process.Dispose();
+    }
+
+    public bool WaitForEnd(TimeSpan patience)
+    {
+        _process.StandardInput.Close();
+        return _process.WaitForExit(patience);
+    }
+
+    public void Kill()
+    {
+        _process.Kill();
+        _process.WaitForExit();
+    }
+}

@@ -1,0 +1,26 @@
+namespace MonsterFive;
+
+/// <summary>What progress costs. Screens show these prices, and the back end takes them.</summary>
+public partial class GameDataManager
+{
+    /// <summary>Gems for opening a chest or an egg before its time.</summary>
+    public static int GetAccelerationPrice(TimeSpan timeLeft) =>
+        Math.Max(1, (int)MathF.Ceiling((float)timeLeft.TotalMinutes / 60 * GameConfig.GEMS_PRICE_PER_HOUR));
+
+    /// <summary>The candy that a monster needs for its next level, and the gold that this costs; none at the last level.</summary>
+    public (float Candy, int Gold)? GetLevelUpPrice(MonsterData monster)
+    {
+        var race = MonsterDefs[monster.monsterRaceID];
+        var candy = MonsterLevelUpCurves[race.levelUpCurve];
+        var next = monster.level + 1;
+        return candy.values.Count < next ? null : (candy[next], (int)MonsterLevelUpCurves[race.goldLevelUpCurve][next]);
+    }
+
+    /// <summary>The candy that a monster has towards its next level.</summary>
+    public float GetCandyForNextLevel(MonsterData monster) =>
+        MonsterData.GetCandyForCurrentLevel(monster.level, monster.totalCandy, MonsterLevelUpCurves[MonsterDefs[monster.monsterRaceID].levelUpCurve]);
+
+    /// <summary>The evolution that a monster has reached. It can then no longer level up, only evolve.</summary>
+    public MonsterEvolutionDef? GetDueEvolution(MonsterData monster) =>
+        MonsterEvolutionDefs.Find(row => row.monsterRaceID == monster.monsterRaceID) is { } evolution && monster.level >= evolution.evoLevel ? evolution : null;
+}

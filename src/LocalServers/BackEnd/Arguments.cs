@@ -1,0 +1,37 @@
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The members of a request. One that is missing or of the wrong kind ends the call with an <see cref="ArgumentFault"/>.</summary>
+public sealed class Arguments(JToken? members)
+{
+    public string Text(string name) => TextOrNone(name) is { Length: > 0 } text ? text : throw new ArgumentFault($"{name} is missing");
+
+    public string? TextOrNone(string name) => Find(name, JTokenType.String)?.Value<string>();
+
+    public int Number(string name)
+    {
+        var number = Find(name, JTokenType.Integer)?.Value<long>() ?? throw new ArgumentFault($"{name} is missing");
+        return number is >= int.MinValue and <= int.MaxValue ? (int)number : throw new ArgumentFault($"{name} is out of range");
+    }
+
+    /// <summary>False if it is missing.</summary>
+    public bool Switch(string name) => Find(name, JTokenType.Boolean)?.Value<bool>() ?? false;
+
+    /// <summary>None if it is missing.</summary>
+    public List<string>? Texts(string name) => (Find(name, JTokenType.Array) as JArray)?
+        .Select(item => item.Type == JTokenType.String ? item.Value<string>()! : throw new ArgumentFault($"{name} holds something else than texts"))
+        .ToList();
+
+    /// <summary>A missing object has no members.</summary>
+    public Arguments Inner(string name) => new(Find(name, JTokenType.Object));
+
+    /// <summary>Texts by name; a null counts as none.</summary>
+    public Dictionary<string, string?> Map(string name) => (Find(name, JTokenType.Object) as JObject ?? []).Properties().ToDictionary(
+        member => member.Name,
+        member => member.Value.Type is JTokenType.String or JTokenType.Null ? member.Value.Value<string?>() : throw new ArgumentFault($"{name} holds something else than texts"));
+
+    private JToken? Find(string name, JTokenType type) => members is not JObject map || !map.TryGetValue(name, out var value) || value.Type == JTokenType.Null
+        ? null
+        : value.Type == type ? value : throw new ArgumentFault($"{name} is of the wrong kind");
+}

@@ -1,0 +1,77 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The hosted back end's HTTP interface.</summary>
+internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress)
+{
+    private const int InvalidRequest = (int)OnlineServiceErrorCode.InvalidParams;
+    private const int Unavailable = 1123;
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        var account = new AccountCalls(startProgress);
+        var title = new TitleCalls(titleData);
+        var player = new PlayerCalls(titleData);
+        var calls = new Dictionary<string, Func<Call, object>>
+        {
+            ["/Client/LoginWithAndroidDeviceID"] = account.LoginWithDevice,
+            ["/Client/LoginWithEmailAddress"] = account.LoginWithEmail,
+            ["/Client/AddUsernamePassword"] = account.AddPassword,
+            ["/Client/LinkAndroidDeviceID"] = account.LinkDevice,
+            ["/Client/UnlinkAndroidDeviceID"] = account.UnlinkDevice,
+            ["/Client/LinkGoogleAccount"] = account.LinkPlatform,
+            ["/Client/SendAccountRecoveryEmail"] = account.SendRecovery,
+            ["/Client/GetAccountInfo"] = account.Find,
+            ["/Profile/SetProfileLanguage"] = account.SetLanguage,
+            ["/Client/GetPlayerCombinedInfo"] = player.GetCombinedInfo,
+            ["/Client/GetUserInventory"] = player.GetInventory,
+            ["/Client/GetUserData"] = player.GetData,
+            ["/Client/UpdateUserData"] = player.UpdateData,
+            ["/Client/GetPlayerStatistics"] = player.GetStatistics,
+            ["/Client/WritePlayerEvent"] = player.WriteEvent,
+            ["/Client/ExecuteCloudScript"] = player.ExecuteScript,
+            ["/Client/GetTitleData"] = title.GetData,
+            ["/Client/GetCatalogItems"] = title.GetCatalogue,
+            ["/Client/GetTitleNews"] = title.GetNews,
+            ["/Client/GetLeaderboard"] = Leaderboards.GetPage,
+            ["/Client/GetLeaderboardAroundPlayer"] = Leaderboards.GetAroundPlayer,
+            ["/Client/GetFriendLeaderboard"] = Leaderboards.GetFriends,
+        };
+        foreach (var (route, call) in calls)
+            routes.MapPost(route, context => Answer(context, call));
+    }
+
+    private async Task Answer(HttpContext context, Func<Call, object> call)
+    {
+        var request = context.Request;
+        var isProfile = request.Path.StartsWithSegments("/Profile");
+        try
+        {
+            var arguments = await RequestBody.Read(request);
+            var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
+            var data = call(new(store, arguments, ticket, (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString()));
+            await RequestBody.Answer(context.Response, 200, new { code = 200, status = "OK", data });
+        }
+        catch (CallRefused refusal)
+        {
+            await Refuse(refusal.Error == CallRefused.NotAuthenticated ? 401 : 400, (int)refusal.Error, refusal.Error.ToString(), refusal.Message);
+        }
+        catch (ArgumentFault fault)
+        {
+            Log.Warning("[BackEnd] {0} was refused: {1}", request.Path, fault.Message);
+            await Refuse(400, InvalidRequest, nameof(OnlineServiceErrorCode.InvalidParams), fault.Message);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("[BackEnd] {0} failed: {1}", request.Path, exception);
+            await Refuse(503, Unavailable, "ServiceUnavailable", "The call failed and changed nothing");
+        }
+
+        Task Refuse(int status, int errorCode, string error, string errorMessage) => RequestBody.Answer(
+            context.Response, status, new { code = status, status = status == 400 ? "BadRequest" : "Failed", error, errorCode, errorMessage });
+    }
+}

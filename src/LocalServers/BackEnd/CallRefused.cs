@@ -1,0 +1,10 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Ends a call of the back end with an error that the game knows by its number.</summary>
+public sealed class CallRefused(OnlineServiceErrorCode error, string message) : Exception(message)
+{
+    /// <summary>No screen tells this one apart, so it has no name there.</summary>
+    public const OnlineServiceErrorCode NotAuthenticated = (OnlineServiceErrorCode)1074;
+
+    public OnlineServiceErrorCode Error => error;
+}

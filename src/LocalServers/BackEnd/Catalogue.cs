@@ -1,0 +1,49 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>All items there are: one for each definition.</summary>
+public static class Catalogue
+{
+    private static readonly Lazy<Dictionary<string, CatalogItem>> ById = new(() =>
+        Build().ToDictionary(item => item.ItemId, StringComparer.OrdinalIgnoreCase));
+
+    public static IReadOnlyCollection<CatalogItem> Items => ById.Value.Values;
+
+    public static CatalogItem? Find(string itemId) => ById.Value.GetValueOrDefault(itemId);
+
+    private static IEnumerable<CatalogItem> Build()
+    {
+        var data = GameDataManager.Instance;
+        foreach (var race in data.MonsterDefs.Values)
+            yield return Item("Monster", race.monsterRaceID, race.name);
+        foreach (var chest in data.ChestDefs)
+            yield return Item("Chest", chest.id, chest.chestName);
+        foreach (var egg in data.EggDefs)
+            yield return Item("Egg", egg.id, egg.Name);
+        foreach (var bundle in data.BundleDefs)
+        {
+            var item = Item("Bundle", bundle.id, bundle.bundleName);
+            item.Bundle = new() { BundledVirtualCurrencies = GetRewards(bundle) };
+            yield return item;
+        }
+        foreach (var family in data.MonsterSkinDefs)
+        {
+            var item = Item("MonsterSkin", family.Id, family.LocalizedName);
+            if (family.GemsPrice > 0)
+                item.VirtualCurrencyPrices = new() { [PlayerRecord.Gems] = (uint)family.GemsPrice };
+            yield return item;
+        }
+    }
+
+    private static Dictionary<string, uint> GetRewards(BundleDef bundle) =>
+        new[] { (PlayerRecord.Gold, bundle.goldReward), (PlayerRecord.Gems, bundle.gemsReward), (PlayerRecord.RainbowStones, bundle.stonesReward) }
+            .Where(reward => reward.Item2 > 0)
+            .ToDictionary(reward => reward.Item1, reward => (uint)reward.Item2);
+
+    private static CatalogItem Item(string itemClass, object id, string name) => new()
+    {
+        ItemId = $"{itemClass}_{id}",
+        ItemClass = itemClass,
+        DisplayName = name,
+        CatalogVersion = GameConfig.CATALOG_VERSION,
+    };
+}

@@ -1,0 +1,98 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>What belongs to the player who asks.</summary>
+internal sealed class PlayerCalls(TitleData titleData)
+{
+    private const int LongestText = 300_000;
+
+    public object GetCombinedInfo(Call call) => call.AsPlayer(player =>
+    {
+        Seasons.EndIfOver(player.Transaction);
+        var wanted = call.Arguments.Inner("InfoRequestParameters");
+        var (data, readOnlyData) = (wanted.Switch("GetUserData"), wanted.Switch("GetUserReadOnlyData"));
+        return new PlayFabClient.CombinedInfoResult
+        {
+            PlayFabId = player.Id,
+            InfoResultPayload = new()
+            {
+                AccountInfo = wanted.Switch("GetUserAccountInfo") ? player.Describe(isOwn: true) : null,
+                PlayerStatistics = wanted.Switch("GetPlayerStatistics") ? Statistics(player, wanted.Texts("PlayerStatisticNames")) : null,
+                TitleData = wanted.Switch("GetTitleData") ? titleData.Get(player.Transaction, wanted.Texts("TitleDataKeys")) : null,
+                UserData = data ? Pick(player.GetData(readOnly: false), wanted.Texts("UserDataKeys")) : null,
+                UserDataVersion = data ? player.GetDataVersion(readOnly: false) : 0,
+                UserInventory = wanted.Switch("GetUserInventory") ? player.GetItems() : null,
+                UserReadOnlyData = readOnlyData ? Pick(player.GetData(readOnly: true), wanted.Texts("UserReadOnlyDataKeys")) : null,
+                UserReadOnlyDataVersion = readOnlyData ? player.GetDataVersion(readOnly: true) : 0,
+                UserVirtualCurrency = wanted.Switch("GetUserVirtualCurrency") ? player.GetCurrencies() : null,
+            },
+        };
+    });
+
+    public object GetInventory(Call call) => call.AsPlayer(player =>
+        new PlayFabClient.InventoryResult { Inventory = player.GetItems(), VirtualCurrency = player.GetCurrencies() });
+
+    public object GetData(Call call) => call.AsPlayer(player => new PlayFabClient.UserDataResult
+    {
+        Data = Pick(player.GetData(readOnly: false), call.Arguments.Texts("Keys")),
+        DataVersion = player.GetDataVersion(readOnly: false),
+    });
+
+    /// <summary>Texts are stored as they come; a null removes one.</summary>
+    public object UpdateData(Call call) => call.AsPlayer(player =>
+    {
+        foreach (var (key, value) in call.Arguments.Map("Data"))
+        {
+            if (value?.Length > LongestText)
+                throw new ArgumentFault("A text is too long");
+            if (value == null)
+                player.RemoveText(key, readOnly: false);
+            else
+                player.SetText(key, value, readOnly: false);
+        }
+    });
+
+    public object GetStatistics(Call call) => call.AsPlayer(player =>
+        new PlayFabClient.StatisticsResult { Statistics = Statistics(player, call.Arguments.Texts("StatisticNames")) });
+
+    /// <summary>Nobody reads events here, so none are kept.</summary>
+    public object WriteEvent(Call call) => call.AsPlayer(_ => call.Arguments.Text("EventName"));
+
+    /// <summary>A request that comes again, because its answer was lost, gets the same answer and pays nothing.</summary>
+    public object ExecuteScript(Call call)
+    {
+        var name = call.Arguments.Text("FunctionName");
+        try
+        {
+            return call.AsPlayer(player =>
+            {
+                var answer = player.FindScriptAnswer(call.RequestId);
+                if (answer == null)
+                {
+                    answer = Json.Write(Scripts.Run(player, name, call.Arguments.Inner("FunctionParameter")), withNulls: false);
+                    player.KeepScriptAnswer(call.RequestId, answer);
+                }
+                return new { FunctionName = name, FunctionResult = new JRaw(answer) };
+            });
+        }
+        catch (ScriptRefused refusal)
+        {
+            return new { FunctionName = name, FunctionResult = new { success = false, message = refusal.Message, resultCode = refusal.Code } };
+        }
+        catch (ArgumentFault fault)
+        {
+            Log.Warning("[BackEnd] the script {0} was refused: {1}", name, fault.Message);
+            return new { FunctionName = name, Error = new { Error = nameof(ArgumentFault), fault.Message } };
+        }
+    }
+
+    private static List<PlayFabClient.StatisticValue> Statistics(PlayerRecord player, List<string>? names) => player.GetStatistics()
+        .Where(statistic => names == null || names.Contains(statistic.Name))
+        .Select(statistic => new PlayFabClient.StatisticValue { StatisticName = statistic.Name, Value = statistic.Value, Version = statistic.Version })
+        .ToList();
+
+    private static Dictionary<string, UserDataRecord> Pick(Dictionary<string, UserDataRecord> data, List<string>? keys) =>
+        keys == null ? data : data.Where(entry => keys.Contains(entry.Key)).ToDictionary();
+}

@@ -1,0 +1,34 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>What an account gets once.</summary>
+internal static class AccountScripts
+{
+    private const int RegisterGems = 100;
+
+    private static readonly string[] Starters = ["1", "4", "7"];
+
+    public static SimpleBackendResult ClaimRegisterReward(PlayerRecord player)
+    {
+        if (player.Email == null)
+            throw new ScriptRefused("The account has no e-mail address yet");
+        if (!player.TryClaim("RegisterReward"))
+            throw new ScriptRefused("The reward was claimed already");
+        player.Earn(PlayerRecord.Gems, RegisterGems);
+        return new() { success = true, message = "" };
+    }
+
+    /// <summary>The tutorial's first step. Asked again, it answers the same monster.</summary>
+    public static GrantStarterResult RequestStarter(PlayerRecord player, Arguments arguments)
+    {
+        var choice = arguments.Number("StarterMonsterIndex");
+        if (choice < 0 || choice >= Starters.Length)
+            throw new ScriptRefused("There is no such starter");
+        var starter = player.GetItems("Monster").FirstOrDefault();
+        if (starter == null)
+        {
+            starter = NewPlayers.GrantMonster(player, Starters[choice]);
+            player.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, "1");
+        }
+        return new() { success = true, message = "", monsterData = starter };
+    }
+}

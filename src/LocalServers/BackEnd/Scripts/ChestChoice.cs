@@ -1,0 +1,20 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Which chest a player gets.</summary>
+public static class ChestChoice
+{
+    private const string TutorialName = "TC";
+
+    /// <summary>The best chest of a kind that the arena has reached.</summary>
+    public static ChestDef Find(ChestData.ChestType type, int arena) => GameDataManager.Instance.ChestDefs
+        .Where(chest => GetType(chest) == type && chest.arenaLevel <= arena && !IsOfTutorial(chest))
+        .MaxBy(chest => chest.arenaLevel) ?? throw new InvalidDataException($"No chest of the type {type} fits the arena {arena}.");
+
+    public static ChestData.ChestType GetType(ChestDef chest) => Enum.Parse<ChestData.ChestType>(chest.chestType, ignoreCase: true);
+
+    public static bool IsOfTutorial(ChestDef chest) => chest.chestName.StartsWith(TutorialName, StringComparison.Ordinal);
+
+    /// <summary>Gives the player the chest of a kind that fits the player's arena.</summary>
+    public static ItemInstanceData Grant(PlayerRecord player, ChestData.ChestType type) =>
+        player.Grant(ItemIds.ChestPrefix + Find(type, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)).id);
+}

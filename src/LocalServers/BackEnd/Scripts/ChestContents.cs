@@ -1,0 +1,62 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Draws what a chest holds, and gives it to the player.</summary>
+public static class ChestContents
+{
+    private const int CandyMonsters = 3;
+    private const int ChestsForAnEgg = 8;
+    private const int FirstTutorialChestWithEgg = 2;
+    private const int FirstEgg = 4;
+
+    /// <summary>Chances of the eggs from <see cref="FirstEgg"/> on, in percent.</summary>
+    private static readonly int[] EggChances = [60, 25, 12, 3];
+
+    public static OpenChestResult Give(PlayerRecord player, ChestDef chest)
+    {
+        var result = new OpenChestResult
+        {
+            success = true,
+            Gold = Draw(chest.gold_Min, chest.gold_Max),
+            Gems = Happens(chest.gems_Prob) ? Draw(chest.gems_Min, chest.gems_Max) : 0,
+            RainbowStones = Happens(chest.stones_Prob) ? Draw(chest.stones_Min, chest.stones_Max) : 0,
+            Candy = Share(Draw(chest.candy_Min, chest.candy_Max), player.ReadUserData()),
+            Egg = DrawEgg(chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
+        };
+        player.Earn(PlayerRecord.Gold, result.Gold);
+        player.Earn(PlayerRecord.Gems, result.Gems);
+        player.Earn(PlayerRecord.RainbowStones, result.RainbowStones);
+        player.AddCandy(result.Candy);
+        if (result.Egg != null && Unlocking.Eggs(player) is { IsAnyStarted: false } eggs)
+            eggs.Start(result.Egg);
+        return result;
+    }
+
+    /// <summary>Splits the candy between a few monsters of the selected team.</summary>
+    private static Dictionary<string, int> Share(int candy, UserData user)
+    {
+        var team = user.Teams[user.SelectedTeamIndex].monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).ToArray();
+        Random.Shared.Shuffle(team);
+        var lucky = team[..Math.Min(CandyMonsters, team.Length)];
+        return lucky.Index()
+            .Select(entry => (entry.Item.MonsterUID, Amount: candy / lucky.Length + (entry.Index < candy % lucky.Length ? 1 : 0)))
+            .Where(share => share.Amount > 0)
+            .ToDictionary();
+    }
+
+    /// <summary>Chests of the tutorial hold the eggs that its steps need; one in eight battle chests holds another one.</summary>
+    private static int? DrawEgg(ChestDef chest)
+    {
+        if (ChestChoice.IsOfTutorial(chest))
+            return chest.id >= FirstTutorialChestWithEgg ? chest.id - FirstTutorialChestWithEgg : null;
+        if (ChestChoice.GetType(chest) != ChestData.ChestType.Battle || Random.Shared.Next(ChestsForAnEgg) > 0)
+            return null;
+        var egg = 0;
+        for (var number = Random.Shared.Next(100); number >= EggChances[egg]; egg++)
+            number -= EggChances[egg];
+        return FirstEgg + egg;
+    }
+
+    private static int Draw(int least, int most) => Random.Shared.Next(least, most + 1);
+
+    private static bool Happens(int percent) => Random.Shared.Next(100) < percent;
+}

@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The scripts that the game runs on the back end, by name. Each checks, charges and gives in the transaction of its call.</summary>
+internal static class Scripts
+{
+    private static readonly Dictionary<string, Func<PlayerRecord, Arguments, object>> ByName = new()
+    {
+        ["RequestDailyChest"] = (player, _) => ChestScripts.RequestDaily(player),
+        ["GetAdReward"] = (player, _) => ChestScripts.GetAdReward(player),
+        ["UseContainer"] = UseContainer,
+        ["LevelUpMonster"] = MonsterScripts.LevelUp,
+        ["EvolveMonster"] = MonsterScripts.Evolve,
+        ["learnSkill"] = MonsterScripts.LearnSkill,
+        ["PurchaseSkin"] = SkinScripts.Purchase,
+        ["ReRollSkinColor"] = SkinScripts.ReRollColours,
+        ["ClaimRegisterReward"] = (player, _) => AccountScripts.ClaimRegisterReward(player),
+        ["RequestStarter"] = AccountScripts.RequestStarter,
+    };
+
+    public static object Run(PlayerRecord player, string name, Arguments arguments) =>
+        ByName.TryGetValue(name, out var script) ? script(player, arguments) : throw new ArgumentFault("There is no such script");
+
+    private static object UseContainer(PlayerRecord player, Arguments arguments)
+    {
+        var (item, action, accelerate) = (player.FindItem(arguments.Text("ItemInstanceId")), arguments.Text("action"), arguments.Switch("accelerate"));
+        return (item?.ItemClass, action) switch
+        {
+            ("Chest", "unlock") => ChestScripts.Unlock(player, item),
+            ("Chest", "open") => ChestScripts.Open(player, item, accelerate),
+            ("Egg", "unlock") => EggScripts.Unlock(player, item),
+            ("Egg", "open") => EggScripts.Open(player, item, accelerate),
+            _ => throw new ScriptRefused("There is no such chest or egg"),
+        };
+    }
+}

@@ -1,0 +1,61 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Buying skins and drawing new colours for them.</summary>
+internal static class SkinScripts
+{
+    public static BuyShopItemResponse Purchase(PlayerRecord player, Arguments arguments)
+    {
+        var skin = Catalogue.Find(arguments.Text("itemId"));
+        if (skin?.ItemClass != "MonsterSkin" || skin.VirtualCurrencyPrices?.GetValueOrDefault(PlayerRecord.Gems) is not { } price)
+            throw new ScriptRefused("This skin is not for sale");
+        if (player.Owns(skin.ItemId))
+            throw new ScriptRefused("This skin is bought already");
+        if (!player.TryPay(PlayerRecord.Gems, (int)price))
+            throw new ScriptRefused("Not enough gems");
+        return new() { success = true, message = "", grantedItem = player.Grant(skin.ItemId) };
+    }
+
+    public static SimpleBackendResult ReRollColours(PlayerRecord player, Arguments arguments)
+    {
+        var (item, monster) = MonsterScripts.Find(player, arguments);
+        var (option, skinId) = (arguments.Number("optionIndex") - 1, arguments.Text("skinId"));
+        var family = GameDataManager.Instance.MonsterSkinDefs.Find(family => family.Id == skinId);
+        if (family?.SkinDefs.GetValueOrDefault(monster.monsterRaceID) is not { } skin || option is < 0 or >= SkinGeneratedChromas.OptionCount)
+            throw new ScriptRefused("There are no such colours");
+        if (!family.IsBaseSkin && family.GemsPrice > 0 && !player.Owns(ItemIds.MonsterSkinPrefix + family.Id))
+            throw new ScriptRefused("This skin is not bought yet");
+        if (!player.TryPay(PlayerRecord.RainbowStones, family.ColorReRollPrice))
+            throw new ScriptRefused("Not enough rainbow stones");
+
+        var colours = Json.Write(Draw(skin.Chromas));
+        var (key, saved) = FindSaved(item, skinId);
+        saved.O[option] = colours;
+        return MonsterScripts.Save(player, item, key, Json.Write(saved), message: colours);
+    }
+
+    /// <summary>A colour set by its chance, and one colour from each of its lists.</summary>
+    private static int[] Draw(List<Chroma> sets)
+    {
+        var chance = Random.Shared.NextSingle() * sets.Sum(set => set.probability);
+        var index = 0;
+        for (; index < sets.Count - 1 && chance >= sets[index].probability; index++)
+            chance -= sets[index].probability;
+        var lists = new[] { sets[index].color1, sets[index].color2, sets[index].color3, sets[index].color4 };
+        return [index, .. lists.Select(colours => Random.Shared.Next(colours.Count))];
+    }
+
+    /// <summary>What the monster keeps for a skin; the keys are numbered from 1 without gaps.</summary>
+    private static (string Key, CompressedSkinGeneratedChromas Saved) FindSaved(ItemInstanceData item, string skinId)
+    {
+        for (var number = 1; ; number++)
+        {
+            var key = $"skinGenChroma{number}";
+            if (item.CustomData?.GetValueOrDefault(key) is not { } text)
+                return (key, new() { S = skinId, O = ["", "", ""] });
+            if (Json.Read<CompressedSkinGeneratedChromas>(text) is { } saved && saved.S == skinId)
+                return (key, saved);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Seasons of four weeks. At the end of one, fame shrinks, players get a chest and the best are remembered.</summary>
+public static class Seasons
+{
+    private const int Days = 28;
+    private const int Winners = 3;
+    private const string InboxKey = "MessageInbox";
+
+    private static readonly DateTime First = new(2025, 1, 6, 0, 0, 0, DateTimeKind.Utc);
+
+    public static SeasonData GetRunning()
+    {
+        var id = (int)((Clock.UtcNow - First).TotalDays / Days) + 1;
+        return new() { SeasonId = id, EndDate = First.AddDays(id * Days) };
+    }
+
+    public static List<HallOfFameEntry> GetHallOfFame(StoreTransaction transaction) => transaction.Select(
+        $"SELECT id, winners FROM seasons WHERE winners IS NOT NULL ORDER BY id",
+        row => new HallOfFameEntry { SeasonId = row.GetInt32(0), Winners = Json.Read<List<HallOfFamePlayerData>>(row.GetString(1))! });
+
+    /// <summary>Ends the season that this store last saw running, if its time is over.</summary>
+    public static void EndIfOver(StoreTransaction transaction)
+    {
+        var running = GetRunning().SeasonId;
+        var last = transaction.Value<int?>($"SELECT max(id) FROM seasons");
+        if (last >= running)
+            return;
+        if (last != null)
+            End(transaction, last.Value);
+        transaction.Execute($"INSERT INTO seasons(id) VALUES ({running})");
+    }
+
+    private static void End(StoreTransaction transaction, int season)
+    {
+        var players = transaction.Select($"""
+            SELECT player, players.name, value, is_bot FROM statistics JOIN players ON players.id = player
+            WHERE statistics.name = {GameConfig.FAME_KEY} ORDER BY value DESC, player
+            """, row => (Player: new HallOfFamePlayerData { PlayFabId = row.GetString(0), DisplayName = row.GetString(1), Fame = row.GetInt32(2) }, IsBot: row.GetBoolean(3)));
+        transaction.Execute($"UPDATE seasons SET winners = {Json.Write(players.Take(Winners).Select(entry => entry.Player))} WHERE id = {season}");
+        foreach (var (index, (entry, isBot)) in players.Index())
+        {
+            var player = new PlayerRecord(transaction, entry.PlayFabId);
+            if (!isBot && player.IsTutorialDone)
+                Reward(player, entry.Fame, index + 1);
+        }
+    }
+
+    private static void Reward(PlayerRecord player, int fame, int position)
+    {
+        var reached = GameDataManager.Instance.SeasonEndDefs.Where(row => row.minFame <= fame).MaxBy(row => row.minFame)!;
+        player.SetFame(reached.convertedFame);
+        var message = new SeasonEndRewardMessage
+        {
+            ItemInstanceID = player.Grant(ItemIds.ChestPrefix + reached.rewardChestID).ItemInstanceId,
+            PreviousFame = fame,
+            CovertedFame = reached.convertedFame,
+            PositionInRank = position,
+        };
+        var inbox = ReadInbox(player);
+        inbox.Add(JObject.FromObject(new PlayerInboxMessage { Type = PlayerInboxMessageTypes.SEASON_END_REWARD, Data = JToken.FromObject(message) }));
+        player.SetText(InboxKey, Json.Write(inbox), readOnly: false);
+    }
+
+    /// <summary>The game writes the inbox too, so it may hold anything.</summary>
+    private static JArray ReadInbox(PlayerRecord player)
+    {
+        try
+        {
+            return JArray.Parse(player.GetText(InboxKey, readOnly: false) ?? "[]");
+        }
+        catch (Newtonsoft.Json.JsonException)
+        {
+            return [];
+        }
+    }
+}

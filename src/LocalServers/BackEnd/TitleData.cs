@@ -1,0 +1,63 @@
+using System.Security.Cryptography;
+using System.Text;
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The title data: the game's tables, their versions, the configuration and the seasons.</summary>
+public sealed class TitleData
+{
+    private readonly Dictionary<string, string> _texts = new(GameTables.Texts);
+
+    /// <param name="echoPort">Where this machine answers latency probes.</param>
+    public TitleData(StoreTransaction transaction, int echoPort)
+    {
+        var versions = GameTables.Texts.Select(table => new ManifestEntry { DataName = table.Key, Version = GetVersion(transaction, table.Key, table.Value) });
+        _texts["Manifest"] = Json.Write(versions);
+        _texts["CatalogManifest"] = GetVersion(transaction, "Catalogue", Json.Write(Catalogue.Items)).ToString();
+        _texts["Config"] = Json.Write(MakeConfig(echoPort));
+    }
+
+    public List<TitleNewsItem> News { get; } = Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/news.json"))!;
+
+    /// <summary>The texts of these keys, as far as they exist; all of them without keys.</summary>
+    public Dictionary<string, string> Get(StoreTransaction transaction, List<string>? keys)
+    {
+        var texts = _texts.Where(text => keys == null || keys.Contains(text.Key)).ToDictionary();
+        Add("SeasonsData", () => Json.Write(Seasons.GetRunning()));
+        Add("HallOfFame", () => Json.Write(Seasons.GetHallOfFame(transaction)));
+        return texts;
+
+        void Add(string key, Func<string> make)
+        {
+            if (keys == null || keys.Contains(key))
+                texts[key] = make();
+        }
+    }
+
+    /// <summary>
+    /// The Unix time in seconds at which this store first saw the content. Counting from 1 would leave clients on old tables
+    /// whenever the store is new.
+    /// </summary>
+    private static int GetVersion(StoreTransaction transaction, string name, string content)
+    {
+        var hash = SHA256.HashData(Encoding.UTF8.GetBytes(content));
+        var now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
+        transaction.Execute($"""
+            INSERT INTO title_versions VALUES ({name}, {hash}, {now})
+            ON CONFLICT DO UPDATE SET hash = excluded.hash, version = max(excluded.version, version + 1) WHERE hash <> excluded.hash
+            """);
+        return transaction.Value<int>($"SELECT version FROM title_versions WHERE name = {name}");
+    }
+
+    private static JObject MakeConfig(int echoPort)
+    {
+        const string host = "127.0.0.1";
+        var config = JObject.Parse(Files.ReadText("Assets/Data/config.json"));
+        config["matchmakerIP"] = "http://" + host;
+        config["socialServerIP"] = host;
+        config["REGION_DEFS"] = JArray.FromObject(new[] { new RegionDef { RegionCode = "local", Host = host, Port = echoPort } });
+        return config;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The ports of the servers, all on this machine alone. 0 takes a free one.</summary>
+public sealed record ServerPorts(int Http, int Social, int Battle, int Echo)
+{
+    public static ServerPorts Default { get; } = new(Http: 5000, Social: 14242, Battle: 7777, Echo: 7778);
+
+    /// <summary>"any" for free ones, or four numbers.</summary>
+    public static ServerPorts Read(string text)
+    {
+        if (text == "any")
+            return new(0, 0, 0, 0);
+        return text.Split(' ').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var http, var social, var battle, var echo]
+            ? new(http, social, battle, echo)
+            : throw new FormatException("Four ports are needed.");
+    }
+
+    public override string ToString() => string.Join(' ', Http, Social, Battle, Echo);
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>How the servers were started.</summary>
+public sealed class ServerSettings
+{
+    public ServerPorts Ports { get; private set; } = ServerPorts.Default;
+
+    /// <summary>Holds the store. Other servers on the same machine need another one.</summary>
+    public string? DataFolder { get; private set; }
+
+    /// <summary>How many times faster than real battles, searches and bots run.</summary>
+    public double Speed { get; private set; } = 1;
+
+    /// <summary>Where new players stand in the tutorial.</summary>
+    public string StartProgress { get; private set; } = NewPlayers.TutorialDone;
+
+    /// <summary>Throws a <see cref="FormatException"/> for arguments that nobody knows.</summary>
+    public static ServerSettings Read(IReadOnlyList<string> arguments)
+    {
+        var settings = new ServerSettings();
+        if (arguments.Count % 2 != 0)
+            throw new FormatException("Each option needs one value.");
+        for (var i = 0; i < arguments.Count; i += 2)
+            settings.Set(arguments[i], arguments[i + 1]);
+        return settings;
+    }
+
+    private void Set(string option, string value)
+    {
+        switch (option)
+        {
+            case "--ports":
+                Ports = ServerPorts.Read(value);
+                break;
+            case "--data":
+                DataFolder = value;
+                break;
+            case "--speed":
+                Speed = double.Parse(value, CultureInfo.InvariantCulture);
+                break;
+            case "--start-progress":
+                StartProgress = int.Parse(value, CultureInfo.InvariantCulture).ToString();
+                break;
+            default:
+                throw new FormatException($"There is no option {option}.");
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The player's texts: some the game writes, others it only reads.</summary>
+public sealed partial class PlayerRecord
+{
+    public Dictionary<string, UserDataRecord> GetData(bool readOnly) => transaction.Select(
+        $"SELECT key, value, changed FROM user_data WHERE player = {id} AND read_only = {readOnly}",
+        row => (row.GetString(0), new UserDataRecord { Value = row.GetString(1), LastUpdated = StoreTransaction.ReadDate(row, 2) })).ToDictionary();
+
+    /// <summary>Rises with every write.</summary>
+    public uint GetDataVersion(bool readOnly) =>
+        transaction.Value<uint>($"SELECT sum(version) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
+
+    /// <summary>A text that only the servers write; none if there is none yet.</summary>
+    public string? GetText(string key) => GetText(key, readOnly: true);
+
+    public string? GetText(string key, bool readOnly) =>
+        transaction.Value<string>($"SELECT value FROM user_data WHERE player = {id} AND key = {key} AND read_only = {readOnly}");
+
+    public void SetText(string key, string value) => SetText(key, value, readOnly: true);
+
+    public void SetText(string key, string value, bool readOnly) => transaction.Execute($"""
+        INSERT INTO user_data(player, key, read_only, value, changed) VALUES ({id}, {key}, {readOnly}, {value}, {Clock.UtcNow})
+        ON CONFLICT DO UPDATE SET value = excluded.value, changed = excluded.changed, version = version + 1
+        """);
+
+    public void RemoveText(string key, bool readOnly) =>
+        transaction.Execute($"DELETE FROM user_data WHERE player = {id} AND key = {key} AND read_only = {readOnly}");
+
+    public T GetJson<T>(string key) where T : class, new() => GetText(key) is { } text ? Json.Read<T>(text) ?? new() : new();
+
+    public void SetJson(string key, object value) => SetText(key, Json.Write(value, withNulls: false));
+
+    public DateTime? GetDate(string key) =>
+        GetText(key) is { } text ? DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind) : null;
+
+    public string SetDate(string key, DateTime date)
+    {
+        var text = date.ToString("O", CultureInfo.InvariantCulture);
+        SetText(key, text);
+        return text;
+    }
+}

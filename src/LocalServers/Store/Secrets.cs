@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>What is kept of secrets: digests, never the secrets themselves.</summary>
+internal static class Secrets
+{
+    private const int Rounds = 600_000;
+    private const int SaltBytes = 16;
+    private const int DigestBytes = 32;
+
+    public static string MakeTicket() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+
+    /// <summary>For secrets that nobody could guess: tickets and device identifiers.</summary>
+    public static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+
+    /// <summary>Slow on purpose: call it outside of transactions.</summary>
+    public static string HashPassword(string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        return Convert.ToHexString(salt) + Convert.ToHexString(Digest(password, salt));
+    }
+
+    /// <inheritdoc cref="HashPassword"/>
+    public static bool IsPassword(string password, string hash)
+    {
+        var bytes = Convert.FromHexString(hash);
+        return CryptographicOperations.FixedTimeEquals(bytes.AsSpan(SaltBytes), Digest(password, bytes[..SaltBytes]));
+    }
+
+    private static byte[] Digest(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestBytes);
+}

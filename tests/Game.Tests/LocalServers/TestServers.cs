@@ -1,0 +1,43 @@
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Servers with a store of their own, in a process that can be killed and started again.</summary>
+public sealed class TestServers : IDisposable
+{
+    private readonly TemporaryFolder _folder = new();
+    private RunningServers _running;
+
+    public TestServers() => _running = Start();
+
+    public ServerPorts Ports => _running.Ports;
+
+    public string Address => $"http://127.0.0.1:{Ports.Http}";
+
+    /// <param name="change">What happens to the store while no server runs.</param>
+    public void KillAndRestart(Action<StoreTransaction>? change = null)
+    {
+        _running.Child!.Kill();
+        if (change != null)
+            Change(change);
+        _running = Start();
+    }
+
+    public TestPlayer LogIn(string? device = null) => new(this, device ?? Guid.NewGuid().ToString());
+
+    /// <summary>Sets the stage in the store, beside the running servers.</summary>
+    public void Change(Action<StoreTransaction> change)
+    {
+        using var store = new Store(_folder.File("players.db"));
+        store.Run(change);
+    }
+
+    public void Dispose()
+    {
+        Assert.True(_running.Child!.WaitForEnd(TimeSpan.FromSeconds(10)), "The servers outlived their game");
+        _running.Dispose();
+        _folder.Dispose();
+    }
+
+    private RunningServers Start() => Task.Run(() => RunningServers.Start("--ports", "any", "--data", _folder.Path)).Result;
+}
