@@ -40,11 +40,14 @@ public static class Frame
         HookTable.Run(Hook.Step);
         LaterDestruction.Step();
         Routines.Step(atEndOfFrame: false);
+        Tweens.Step();
+        HookTable.Run(Hook.Animate);
 
         HookTable.RunStarts();
         HookTable.Run(Hook.LateStep);
         HookTable.Run(Hook.Camera);
         Layout.Step();
+        MovedValue.Settle();
         Drawing.Step();
 
         Routines.Step(atEndOfFrame: true);

@@ -69,6 +69,9 @@ public abstract class Component : IDestroyable
     /// <summary>None to five times a frame, <see cref="Clock.FixedTime"/> each.</summary>
     protected virtual void OnFixedStep() { }
 
+    /// <summary>After all steps, routines and tweens of the frame, for what plays movements.</summary>
+    protected virtual void OnAnimate() { }
+
     /// <summary>After all steps, routines, tweens and animations of the frame.</summary>
     protected virtual void OnLateStep() { }
 
@@ -83,6 +86,9 @@ public abstract class Component : IDestroyable
 
     /// <summary>Once, if it ever woke.</summary>
     protected virtual void OnDestroy() { }
+
+    /// <summary>The object is no longer active, whether or not the component is on.</summary>
+    internal virtual void OnDeactivated() { }
 
     internal void Wake()
     {
@@ -118,6 +124,9 @@ public abstract class Component : IDestroyable
                     break;
                 case Hook.FixedStep:
                     OnFixedStep();
+                    break;
+                case Hook.Animate:
+                    OnAnimate();
                     break;
                 case Hook.LateStep:
                     OnLateStep();

@@ -6,6 +6,7 @@ internal enum Hook
     Start,
     Step,
     FixedStep,
+    Animate,
     LateStep,
     Camera,
 }

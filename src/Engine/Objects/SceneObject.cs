@@ -250,8 +250,10 @@ public partial class SceneObject : IDestroyable
         {
             if (component.IsAwake && !component.IsDestroyed)
                 component.UpdateActivity();
-            if (!active)
-                Routines.StopAll(component);
+            if (active)
+                continue;
+            Routines.StopAll(component);
+            component.OnDeactivated();
         }
         foreach (var child in _children.ToArray())
         {

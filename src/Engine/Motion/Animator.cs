@@ -1,0 +1,123 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Plays the states of a controller, as its flags and numbers say. Switched off it stands still. When its object is deactivated it
+/// forgets everything and gives all it moved back, so that it begins anew with the object; until then no call does anything.
+/// </summary>
+public sealed class Animator(AnimatorController controller) : Component
+{
+    private readonly Dictionary<string, float> _parameters = controller.SpeedParameters.ToDictionary(name => name, _ => 1f);
+    private readonly Pose _pose = new();
+    private AnimatorLayerRun[] _layers = [];
+    private bool _hasBegun;
+
+    public float Speed { get; set; } = 1;
+
+    public bool GetBool(string name) => GetFloat(name) != 0;
+
+    public void SetBool(string name, bool value) => SetFloat(name, value ? 1 : 0);
+
+    public float GetFloat(string name) => _parameters.GetValueOrDefault(name);
+
+    public void SetFloat(string name, float value)
+    {
+        if (Begin())
+            _parameters[name] = value;
+    }
+
+    /// <summary>Enters a state, also the one that is on. An unknown name changes nothing.</summary>
+    /// <param name="layer">None: the first that has the state.</param>
+    /// <param name="position">0 to 1: where in the clip it begins.</param>
+    public void Play(string state, int? layer = null, float position = 0)
+    {
+        if (!Begin())
+            return;
+        for (var i = 0; i < _layers.Length; i++)
+        {
+            if ((layer ?? i) == i && _layers[i].Enter(state, position))
+                return;
+        }
+    }
+
+    /// <summary>The state that is on, and how far it is: 1 at the end of its clip, growing on in loops.</summary>
+    public (string Name, float Position) GetState(int layer = 0) =>
+        Begin() ? (_layers[layer].State.Name, _layers[layer].Position) : (controller.Layers[layer].States[0].Name, 0);
+
+    /// <summary>Begins the present state anew.</summary>
+    public void Restart(int layer = 0)
+    {
+        if (Begin())
+            _layers[layer].Restart();
+    }
+
+    /// <summary>Goes on by so much at once, and shows it.</summary>
+    public void Advance(float seconds)
+    {
+        if (!Begin())
+            return;
+        foreach (var layer in _layers)
+            layer.Advance(this, seconds);
+        _pose.Advance(seconds);
+        Show();
+    }
+
+    protected override void OnEnable()
+    {
+        Begin();
+        Show();
+    }
+
+    protected override void OnAnimate()
+    {
+        var seconds = Clock.FrameTime * Speed;
+        foreach (var layer in _layers)
+        {
+            layer.TakeTransition(this);
+            layer.Advance(this, layer.HasJustBegun ? 0 : seconds);
+        }
+        _pose.Advance(seconds);
+        Show();
+        foreach (var layer in _layers)
+        {
+            // A call may have switched the object off.
+            if (_hasBegun)
+                layer.Call();
+        }
+    }
+
+    internal override void OnDeactivated()
+    {
+        if (!_hasBegun)
+            return;
+        _hasBegun = false;
+        _parameters.Clear();
+        foreach (var name in controller.SpeedParameters)
+            _parameters[name] = 1;
+        foreach (var layer in _layers)
+            layer.Leave();
+        _pose.PutBack();
+    }
+
+    /// <summary>Enters the first states, unless that is done.</summary>
+    /// <returns>Whether its object is active.</returns>
+    private bool Begin()
+    {
+        if (IsDestroyed || Object is not { ActiveInHierarchy: true })
+            return false;
+        if (_hasBegun)
+            return true;
+        _hasBegun = true;
+        if (_layers.Length == 0)
+            _layers = [.. controller.Layers.Select(layer => new AnimatorLayerRun(layer, Object, _pose))];
+        foreach (var layer in _layers)
+            layer.Begin();
+        return true;
+    }
+
+    private void Show()
+    {
+        foreach (var layer in _layers)
+            layer.AddToPose();
+        _pose.Show();
+    }
+}

@@ -1,0 +1,24 @@
+namespace MonsterFive.Engine;
+
+/// <summary>What an <see cref="Animator"/> can do. Any number of them share one.</summary>
+public sealed class AnimatorController
+{
+    /// <param name="layers">What they do adds up; a later one wins where it cannot.</param>
+    public AnimatorController(params AnimatorLayer[] layers)
+    {
+        Layers = layers;
+        SpeedParameters = [.. layers.SelectMany(layer => layer.States).Select(state => state.SpeedParameter).OfType<string>().Distinct()];
+        foreach (var layer in layers)
+        {
+            foreach (var transition in layer.Transitions)
+            {
+                if (!layer.States.Any(state => state.Name == transition.To))
+                    Log.Error("A transition leads to the state {0}, which its layer does not have", transition.To);
+            }
+        }
+    }
+
+    internal AnimatorLayer[] Layers { get; }
+
+    internal string[] SpeedParameters { get; }
+}

@@ -1,0 +1,18 @@
+namespace MonsterFive.Engine;
+
+/// <summary>A movement of an object and of what lies below it, with moments at which it calls methods. Any number of players share one.</summary>
+public sealed class Clip(string name, double length)
+{
+    public string Name => name;
+
+    /// <summary>Seconds.</summary>
+    public float Length { get; } = Math.Max((float)length, 0.001f);
+
+    public ClipEnd End { get; init; }
+
+    public ClipPart[] Parts { init => Tracks = [.. value.SelectMany(part => part.Tracks)]; }
+
+    public ClipCall[] Calls { internal get; init => field = [.. value.OrderBy(call => call.Time)]; } = [];
+
+    internal ClipTrack[] Tracks { get; private init; } = [];
+}

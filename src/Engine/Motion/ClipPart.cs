@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// What a clip does with one object. Position, rotation, scale and size count from how the object stands by itself, so that one
+/// clip serves objects anywhere; the others take the place of what it has.
+/// </summary>
+/// <param name="path">From the player's object down; empty for that object itself.</param>
+public sealed class ClipPart(string path = "")
+{
+    private readonly List<ClipTrack> _tracks = [];
+
+    /// <summary>So far away, in the parent's axes.</summary>
+    public ClipKey[] Position { init => Add(MovedProperty.Position, value); }
+
+    /// <summary>Degrees: one number turns about z, against the clock; three about x, y and z.</summary>
+    public ClipKey[] Rotation { init => Add(MovedProperty.Rotation, value, key => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value); }
+
+    /// <summary>So many times its size: one number on all axes, two for width and height.</summary>
+    public ClipKey[] Scale { init => Add(MovedProperty.Scale, value, ToScale); }
+
+    /// <summary>So much wider and higher, for rectangles.</summary>
+    public ClipKey[] Size { init => Add(MovedProperty.Size, value); }
+
+    /// <summary>Without its alpha.</summary>
+    public ClipKey[] Color { init => Add(MovedProperty.Color, value); }
+
+    /// <summary>Of the group fader or, without one, of the picture.</summary>
+    public ClipKey[] Alpha { init => Add(MovedProperty.Alpha, value); }
+
+    public ClipKey[] Sprite { init => Add(MovedProperty.Sprite, value); }
+
+    public ClipKey[] Active { init => Add(MovedProperty.Active, value); }
+
+    internal IReadOnlyList<ClipTrack> Tracks => _tracks;
+
+    private static ClipValue ToScale(ClipKey key) => key.Count switch
+    {
+        1 => new Vector3(key.Value.Number.X),
+        2 => key.Value.Number.AsVector3() with { Z = 1 },
+        _ => key.Value,
+    };
+
+    private void Add(MovedProperty property, ClipKey[] keys, Func<ClipKey, ClipValue>? convert = null)
+    {
+        if (convert != null)
+            keys = [.. keys.Select(key => key with { Value = convert(key) })];
+        if (keys.Length > 0)
+            _tracks.Add(new ClipTrack(path, property, keys));
+    }
+}

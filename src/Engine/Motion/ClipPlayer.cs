@@ -1,0 +1,137 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Plays clips on its object, one at a time. Switched off it stands still, and remembers what it is told to play until it is on again.
+/// </summary>
+public class ClipPlayer : Component
+{
+    private readonly Dictionary<string, Clip> _clips = [];
+    private readonly Dictionary<string, ClipRun> _runs = [];
+    private readonly Pose _pose = new();
+    private ClipRun? _run;
+    private long _startFrame;
+    private bool _isActivation = true;
+
+    /// <summary>The first clip is the default.</summary>
+    public ClipPlayer(params Clip[] clips)
+    {
+        foreach (var clip in clips)
+            Add(clip);
+        Default = clips.FirstOrDefault()?.Name;
+    }
+
+    /// <summary>What it plays when no name is given.</summary>
+    public string? Default { get; set; }
+
+    /// <summary>Plays the default clip each time its object becomes active, unless it was told to play another one.</summary>
+    public bool PlaysOnActivation { get; init; }
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>How many clips it holds.</summary>
+    public int Count => _clips.Count;
+
+    public bool IsPlaying => _run != null;
+
+    /// <summary>Seconds since the clip that plays began.</summary>
+    protected double Elapsed => _run?.Time ?? 0;
+
+    public bool Has(string name) => _clips.ContainsKey(name);
+
+    public Clip? Get(string name) => _clips.GetValueOrDefault(name);
+
+    /// <summary>Takes a clip in, in place of one with the same name.</summary>
+    public void Add(Clip clip, string? name = null)
+    {
+        name ??= clip.Name;
+        Remove(name);
+        _clips.Add(name, clip);
+    }
+
+    /// <summary>Gives everything that the clip has moved its own value back.</summary>
+    public void Remove(string name)
+    {
+        _clips.Remove(name);
+        if (!_runs.Remove(name, out var run))
+            return;
+        if (_run == run)
+            Stop();
+        run.PutBack();
+    }
+
+    /// <summary>Plays a clip from its beginning, in place of the one that plays.</summary>
+    /// <param name="end">None: as the clip says.</param>
+    public void Play(string? name = null, ClipEnd? end = null)
+    {
+        if (Find(name) is not { } run)
+            return;
+        Stop();
+        _run = run;
+        _startFrame = Clock.FrameCount;
+        run.End = end ?? run.Clip.End;
+        run.Start();
+    }
+
+    /// <summary>Leaves everything where it is.</summary>
+    public void Stop()
+    {
+        _run?.Leave();
+        _run = null;
+    }
+
+    public void Rewind() => _run?.Start();
+
+    /// <summary>Puts everything at once where a clip leaves it, without calling what lies between.</summary>
+    public void JumpToEnd(string? name = null)
+    {
+        if (Find(name) is { } run)
+            Jump(run, run.Clip.Length);
+    }
+
+    protected void Jump(double time)
+    {
+        if ((_run ?? Find(null)) is { } run)
+            Jump(run, time);
+    }
+
+    protected override void OnEnable()
+    {
+        if (_isActivation && PlaysOnActivation && Default != null && (_run == null || _run == _runs.GetValueOrDefault(Default)))
+            Play();
+        _isActivation = false;
+        _run?.Show();
+    }
+
+    protected override void OnAnimate()
+    {
+        if (_run is not { } run)
+            return;
+        if (_startFrame != Clock.FrameCount)
+            run.Advance(Clock.FrameTime * Speed);
+        run.Show();
+        run.Call();
+        if (_run == run && run is { IsOver: true, End: ClipEnd.Stop })
+            _run = null;
+    }
+
+    internal override void OnDeactivated() => _isActivation = true;
+
+    private static void Jump(ClipRun run, double time)
+    {
+        run.Jump(time);
+        run.Show();
+    }
+
+    private ClipRun? Find(string? name)
+    {
+        name ??= Default ?? "";
+        if (_runs.TryGetValue(name, out var run))
+            return run;
+        if (!_clips.TryGetValue(name, out var clip))
+        {
+            Log.Warning("{0} has no clip \"{1}\" to play", Object.Name, name);
+            return null;
+        }
+        return _runs[name] = new ClipRun(clip, Object, _pose);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A property that clips can move. Places, turns, sizes and scales go on top of what the object has by itself; the others take its place.
+/// </summary>
+internal sealed class MovedProperty
+{
+    public static readonly MovedProperty Position = new()
+    {
+        Read = item => item is UIObject rect ? new Vector4(rect.AnchoredPosition, 0, 0) : item.LocalPosition,
+        Write = (item, value) =>
+        {
+            if (item is UIObject rect)
+                rect.AnchoredPosition = new(value.Number.X, value.Number.Y);
+            else
+                item.LocalPosition = value.Number.AsVector3();
+        },
+        Join = (one, other) => one.Number + other.Number,
+        Neutral = Vector4.Zero,
+    };
+
+    /// <summary>Moved by degrees about the axes; by itself the object has a quaternion.</summary>
+    public static readonly MovedProperty Rotation = new()
+    {
+        Read = item => item.LocalRotation.AsVector4(),
+        Write = (item, value) => item.LocalRotation = value.Number.AsQuaternion(),
+        Join = (one, other) => one.Number + other.Number,
+        Put = (own, turn) => (own.Number.AsQuaternion() * ToQuaternion(turn.Number)).AsVector4(),
+        Neutral = Vector4.Zero,
+    };
+
+    public static readonly MovedProperty Scale = new()
+    {
+        Read = item => item.LocalScale,
+        Write = (item, value) => item.LocalScale = value.Number.AsVector3(),
+        Join = (one, other) => one.Number * other.Number,
+        Neutral = Vector4.One,
+    };
+
+    public static readonly MovedProperty Size = new()
+    {
+        Has = item => item is UIObject,
+        Read = item => new Vector4(((UIObject)item).SizeDelta, 0, 0),
+        Write = (item, value) => ((UIObject)item).SizeDelta = new(value.Number.X, value.Number.Y),
+        Join = (one, other) => one.Number + other.Number,
+        Neutral = Vector4.Zero,
+    };
+
+    /// <summary>Without its alpha.</summary>
+    public static readonly MovedProperty Color = new()
+    {
+        Has = item => item.Get<Graphic>() != null,
+        Read = item => GetColor(item) with { W = 0 },
+        Write = (item, value) => SetColor(item, value.Number with { W = GetColor(item).W }),
+    };
+
+    public static readonly MovedProperty Alpha = new()
+    {
+        Has = item => item.Get<GroupFader>() != null || item.Get<Graphic>() != null,
+        Read = item => item.Get<GroupFader>()?.Alpha ?? GetColor(item).W,
+        Write = (item, value) =>
+        {
+            if (item.Get<GroupFader>() is { } fader)
+                fader.Alpha = value.Number.X;
+            else
+                SetColor(item, GetColor(item) with { W = value.Number.X });
+        },
+    };
+
+    public static readonly MovedProperty Sprite = new()
+    {
+        Has = item => item.Get<Image>() != null,
+        Read = item => new(default, item.Get<Image>()?.Sprite),
+        Write = (item, value) =>
+        {
+            if (item.Get<Image>() is { } image)
+                image.Sprite = value.Sprite;
+        },
+    };
+
+    public static readonly MovedProperty Active = new()
+    {
+        Read = item => item.Active ? 1 : 0,
+        Write = (item, value) => item.Active = value.Number.X > 0.5f,
+    };
+
+    /// <summary>Whether an object has anything to move.</summary>
+    public Func<SceneObject, bool> Has { get; private init; } = static _ => true;
+
+    public required Func<SceneObject, ClipValue> Read { get; init; }
+
+    public required Action<SceneObject, ClipValue> Write { get; init; }
+
+    /// <summary>Makes one movement of two.</summary>
+    public Func<ClipValue, ClipValue, ClipValue> Join { get; private init; } = static (_, other) => other;
+
+    /// <summary>What becomes of the object's own value under a movement.</summary>
+    public Func<ClipValue, ClipValue, ClipValue> Put { get => field ?? Join; private init; }
+
+    /// <summary>The movement that changes nothing; none where a movement takes the place of the own value.</summary>
+    public ClipValue? Neutral { get; private init; }
+
+    private static Quaternion ToQuaternion(Vector4 degrees)
+    {
+        var turn = degrees * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+    }
+
+    private static Vector4 GetColor(SceneObject item) => item.Get<Graphic>()?.Color ?? Engine.Color.White;
+
+    private static void SetColor(SceneObject item, Vector4 color)
+    {
+        if (item.Get<Graphic>() is { } graphic)
+            graphic.Color = new(color.X, color.Y, color.Z, color.W);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Runtime.CompilerServices;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A property of an object that clips move, and the value that it has without them. All clips share it. Whoever else sets the
+/// property meanwhile sets the object's own value, and the movement goes on from there.
+/// </summary>
+internal sealed class MovedValue
+{
+    private static readonly ConditionalWeakTable<SceneObject, List<MovedValue>> ByObject = [];
+    private static readonly List<MovedValue> MovedNow = [];
+
+    private readonly SceneObject _item;
+    private ClipValue _own;
+    private ClipValue _movement;
+    private ClipValue _written;
+    private bool _isMoved;
+
+    private MovedValue(SceneObject item, MovedProperty property) => (_item, Property) = (item, property);
+
+    public MovedProperty Property { get; }
+
+    public ClipValue Own
+    {
+        get
+        {
+            var value = Property.Read(_item);
+            if (!_isMoved || value != _written)
+                _own = value;
+            return _own;
+        }
+    }
+
+    public static MovedValue Of(SceneObject item, MovedProperty property)
+    {
+        var values = ByObject.GetOrCreateValue(item);
+        var value = values.Find(value => value.Property == property);
+        if (value == null)
+            values.Add(value = new MovedValue(item, property));
+        return value;
+    }
+
+    public void Move(ClipValue movement)
+    {
+        _movement = movement;
+        Write();
+        MovedNow.Add(this);
+    }
+
+    /// <summary>Gives the object its own value back, unless somebody has set it already.</summary>
+    public void PutBack()
+    {
+        if (!_isMoved)
+            return;
+        var own = Own;
+        _isMoved = false;
+        Property.Write(_item, own);
+    }
+
+    /// <summary>Moves anew what was placed after this frame's clips, such as a sprite turned to the camera or a row placed by its list.</summary>
+    public static void Settle()
+    {
+        // Setting a value may run hooks that begin further clips.
+        for (var i = 0; i < MovedNow.Count; i++)
+        {
+            var value = MovedNow[i];
+            if (value._isMoved && value.Property.Neutral != null && value.Property.Read(value._item) != value._written)
+                value.Write();
+        }
+        MovedNow.Clear();
+    }
+
+    private void Write()
+    {
+        var value = Property.Put(Own, _movement);
+        Property.Write(_item, value);
+        // What it reads back, since some properties change what they are given.
+        _written = Property.Read(_item);
+        _isMoved = true;
+    }
+}

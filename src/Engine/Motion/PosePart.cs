@@ -1,0 +1,38 @@
+namespace MonsterFive.Engine;
+
+/// <summary>One value of a <see cref="Pose"/>.</summary>
+internal sealed class PosePart(MovedValue value)
+{
+    private ClipValue? _next;
+    private ClipValue? _shown;
+    private ClipValue _left;
+
+    public MovedValue Value => value;
+
+    public void Add(ClipValue movement) => _next = _next is { } one ? value.Property.Join(one, movement) : movement;
+
+    /// <summary>Remembers the present movement as the one to come from.</summary>
+    public void Leave() => _left = _shown ?? value.Property.Neutral ?? default;
+
+    /// <summary>Moves the value by what was added; by nothing, if nothing was.</summary>
+    /// <param name="share">Of the way from the movement that was left.</param>
+    public void Show(float share = 1)
+    {
+        var next = _next;
+        _next = null;
+        if (share < 1 && value.Property.Neutral is { } neutral)
+            next = ClipValue.Lerp(_left, next ?? neutral, share);
+        if (next is { } movement)
+            value.Move(movement);
+        else
+            PutBack();
+        _shown = next;
+    }
+
+    public void PutBack()
+    {
+        if (_shown != null)
+            value.PutBack();
+        _shown = null;
+    }
+}

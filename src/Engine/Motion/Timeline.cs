@@ -1,0 +1,10 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Plays a long clip whose time can be read and set.</summary>
+public sealed class Timeline(Clip clip) : ClipPlayer(clip)
+{
+    public float Duration => clip.Length;
+
+    /// <summary>Seconds. Setting it shows that moment at once, without calling what lies between; the duration shows the end.</summary>
+    public double Time { get => Elapsed; set => Jump(Math.Clamp(value, 0, Duration)); }
+}

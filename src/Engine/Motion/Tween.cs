@@ -1,0 +1,115 @@
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Runs a value from 0 to 1 over a time of game time, once or several times. Made by <see cref="Tweens"/>; ends with its object.
+/// </summary>
+public sealed class Tween
+{
+    private readonly SceneObject _owner;
+    private readonly Action<float> _step;
+    private readonly Ease _ease;
+    private readonly long _startFrame = Clock.FrameCount;
+    private double _elapsed;
+    private bool _returns;
+    private int _repeats = 1;
+    private int _done;
+    private Action? _repeated;
+    private Action? _completed;
+
+    internal Tween(SceneObject owner, float duration, Action<float> step, Ease ease, string? key)
+    {
+        (_owner, Duration, _step, _ease, Key) = (owner, duration, step, ease, key);
+    }
+
+    /// <summary>Seconds of one run. Shortened below what has passed already, it ends at the next update.</summary>
+    public float Duration { get; set; }
+
+    public bool IsRunning { get; private set; } = true;
+
+    internal string? Key { get; }
+
+    /// <summary>Waits so many seconds first.</summary>
+    public Tween After(float seconds)
+    {
+        _elapsed = -seconds;
+        return this;
+    }
+
+    /// <summary>Runs so many times, −1 for ever. At the end of each run the callback follows the last step.</summary>
+    public Tween Repeat(int times, Action? each = null)
+    {
+        (_repeats, _repeated) = (times, each);
+        return this;
+    }
+
+    /// <summary>As <see cref="Repeat"/>, with every second run leading back: twice is there and back.</summary>
+    public Tween PingPong(int times, Action? each = null)
+    {
+        _returns = true;
+        return Repeat(times, each);
+    }
+
+    /// <summary>Runs when the tween has come to its end, not when it is cancelled.</summary>
+    public Tween Then(Action completed)
+    {
+        _completed += completed;
+        return this;
+    }
+
+    /// <summary>Leaves everything as it is now.</summary>
+    public void Cancel() => IsRunning = false;
+
+    internal bool BelongsTo(SceneObject owner) => _owner == owner;
+
+    internal void Step()
+    {
+        if (_owner.IsDestroyed)
+            Cancel();
+        if (!IsRunning)
+            return;
+        // What began in this frame shows its beginning.
+        if (_startFrame != Clock.FrameCount)
+            _elapsed += Clock.FrameTime;
+        if (_elapsed < 0)
+            return;
+        var isOver = _elapsed >= Duration;
+        Show(isOver ? 1 : (float)(_elapsed / Duration));
+        if (isOver && IsRunning)
+            EndRun();
+    }
+
+    private void EndRun()
+    {
+        _elapsed = Math.Min(_elapsed - Duration, Clock.FrameTime);
+        _done++;
+        Call(_repeated);
+        if (!IsRunning || _repeats < 0 || _done < _repeats)
+            return;
+        IsRunning = false;
+        Call(_completed);
+    }
+
+    private void Show(float time)
+    {
+        try
+        {
+            _step(_ease.Apply(_returns && _done % 2 == 1 ? 1 - time : time));
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, _owner);
+        }
+    }
+
+    private void Call(Action? callback)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, _owner);
+        }
+    }
+}
