@@ -60,4 +60,11 @@ public abstract class GameTest : IDisposable
         StepUntil(() => answers.Count > 0);
         return Assert.Single(answers);
     }
+
+    /// <summary>Runs frames until a task has its result.</summary>
+    protected static T Finish<T>(Task<T> task)
+    {
+        StepUntil(() => task.IsCompleted);
+        return task.Result;
+    }
 }

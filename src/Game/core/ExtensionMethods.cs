@@ -65,4 +65,18 @@ public static class ExtensionMethods
     /// <summary>A point of the world as the object sees it when its scale does not count.</summary>
     public static Vector3 InverseTransformPointUnscaled(this SceneObject item, Vector3 point) =>
         Vector3.Transform(point - item.Position, Quaternion.Inverse(item.Rotation));
+
+    /// <summary>Its lower left corner on the screen, and its size before any scaling.</summary>
+    public static Rect GetWorldRect(this UIObject item)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        item.GetWorldCorners(corners);
+        return new(corners[0].X, corners[0].Y, item.Width, item.Height);
+    }
+
+    /// <summary>Puts its pivot on a point of the screen.</summary>
+    public static void SetScreenPosition(this UIObject item, Vector2 screenPoint) => item.Position = new(screenPoint, item.Parent?.Position.Z ?? 0);
+
+    /// <summary>Where its pivot lies on the screen.</summary>
+    public static Vector2 GetScreenPosition(this UIObject item) => new(item.Position.X, item.Position.Y);
 }

@@ -1,0 +1,15 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public static class ReportExtensions
+{
+    private const string Description = "Description";
+
+    /// <summary>Puts the text in place of an earlier description.</summary>
+    public static void SetDescription(this ProblemReport report, string description)
+    {
+        report.Fields.RemoveAll(field => field.Name == Description);
+        report.Fields.Add(new(Description, description));
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The player's volumes, and fades. Fades that overlap all go on; the one begun last is heard.</summary>
+public sealed partial class AudioManager
+{
+    private const int FullVolume = 100;
+    private const int MuteDecibels = -100;
+    private const float LongestFadeOut = 1;
+    private const float FadeInTime = 2;
+
+    private const string MusicParameter = nameof(AudioChannel.Music) + "Volume";
+
+    /// <summary>Decibels that a twentieth of the whole volume adds.</summary>
+    private int Slope => -lowestDeciblesBeforeMute / 5;
+
+    /// <summary>Applies the stored volumes.</summary>
+    public void OnStart()
+    {
+        foreach (var channel in Enum.GetValues<AudioChannel>())
+            SetVolume(channel, Preferences.GetInt(ParameterOf(channel), FullVolume));
+    }
+
+    /// <summary>Sets and stores a volume from 0 to 100.</summary>
+    public void SetVolume(AudioChannel channel, int volume)
+    {
+        if (masterMixer.SetLevel(ParameterOf(channel), volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + Slope * volume / 20))
+            Preferences.SetInt(ParameterOf(channel), volume);
+    }
+
+    /// <summary>Brings the music to the player's volume.</summary>
+    public void FadeInMusic(float t)
+    {
+        var start = masterMixer.GetLevel(MusicParameter);
+        StartRoutine(BlendMusic(start, PlayersMusicLevel(), t));
+    }
+
+    /// <summary>Lowers the music for some seconds.</summary>
+    public void FadeOutMusic(float t, int minVol = -80, bool autoFadeIn = true) => StartRoutine(DuckMusic(t, minVol, autoFadeIn));
+
+    public void FadeOutAudioSource(AudioSource source, float time)
+    {
+        var initial = source.Volume;
+        StartRoutine(CountDown(time, left => source.Volume = initial * left));
+    }
+
+    private static string ParameterOf(AudioChannel channel) => channel + "Volume";
+
+    /// <summary>Gives the share of the time that is left, from 1 down to just above 0, once a frame.</summary>
+    private static IEnumerator CountDown(float seconds, Action<float> step)
+    {
+        for (var left = seconds; left > 0; left -= Clock.FrameTime)
+        {
+            step(left / seconds);
+            yield return null;
+        }
+    }
+
+    private float PlayersMusicLevel() => ToDecibels(Preferences.GetInt(MusicParameter));
+
+    private float ToDecibels(int volume) => volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + volume * Slope / 20f;
+
+    private IEnumerator BlendMusic(float from, float to, float seconds)
+    {
+        yield return CountDown(seconds, left => masterMixer.SetLevel(MusicParameter, MathX.Lerp(to, from, left)));
+        masterMixer.SetLevel(MusicParameter, to);
+    }
+
+    private IEnumerator DuckMusic(float seconds, int volume, bool fadeInAgain)
+    {
+        var initial = PlayersMusicLevel();
+        var minimum = Math.Min(ToDecibels(volume), initial);
+        var fadeTime = Math.Min(seconds, LongestFadeOut);
+        yield return BlendMusic(initial, minimum, fadeTime);
+        yield return CountDown(seconds - fadeTime, _ => masterMixer.SetLevel(MusicParameter, minimum));
+        if (fadeInAgain)
+            yield return BlendMusic(minimum, initial, FadeInTime);
+    }
+}

@@ -1,0 +1,59 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class AudioManagerTests : GameTest
+{
+    private static AudioManager Audio => AudioManager.Instance;
+
+    [Theory]
+    [InlineData(0, -100)]
+    [InlineData(3, -20)]
+    [InlineData(5, -19)]
+    [InlineData(50, -10)]
+    [InlineData(100, 0)]
+    public void VolumeIsStoredAndHeard(int volume, int decibels)
+    {
+        Audio.SetVolume(AudioManager.AudioChannel.Sound, volume);
+        Audio.OnStart();
+
+        Assert.Equal((volume, 100), (Preferences.GetInt("SoundVolume"), Preferences.GetInt("MusicVolume")));
+        Assert.Equal((decibels, 0), (Audio.soundGroup.Decibels, Audio.musicGroup.Decibels));
+    }
+
+    [Fact]
+    public void MusicStepsBackWhileAClipPlays()
+    {
+        Audio.OnStart();
+        Audio.FadeOutMusic(3);
+
+        float After(float seconds)
+        {
+            Step((int)(seconds * 20), 0.05);
+            return Audio.musicGroup.Decibels;
+        }
+
+        Assert.InRange(After(0.5f), -20, -16);
+        Assert.Equal(-36, After(1), 3);
+        Assert.Equal(-36, After(1.4f), 3);
+        Assert.InRange(After(1), -22, -14);
+        Assert.Equal(0, After(1.5f), 3);
+    }
+
+    [Fact]
+    public void ClipsPlayByNameAndTidyUpAfterThemselves()
+    {
+        var emitter = Scenes.Add(new SceneObject("Emitter"));
+
+        var once = Audio.Play("LevelUp", emitter)!;
+        var music = Audio.PlayLoop("MenuMusic", emitter)!;
+        var effect = Audio.PlayLoop("ChestOpenLoop", emitter, music: false)!;
+        Assert.Null(Audio.Play("Silence", emitter));
+        Step(100, 0.5);
+
+        Assert.Contains("Warning: [AudioManager] clip Silence not found on audioData", Logged);
+        Assert.Equal((true, false), (once.Object.IsDestroyed, music.Object.IsDestroyed));
+        Assert.Equal((Audio.soundGroup, Audio.musicGroup, Audio.soundGroup), (once.Group, music.Group, effect.Group));
+        Assert.True(music.IsPlaying);
+    }
+}
