@@ -77,7 +77,7 @@ internal static unsafe class GraphicsCard
 
     private static void Draw(in DrawCommand command, DrawList list)
     {
-        UseProgram(command.Shader.GetProgram(command.Clip.Radius > 0));
+        UseProgram(command.Shader.GetProgram(command.Clip.Radius > 0, list.Values[command.FirstValue..]));
         UseView(command, list);
         UseClip(command.Clip, list.Views[command.View]);
         UseDepth(command.Depth);

@@ -6,14 +6,16 @@ namespace MonsterFive.Engine;
 
 /// <summary>
 /// A shader from "Assets/Shaders/Name.frag", with "Name.vert" or else "Mesh.vert". Its uniforms are the values that materials
-/// may set; what stands behind "=" counts where none does.
+/// may set; what stands behind "=" counts where none does. "#pragma optional value" names a costly part: it is compiled with
+/// OPTIONAL defined, and only used where that value is not 0.
 /// </summary>
 internal sealed partial class Shader
 {
     private static readonly Dictionary<string, Shader> All = [];
 
     private readonly string _fragments;
-    private readonly ShaderProgram?[] _programs = new ShaderProgram?[2];
+    private readonly ShaderProgram?[] _programs = new ShaderProgram?[4];
+    private readonly int _optionalValue;
 
     private Shader(string name)
     {
@@ -27,6 +29,7 @@ internal sealed partial class Shader
             else
                 Values.Add(new(id, type == "float" ? 1 : type[^1] - '0', ParseDefault(value)));
         }
+        _optionalValue = Values.FindIndex(value => _fragments.Contains($"#pragma optional {value.Name}\n"));
         SharesPages = Textures.Count == 0 && !_fragments.Contains("#pragma whole");
     }
 
@@ -47,12 +50,16 @@ internal sealed partial class Shader
 
     public static Shader Get(string name) => All.TryGetValue(name, out var shader) ? shader : All[name] = new(name);
 
-    /// <summary>The compiled form, with or without the cut of a rounded shape.</summary>
-    public ShaderProgram GetProgram(bool isCut)
+    /// <summary>The compiled form for these values, with or without the cut of a rounded shape.</summary>
+    public ShaderProgram GetProgram(bool isCut, ReadOnlySpan<Vector4> values)
     {
-        ref var program = ref _programs[isCut ? 1 : 0];
+        var hasOptional = _optionalValue >= 0 && values[_optionalValue] != Vector4.Zero;
+        ref var program = ref _programs[(isCut ? 1 : 0) + (hasOptional ? 2 : 0)];
         if (program?.Window != GraphicsCard.Window)
-            program = ShaderProgram.Compile(this, Read(Name + ".vert") ?? Read("Mesh.vert") ?? "", _fragments, isCut);
+        {
+            var defines = (isCut ? "#define CUT\n" : "") + (hasOptional ? "#define OPTIONAL\n" : "");
+            program = ShaderProgram.Compile(this, defines, Read(Name + ".vert") ?? Read("Mesh.vert") ?? "", _fragments);
+        }
         return program;
     }
 

@@ -37,9 +37,9 @@ internal sealed unsafe class ShaderProgram
     /// <summary>The window it was compiled for.</summary>
     public int Window { get; } = GraphicsCard.Window;
 
-    public static ShaderProgram Compile(Shader shader, string vertices, string fragments, bool isCut)
+    public static ShaderProgram Compile(Shader shader, string defines, string vertices, string fragments)
     {
-        var version = "#version 330\n" + (isCut ? "#define CUT\n" : "");
+        var version = "#version 330\n" + defines;
         var common = Shader.Read("Common.glsl") + "\n#line 1\n";
         var id = Link(version + common + vertices, version + "#define FRAGMENT\n" + common + fragments);
         if (id == 0)
