@@ -79,4 +79,24 @@ public static class ExtensionMethods
 
     /// <summary>Where its pivot lies on the screen.</summary>
     public static Vector2 GetScreenPosition(this UIObject item) => new(item.Position.X, item.Position.Y);
+
+    /// <summary>Plays a clip that the object need not know yet.</summary>
+    public static void CustomPlayAnimation(this SceneObject item, Clip clip, ClipEnd end = ClipEnd.Loop)
+    {
+        var player = item.Get<ClipPlayer>() ?? item.Add<ClipPlayer>(new());
+        if (!player.Has(clip.Name))
+            player.Add(clip);
+        player.Play(clip.Name, end);
+        player.Enabled = true;
+    }
+
+    /// <summary>Takes the clip off again; what it has moved gets its own value back.</summary>
+    public static void StopLoopAnimation(this SceneObject item, Clip clip)
+    {
+        if (item.Get<ClipPlayer>() is not { } player || !player.Has(clip.Name))
+            return;
+        player.Remove(clip.Name);
+        if (player.Count == 0)
+            player.Destroy();
+    }
 }
