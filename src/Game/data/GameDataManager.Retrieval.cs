@@ -1,0 +1,147 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Getting the player's record and the design tables from the back end. Only tables with a new version travel.</summary>
+public partial class GameDataManager
+{
+    private const string ManifestKey = "Manifest";
+    private const string ConfigKey = "Config";
+    private const string TemplateFolder = "Prefabs/";
+
+    private static readonly string mTitleDataFileName = "TitleData";
+
+    private List<ManifestEntry>? remoteManifest;
+    private Dictionary<string, string> mCachedTitleData = [];
+
+    /// <summary>The tables stand. Later retrievals ask for the player's record alone.</summary>
+    private bool m_HasAllData;
+
+    /// <summary>Lets others add to a request what they want to know.</summary>
+    public event Action<GetPlayerCombinedInfoRequestParams>? WillRequestDataEvent;
+
+    private static string TitleDataPath => Path.Combine(Files.DataFolder, mTitleDataFileName);
+
+    /// <summary>Loads what every screen and battle needs. Again at every start of the client.</summary>
+    public void Initialize()
+    {
+        BattleTemplate = Assets.Get<Template>(TemplateFolder + "Battle");
+        PlayerTemplate = Assets.Get<Template>(TemplateFolder + "Player");
+        MonsterTemplate = Assets.Get<Template>(TemplateFolder + "Monster");
+        if (NetUtils.IsDedicatedServer)
+            return;
+        AttributeIcons = [.. Assets.GetAll<Sprite>("Art/attributeIcons")];
+        SkillIcons = [.. Assets.GetAll<Sprite>("Art/skillIcons_2")];
+        EggSprites = [.. Assets.GetAll<Sprite>("Art/Eggs")];
+        var chests = Assets.LoadAll<Sprite>("ChestSprites");
+        if (chests.IsValid)
+            chests.OnCompleted(_ => Keep(chests, sprites => ChestSprites = [.. sprites]));
+        else
+            Log.Error("chestSprites failed to load");
+    }
+
+    /// <summary>Asks for the player's record and brings the tables up to date. Calls back once.</summary>
+    public void ClientStartRequestingData(Action<bool, GetPlayerCombinedInfoResultData?> callback)
+    {
+        var request = new GetPlayerCombinedInfoRequestParams { GetTitleData = true };
+        request.TitleDataKeys = [ManifestKey, ConfigKey, "ShowRatePopupConfig"];
+        WillRequestDataEvent?.Invoke(request);
+        request.GetUserAccountInfo = true;
+        var service = OnlineServiceHelper.Instance;
+        service.GetPlayerCombinedInfo(service.PlayerInfo.PlayerId, request, OnDataRetrieved);
+
+        void OnDataRetrieved(bool success, GetPlayerCombinedInfoResultData? record)
+        {
+            if (!success || record == null)
+            {
+                Log.Error("[GameDataManager] OnDataRetrieved Error");
+                callback(false, null);
+                return;
+            }
+            var titleData = record.TitleData ?? [];
+            ReadRemoteConfig(titleData);
+            if (titleData.TryGetValue(ManifestKey, out var manifest))
+                remoteManifest = ReadManifest(manifest) ?? remoteManifest;
+            else
+                Log.Error("Remote manifest not found!");
+            UpdateTitleData(complete => callback(complete, record));
+        }
+    }
+
+    /// <summary>Forgets all that belongs to the present title: another one counts its versions anew.</summary>
+    public void Reset()
+    {
+        ForgetTables();
+        mCachedTitleData = [];
+        remoteManifest = null;
+        Files.Delete(TitleDataPath);
+        Preferences.SetText(CachedCatalogKey, "");
+    }
+
+    /// <summary>Lets the next retrieval read the cache and compare versions again, as after a start.</summary>
+    internal void ForgetTables() => m_HasAllData = false;
+
+    private void UpdateTitleData(Action<bool> callback)
+    {
+        if (m_HasAllData)
+        {
+            callback(true);
+            return;
+        }
+        mCachedTitleData = ReadCache();
+        var localManifest = mCachedTitleData.TryGetValue(ManifestKey, out var text) ? ReadManifest(text) : null;
+        var changed = DataUtils.DiffManifests(localManifest, remoteManifest);
+        if (changed.Count == 0)
+        {
+            m_HasAllData = ParseNewTitleData(null);
+            Log.Info("[GameDataManager] All title data is up to date");
+            callback(m_HasAllData);
+            return;
+        }
+        changed.Add(ManifestKey);
+        Log.Info("[GameDataManager] Found new title data versions. Retrieving: {0}", string.Join(", ", changed));
+        OnlineServiceHelper.Instance.GetTitleData(changed, (_, fetched) =>
+        {
+            m_HasAllData = ParseNewTitleData(fetched);
+            callback(m_HasAllData);
+        });
+    }
+
+    private static Dictionary<string, string> ReadCache()
+    {
+        try
+        {
+            return Json.Read<Dictionary<string, string>>(Files.ReadText(TitleDataPath)) ?? [];
+        }
+        catch (Exception exception)
+        {
+            Log.Warning("[GameDataManager] the title data cache cannot be used: {0}", exception.Message);
+            return [];
+        }
+    }
+
+    private void WriteCache()
+    {
+        try
+        {
+            Files.WriteText(TitleDataPath, Json.Write(mCachedTitleData));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("[GameDataManager] the title data cache cannot be written: {0}", exception.Message);
+        }
+    }
+
+    private static List<ManifestEntry>? ReadManifest(string text)
+    {
+        try
+        {
+            return Json.Read<List<ManifestEntry>>(text);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("[GameDataManager] the manifest cannot be read: {0}", exception.Message);
+            return null;
+        }
+    }
+}

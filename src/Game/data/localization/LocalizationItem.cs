@@ -1,0 +1,8 @@
+namespace MonsterFive;
+
+/// <summary>A key with its text. Both are null for a line that is none.</summary>
+public class LocalizationItem
+{
+    public string? key;
+    public string? value;
+}

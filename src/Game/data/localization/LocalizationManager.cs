@@ -1,0 +1,130 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Turns the keys on screens into texts of the chosen language. Until the texts are loaded, every key counts as missing.</summary>
+public static class LocalizationManager
+{
+    private const string missingTextString = "! {0} - Localized text not found";
+    private const string LanguagePreference = "UI_Language";
+    private const string DefaultLanguage = "EN";
+
+    private static readonly List<AssetHandle> curLanguageFileOpHandles = [];
+
+    private static LocalizedLanguageDef? mCurLanguage;
+    private static Dictionary<string, string>? localizedText;
+    private static string mCurrentLanguageCode = "";
+
+    /// <summary>Told the new code. The texts change with the next start of the client.</summary>
+    public static event Action<string>? OnLanguageChanged;
+
+    public static List<LocalizedLanguageDef>? LanguageDefs { get; private set; }
+
+    public static LocalizedLanguageDef? CurLanguage => mCurLanguage;
+
+    /// <summary>Loads the languages and the texts of the chosen one. Calls back once, with whether there are languages.</summary>
+    public static async void LoadLocalizationAssets(Action<bool> callback)
+    {
+        var load = Assets.LoadAll<LocalizedLanguageDef>("Localization");
+        var languages = await load;
+        if (languages != null)
+            LanguageDefs = [.. languages];
+        else
+            Log.Error("LoadLocalizationAssets error: " + load.Error!.Message);
+        mCurrentLanguageCode = Preferences.GetText(LanguagePreference);
+        if (mCurrentLanguageCode.Length == 0)
+            mCurrentLanguageCode = LanguageHelper.Get2LetterISOCodeFromSystemLanguage().ToLowerInvariant();
+        if (LanguageDefs != null)
+            await InitializeLocalizedValues();
+        callback(languages != null);
+    }
+
+    public static async Task InitializeLocalizedValues()
+    {
+        Cleanup();
+        localizedText = [];
+        mCurLanguage = FindLanguage(mCurrentLanguageCode);
+        if (mCurLanguage == null)
+        {
+            Log.Error("Language not found for code: (" + mCurrentLanguageCode + ")");
+            mCurLanguage = FindLanguage(DefaultLanguage) ?? LanguageDefs!.FirstOrDefault();
+        }
+        var files = (mCurLanguage?.LocalizationFiles ?? []).Where(file => file.IsSet).Select(file => (file.Address, Load: file.Load<string>())).ToList();
+        foreach (var (_, load) in files.Where(file => file.Load.IsValid))
+            curLanguageFileOpHandles.Add(load);
+        await Task.WhenAll(files.Select(file => file.Load.Task));
+
+        foreach (var (address, load) in files.Where(file => file.Load.Result == null))
+            Log.Error("The texts \"{0}\" cannot be loaded: {1}", address, load.Error?.Message);
+        // Half a language would show as a riddle of keys and words, so a file that was there but is damaged spoils it all.
+        if (files.Exists(file => file.Load is { IsValid: true, Result: null }))
+            return;
+        foreach (var (address, load) in files)
+            LoadLocalizedText(address, load.Result);
+    }
+
+    /// <summary>Adds the texts of one file. The first text of a key stays.</summary>
+    public static void LoadLocalizedText(string fileName, string? text)
+    {
+        if (text == null)
+            return;
+        localizedText ??= [];
+        foreach (var (line, item) in LoadFromTextAsset(text).items.Index())
+        {
+            if (item.key == null || !localizedText.TryAdd(item.key, item.value!))
+                Log.Error("Please remove duplicated key: {0} in file \"{1}\" [{4}] (line: {2}) - Message: {3}",
+                    item.key, fileName, line + 1, item.key == null ? "The line has no key" : "The key exists already", mCurLanguage);
+        }
+    }
+
+    public static LocalizationData LoadFromTextAsset(string text)
+    {
+        var items = new List<LocalizationItem>();
+        using var reader = new StringReader(text);
+        while (reader.ReadLine() is { } line)
+        {
+            var parts = LineSplitter(line);
+            items.Add(new() { key = parts[0], value = parts[1] });
+        }
+        return new() { items = [.. items] };
+    }
+
+    /// <summary>The key before the first comma and the text behind it. Both are null without a comma.</summary>
+    public static string?[] LineSplitter(string line)
+    {
+        var comma = line.IndexOf(',');
+        if (comma < 0)
+            return [null, null];
+        var value = line[(comma + 1)..];
+        return [line[..comma], value.Length < 2 ? "" : value.Trim('"').Replace("\\n", "\n")];
+    }
+
+    /// <summary>Chooses the language for the next start of the client.</summary>
+    public static void SetLanguage(string code)
+    {
+        if (string.IsNullOrEmpty(code) || code.Equals(mCurrentLanguageCode, StringComparison.OrdinalIgnoreCase))
+            return;
+        Preferences.SetText(LanguagePreference, code);
+        mCurrentLanguageCode = code;
+        OnLanguageChanged?.Invoke(code);
+    }
+
+    public static string GetLocalizedValue(string key, string forcedLanguage = "")
+    {
+        if (forcedLanguage.Length > 0 && forcedLanguage != mCurrentLanguageCode)
+            SetLanguage(forcedLanguage);
+        return localizedText != null && localizedText.TryGetValue(key, out var text) ? text : string.Format(missingTextString, key);
+    }
+
+    public static bool HasLocalizedValue(string key) => localizedText != null && localizedText.ContainsKey(key);
+
+    public static void Cleanup()
+    {
+        foreach (var handle in curLanguageFileOpHandles)
+            handle.Release();
+        curLanguageFileOpHandles.Clear();
+    }
+
+    private static LocalizedLanguageDef? FindLanguage(string code) =>
+        LanguageDefs!.Find(language => language.LanguageIsoCode.Equals(code, StringComparison.OrdinalIgnoreCase));
+}

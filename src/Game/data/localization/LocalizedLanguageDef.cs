@@ -1,0 +1,11 @@
+namespace MonsterFive;
+
+/// <summary>A language and the files that hold its texts, read in this order.</summary>
+public class LocalizedLanguageDef
+{
+    public string LanguageDisplayName;
+    public string LanguageIsoCode;
+    public TextFileReference[] LocalizationFiles = [];
+
+    public override string ToString() => LanguageDisplayName;
+}

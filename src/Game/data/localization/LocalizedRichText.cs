@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Gives a label the text of a key each time it is shown, in a size at which it fits.</summary>
+public class LocalizedRichText : Component
+{
+    public string key;
+
+    /// <summary>The label to fill; its own object's unless one is set.</summary>
+    public RichText? label;
+    public bool forceAutoSizeOnEnable = true;
+
+    private float originalSize;
+
+    /// <summary>Fills the label and lets it find its size, which takes a few frames.</summary>
+    public async Task Init()
+    {
+        label!.Text = LocalizationManager.GetLocalizedValue(key);
+        if (!forceAutoSizeOnEnable)
+            return;
+        await Wait.ForNextFrame();
+        var wasSizedByRoom = label.IsSizedByRoom;
+        label.SmallestFontSize = originalSize * 0.5f;
+        label.IsSizedByRoom = true;
+        for (var frame = 0; frame < 3; frame++)
+            await Wait.ForNextFrame();
+        label.IsSizedByRoom = wasSizedByRoom;
+    }
+
+    protected override void OnWake()
+    {
+        label ??= Object.Get<RichText>()!;
+        originalSize = label.FontSize;
+    }
+
+    protected override void OnEnable() => Init().Forget();
+}

@@ -1,0 +1,50 @@
+using System.Reflection;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>A back end that serves title data and a catalogue, and notes what was asked for.</summary>
+public class TitleDataBackEnd : DispatchProxy
+{
+    private readonly OnlinePlayerInfo _player = new();
+
+    /// <summary>What the store fetches by name.</summary>
+    public Dictionary<string, string> TitleData { get; } = [];
+
+    /// <summary>What comes with the player's record.</summary>
+    public Dictionary<string, string> RecordTitleData { get; } = [];
+
+    public List<string> Asked { get; } = [];
+
+    public bool Fails { get; set; }
+
+    /// <summary>Makes it the back end in use.</summary>
+    public static TitleDataBackEnd Use()
+    {
+        var service = Create<IOnlineService, TitleDataBackEnd>();
+        OnlineServiceHelper.Current = service;
+        return (TitleDataBackEnd)(object)service;
+    }
+
+    protected override object? Invoke(MethodInfo? method, object?[]? args)
+    {
+        switch (method!.Name)
+        {
+            case "get_PlayerInfo":
+                return _player;
+            case nameof(IOnlineService.GetPlayerCombinedInfo):
+                ((Action<bool, GetPlayerCombinedInfoResultData?>)args![2]!)(true, new() { TitleData = RecordTitleData });
+                return null;
+            case nameof(IOnlineService.GetTitleData):
+                var keys = (List<string>)args![0]!;
+                Asked.Add(string.Join(" ", keys));
+                ((Action<bool, Dictionary<string, string>?>)args[1]!)(!Fails, Fails ? null : keys.Where(TitleData.ContainsKey).ToDictionary(key => key, key => TitleData[key]));
+                return null;
+            case nameof(IOnlineService.GetItemCatalog):
+                Asked.Add("catalogue");
+                ((Action<bool, GetItemDefinitionsResponse?>)args![1]!)(!Fails, Fails ? null : new() { Items = [new() { ItemId = "Egg_1" }] });
+                return null;
+            default:
+                throw new NotSupportedException(method.Name);
+        }
+    }
+}
