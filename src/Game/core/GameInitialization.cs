@@ -11,6 +11,7 @@ public static class GameInitialization
 
     public static void OnBeforeSceneLoad()
     {
+        MonsterAssets.Register();
         if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
             LogRouter.Instance.Initialize();
         ReportingManager.Instance.Initialize();

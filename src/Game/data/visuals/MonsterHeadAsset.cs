@@ -6,6 +6,6 @@ namespace MonsterFive;
 public class MonsterHeadAsset
 {
     public Texture baseTexture;
-    public Texture colorMaskTexture;
-    public Texture lightingTexture;
+    public Texture? colorMaskTexture;
+    public Texture? lightingTexture;
 }

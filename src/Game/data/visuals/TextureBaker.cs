@@ -1,0 +1,60 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Draws pictures once through a material into pictures of their own, and keeps the recoloured ones.</summary>
+public class TextureBaker : SingletonAsset<TextureBaker>
+{
+    private readonly Material bakerMaterial = new("Portrait");
+    private readonly Dictionary<string, Texture> cachedTextures = [];
+    private readonly DrawList _list = new();
+    private readonly Mesh _mesh = new();
+
+    public TextureBaker() => _mesh.AddQuad(Rect.Unit, Rect.Unit, Color32.White);
+
+    /// <summary>The main picture of a material as that material draws it; not kept here.</summary>
+    public Texture? GetBakedTexture(Material material)
+    {
+        if (material.GetTexture("_MainTex") is { } picture)
+            return Bake(picture, material, picture.Name);
+        Log.Error("cannot optimize a material without main Texture (_MainTex ref in shader)");
+        return null;
+    }
+
+    /// <summary>A monster's picture in its colours. A missing mask or lighting changes nothing.</summary>
+    public Texture GetBakedTexture(Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors)
+    {
+        var key = GetKey(baseTexture, colors);
+        if (cachedTextures.TryGetValue(key, out var known))
+            return known;
+        bakerMaterial.Set("_colorMaskTexture", colorMaskTexture);
+        bakerMaterial.Set("_lightingTexture", lightingTexture);
+        colors.ApplyTo(bakerMaterial);
+        return cachedTextures[key] = Bake(baseTexture, bakerMaterial, key);
+    }
+
+    public void ReleaseCachedBakedTexture(Texture? texture)
+    {
+        if (texture != null && cachedTextures.Remove(texture.Name, out var cached))
+            cached.Destroy();
+    }
+
+    public void CleanCache()
+    {
+        foreach (var texture in cachedTextures.Values)
+            texture.Destroy();
+        cachedTextures.Clear();
+    }
+
+    private static string GetKey(Texture texture, MonsterColors colors) => DataUtils.CalculateMD5Hash(texture.Name + colors);
+
+    private Texture Bake(Texture picture, Material material, string name)
+    {
+        using var target = new RenderTarget(name, picture.Width, picture.Height);
+        _list.Begin(View.Flat(Rect.Unit));
+        _list.Draw(_mesh, picture, Matrix4x4.Identity, Color32.White, material);
+        target.Draw(_list, Color.Clear);
+        return target.Copy(name);
+    }
+}

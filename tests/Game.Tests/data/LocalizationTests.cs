@@ -1,0 +1,57 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class LocalizationTests : GameTest
+{
+    [Theory]
+    [InlineData("key,\"word\"", "key", "word")]
+    [InlineData("key,one, two", "key", "one, two")]
+    [InlineData("key,one\\ntwo", "key", "one\ntwo")]
+    [InlineData("key,5", "key", "")]
+    [InlineData("no comma", null, null)]
+    public void LinesSplitAtTheirFirstComma(string line, string? key, string? text) =>
+        Assert.Equal<string?[]>([key, text], LocalizationManager.LineSplitter(line));
+
+    [Theory]
+    [InlineData("es", "Fuego", 0)]
+    [InlineData("EN", "Fire", 0)]
+    [InlineData("fr", "Fire", 1)]
+    public void TheChosenLanguageOrEnglishIsLoaded(string code, string fire, int complaints)
+    {
+        Preferences.SetText("UI_Language", code);
+        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+        Assert.Equal(fire, LocalizationManager.GetLocalizedValue("Fire"));
+        Assert.Equal("! nothing - Localized text not found", LocalizationManager.GetLocalizedValue("nothing"));
+        Assert.Equal(complaints, Logged.Count);
+    }
+
+    [Fact]
+    public void ChoosingALanguageIsKeptForTheNextStart()
+    {
+        Preferences.SetText("UI_Language", "en");
+        Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        var told = new List<string>();
+        LocalizationManager.OnLanguageChanged += told.Add;
+        LocalizationManager.SetLanguage("EN");
+        LocalizationManager.SetLanguage("ES");
+        LocalizationManager.OnLanguageChanged -= told.Add;
+        Assert.Equal("ES", Assert.Single(told));
+        Assert.Equal("Fire", LocalizationManager.GetLocalizedValue("Fire"));
+        Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        Assert.Equal("Fuego", LocalizationManager.GetLocalizedValue("Fire"));
+    }
+
+    [Fact]
+    public void LabelsTakeTheirTextAndASizeThatFits()
+    {
+        Preferences.SetText("UI_Language", "en");
+        Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        var label = new RichText { Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2")), FontSize = 40 };
+        Scenes.Add(new UIObject("label", Place.At(0, 0, 60, 50)) { Components = [label, new LocalizedRichText { key = "Electric" }] });
+        Step(6);
+        Assert.Equal("Electric", label.Text);
+        Assert.False(label.IsSizedByRoom);
+        Assert.InRange(label.FontSize, 20, 39);
+    }
+}

@@ -1,0 +1,61 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class PortraitTests : GameTest
+{
+    private readonly MonsterSkinData _plain = new("1", "base");
+    private readonly MonsterSkinData _recoloured = new("1", "base") { color1Index = 1 };
+
+    public PortraitTests()
+    {
+        MonsterAssets.Register();
+        Ask<AssetStatus>(GameDataManager.Instance.LoadGameAssets);
+        GameDataUtils.CleanHeadSpritesCache();
+        TextureBaker.Instance.CleanCache();
+    }
+
+    [Fact]
+    public void OnePortraitServesAllWhoWearTheSameColours()
+    {
+        var (one, other, third) = (new Image(), new Image(), new Image());
+        Show(one, _plain);
+        Show(other, new MonsterSkinData(_plain));
+        Show(third, _recoloured);
+        Step(5);
+        Assert.NotNull(one.Sprite);
+        Assert.Same(one.Sprite, other.Sprite);
+        Assert.NotSame(one.Sprite, third.Sprite);
+
+        GameDataUtils.ReleaseCachedMonsterSkinHeadTexture(_plain);
+        Assert.True(one.Sprite.Texture.IsDestroyed);
+        Show(one, _plain);
+        Step(5);
+        Assert.False(one.Sprite.Texture.IsDestroyed);
+    }
+
+    [Fact]
+    public void AnImageThatIsReusedShowsItsLatestMonster()
+    {
+        var (reused, second) = (new Image(), new Image());
+        Show(reused, _plain);
+        Show(reused, _recoloured);
+        Show(second, _recoloured);
+        Step(5);
+        Assert.Same(second.Sprite, reused.Sprite);
+    }
+
+    [Fact]
+    public void AnUnknownSkinFallsBackAndAnUnknownRaceShowsNothing()
+    {
+        var (unknownSkin, plain, unknownRace) = (new Image(), new Image(), new Image());
+        Show(unknownSkin, new("1", "gone"));
+        Show(plain, _plain);
+        Show(unknownRace, new("99", "base"));
+        Step(5);
+        Assert.Same(plain.Sprite, unknownSkin.Sprite);
+        Assert.Null(unknownRace.Sprite);
+    }
+
+    private static void Show(Image image, MonsterSkinData skin) => GameDataUtils.SetImageWithMonsterHead(image, skin).Forget();
+}
