@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace MonsterFive.Engine;
@@ -8,6 +9,8 @@ namespace MonsterFive.Engine;
 /// </summary>
 internal sealed class MovedValue
 {
+    private const float Rounding = 1e-5f;
+
     private static readonly ConditionalWeakTable<SceneObject, List<MovedValue>> ByObject = [];
     private static readonly List<MovedValue> MovedNow = [];
 
@@ -26,8 +29,10 @@ internal sealed class MovedValue
         get
         {
             var value = Property.Read(_item);
-            if (!_isMoved || value != _written)
+            if (!_isMoved)
                 _own = value;
+            else if (value != _written)
+                _own = new(TakeOver(value.Number), value.Sprite);
             return _own;
         }
     }
@@ -69,6 +74,17 @@ internal sealed class MovedValue
                 value.Write();
         }
         MovedNow.Clear();
+    }
+
+    /// <summary>
+    /// Whoever sets only the height, say, writes the other numbers back as clips have moved them, but for rounding. Those stay.
+    /// </summary>
+    private Vector4 TakeOver(Vector4 value)
+    {
+        var kept = Vector4.LessThanOrEqual(Vector4.Abs(value - _written.Number), Vector4.Max(Vector4.One, Vector4.Abs(value)) * Rounding);
+        if (Property == MovedProperty.Rotation)
+            return Vector4.AllWhereAllBitsSet(kept) ? _own.Number : value;
+        return Vector4.ConditionalSelect(kept, _own.Number, value);
     }
 
     private void Write()

@@ -157,6 +157,24 @@ public class ClipTests : SceneTest
         Assert.True(MathX.AreEqual(Vector3.Transform(Vector3.Transform(Vector3.UnitX, MathX.AngleAxis(30, Vector3.UnitZ)), toCamera), _item.Right));
     }
 
+    [Fact]
+    public void WhoeverKeepsItsHeightDoesNotCarryItAway()
+    {
+        _item.LocalRotation = MathX.AngleAxis(180, Vector3.UnitY);
+        var shadow = new SceneObject("Shadow") { Components = [new OnTheGround()] };
+        shadow.SetParent(_item);
+        _item.LocalPosition = new(0.3f, 2, 7);
+        _player.Add(new("Lunge", 1) { End = ClipEnd.Loop, Parts = [new("Shadow") { Position = [(0, 0, 0, 0.9)] }] });
+        _player.Play("Lunge");
+        Step(1000);
+        Assert.Equal(0, Vector3.Distance(new(0.3f, 0, 6.1f), shadow.Position), 1e-3);
+    }
+
+    private sealed class OnTheGround : Component
+    {
+        protected override void OnLateStep() => Object.Position = Object.Position with { Y = 0 };
+    }
+
     private sealed class Listener(List<string> calls) : Component
     {
         public Action? OnNext { get; set; }
