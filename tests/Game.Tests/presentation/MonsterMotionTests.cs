@@ -1,0 +1,61 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests.Presentation;
+
+public class MonsterMotionTests : GameTest
+{
+    private readonly Animator _animator = new(MonsterMotion.Front);
+    private readonly SceneObject _sprite = new("Sprite") { LocalScale = new(0.5f) };
+
+    public MonsterMotionTests() =>
+        Scenes.Add(new SceneObject("monster") { Components = [_animator], Children = [_sprite, new SceneObject("Shadow")] });
+
+    [Theory]
+    [InlineData("Idle")]
+    [InlineData("Cast")]
+    [InlineData("Move")]
+    [InlineData("Attack")]
+    [InlineData("Spawn")]
+    [InlineData("Change")]
+    [InlineData("Retreat")]
+    [InlineData("Dead")]
+    public void FlagLeadsToItsStateAndAwayAgain(string flag)
+    {
+        _animator.SetBool(flag, true);
+        Step(2);
+        Assert.Equal(flag, _animator.GetState().Name);
+        Step(60);
+        _animator.SetBool(flag, false);
+        Step(60);
+        Assert.Equal("Idle", _animator.GetState().Name);
+        Assert.InRange(_sprite.LocalScale.Y, 0.48f, 0.53f);
+        Assert.True(_sprite.Active);
+    }
+
+    [Fact]
+    public void NamedAnimationHoldsWhileItIsCustomThoughTheStateChanges()
+    {
+        _animator.SetBool("CustomAnimPlaying", true);
+        _animator.Play("Recolor");
+        _animator.SetBool("Attack", true);
+        Step(90);
+        Assert.Equal("Recolor", _animator.GetState().Name);
+        _animator.SetBool("CustomAnimPlaying", false);
+        Step();
+        Assert.Equal("Attack", _animator.GetState().Name);
+    }
+
+    [Fact]
+    public void DamageShakesWhateverElseItDoesAndEndsByItself()
+    {
+        _animator.SetBool("Change", true);
+        Step(60);
+        var place = _sprite.LocalPosition;
+        _animator.Play("Damage", layer: 1);
+        Step();
+        Assert.True(Vector3.Distance(place, _sprite.LocalPosition) > 0.05f);
+        Step(20);
+        Assert.Equal((place, "Change"), (_sprite.LocalPosition, _animator.GetState().Name));
+    }
+}
