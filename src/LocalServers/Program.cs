@@ -1,27 +1,27 @@
+using System.Net.Sockets;
 using MonsterFive;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
-if (args is ["export", var folder])
-{
-    Export.Write(folder);
-    return 0;
-}
-
-// Whoever started the servers reads their standard output only for the line "ready".
+// Whoever started the servers reads only the line "ready" from their standard output.
 var output = Console.Out;
 Console.SetOut(Console.Error);
 Log.MinimumType = LogType.Warning;
 Application.Identifier = "MonsterFive.Servers";
 try
 {
+    if (args is ["export", var folder])
+    {
+        Export.Write(folder);
+        return 0;
+    }
     var settings = ServerSettings.Read(args);
     if (settings.DataFolder != null)
         Files.DataFolder = settings.DataFolder;
     await LocalServerProcess.Run(settings, output);
     return 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or InvalidDataException or System.Net.Sockets.SocketException)
+catch (Exception exception) when (exception is FormatException or IOException or InvalidDataException or SocketException)
 {
     Log.Error("[LocalServers] " + exception.Message);
     return 1;

@@ -14,14 +14,14 @@ public sealed class RunningServers : IDisposable
     /// <summary>None if another game started the servers.</summary>
     public ChildProgram? Child { get; }
 
-    /// <summary>Uses the servers that run on these ports, or starts some there. They end when no game needs them any more.</summary>
-    public static async Task<RunningServers> FindOrStart(ServerPorts ports)
+    /// <summary>Uses the servers that run on these ports, or starts some there with the options. They end when no game needs them any more.</summary>
+    public static async Task<RunningServers> FindOrStart(ServerPorts ports, params string[] options)
     {
         if (await IsOpen(ports))
             return new(ports, null);
         try
         {
-            return await Start("--ports", ports.ToString());
+            return await Start(["--ports", ports.ToString(), .. options]);
         }
         catch (IOException)
         {

@@ -51,7 +51,8 @@ public static class Seasons
 
     private static void Reward(PlayerRecord player, int fame, int position)
     {
-        var reached = GameDataManager.Instance.SeasonEndDefs.Where(row => row.minFame <= fame).MaxBy(row => row.minFame)!;
+        if (GameDataManager.Instance.SeasonEndDefs.Where(row => row.minFame <= fame).MaxBy(row => row.minFame) is not { } reached)
+            return;
         player.SetFame(reached.convertedFame);
         var message = new SeasonEndRewardMessage
         {

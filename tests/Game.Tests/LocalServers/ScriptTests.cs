@@ -64,6 +64,18 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     }
 
     [Fact]
+    public void RepeatedRequestGetsItsAnswerWithoutPayingAgain()
+    {
+        _player.Own("MonsterSkin_frost");
+        _player.Change(record => record.Earn(PlayerRecord.RainbowStones, 10));
+
+        var answers = new[] { "1", "1", "2" }.Select(request => (string)_player.Run("ReRollSkinColor", Colours(_player, 1), request)["message"]!).ToArray();
+
+        Assert.Equal(answers[0], answers[1]);
+        Assert.Equal(3, _player.GetCurrency("RS"));
+    }
+
+    [Fact]
     public void ForeignItemsStayUntouched()
     {
         var other = servers.LogIn();

@@ -24,8 +24,11 @@ public sealed class TestPlayer
     public string? Ticket { get; set; }
 
     /// <summary>The data of an accepted call.</summary>
-    public JToken Call(string route, object request) =>
-        Post(route, Json.Write(request)) is { Status: 200, Body: var body } ? body["data"]! : throw new InvalidOperationException($"{route} was refused");
+    public JToken Call(string route, object request)
+    {
+        var (status, body) = Post(route, Json.Write(request));
+        return status == 200 ? body["data"]! : throw new InvalidOperationException($"{route} was refused: {body}");
+    }
 
     public (int Status, JToken Body) Post(string route, string request, string? requestId = null)
     {

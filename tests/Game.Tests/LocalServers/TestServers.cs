@@ -14,10 +14,13 @@ public sealed class TestServers : IDisposable
 
     public string Address => $"http://127.0.0.1:{Ports.Http}";
 
+    public string StorePath => _folder.File("players.db");
+
     /// <param name="change">What happens to the store while no server runs.</param>
     public void KillAndRestart(Action<StoreTransaction>? change = null)
     {
         _running.Child!.Kill();
+        _running.Dispose();
         if (change != null)
             Change(change);
         _running = Start();
@@ -28,7 +31,7 @@ public sealed class TestServers : IDisposable
     /// <summary>Sets the stage in the store, beside the running servers.</summary>
     public void Change(Action<StoreTransaction> change)
     {
-        using var store = new Store(_folder.File("players.db"));
+        using var store = new Store(StorePath);
         store.Run(change);
     }
 
