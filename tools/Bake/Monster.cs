@@ -14,7 +14,7 @@ internal static class Monster
         {
             var svg = File.ReadAllText($"{folder}/{side}.svg");
             using var drawing = Drawing.Render(svg);
-            using var mask = ColourMask.Render(svg);
+            using var mask = ColourMask.Render(svg, drawing);
             Png.Write(drawing, $"Assets/Art/Monsters/{race}_{side}.png");
             Png.Write(mask, $"Assets/Art/Monsters/{race}_{side}_mask.png");
             if (side == "front")

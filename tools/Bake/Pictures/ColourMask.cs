@@ -11,7 +11,10 @@ internal static class ColourMask
 {
     private static readonly string[] Colours = ["fill", "stroke", "stop-color"];
 
-    public static SKBitmap Render(string svg)
+    /// <summary>No smooth edge is wider, in pixels.</summary>
+    private const int EdgeWidth = 2;
+
+    public static SKBitmap Render(string svg, SKBitmap drawing)
     {
         using var fourth = Drawing.Render(Flatten(svg, c4: "#FFF"));
         var mask = Drawing.Render(Flatten(svg, "#F00", "#0F0", "#00F"));
@@ -19,8 +22,43 @@ internal static class ColourMask
         var glow = fourth.GetPixelSpan();
         for (var i = 0; i < weights.Length; i += 4)
             weights[i + 3] = glow[i];
+        WeighEdges(weights, drawing.GetPixelSpan(), mask.Width);
         return mask;
     }
+
+    /// <summary>
+    /// Where a coloured part shares a pixel with a line, most of the pixel's light is that part's, however little it covers. So its
+    /// colour counts by its share of the light; by its share of the room, its grey would show as a pale seam.
+    /// </summary>
+    private static void WeighEdges(Span<byte> weights, ReadOnlySpan<byte> drawing, int width)
+    {
+        var covers = weights.ToArray();
+        var height = covers.Length / 4 / width;
+        for (var i = 0; i < covers.Length; i += 4)
+        {
+            if (GetCover(covers, i) is 0 or >= 255)
+                continue;
+            var part = FindFullest(covers, i / 4 % width, i / 4 / width, width, height);
+            var share = Math.Max(1, GetLight(drawing, part) / Math.Max(1f, GetLight(drawing, i)));
+            for (var colour = i; colour < i + 4; colour++)
+                weights[colour] = (byte)Math.Min(255, covers[colour] * share);
+        }
+    }
+
+    /// <summary>The pixel nearby that belongs most to coloured parts.</summary>
+    private static int FindFullest(byte[] covers, int x, int y, int width, int height)
+    {
+        var fullest = (y * width + x) * 4;
+        for (var row = Math.Max(0, y - EdgeWidth); row <= Math.Min(height - 1, y + EdgeWidth); row++)
+            for (var column = Math.Max(0, x - EdgeWidth); column <= Math.Min(width - 1, x + EdgeWidth); column++)
+                if (GetCover(covers, (row * width + column) * 4) > GetCover(covers, fullest))
+                    fullest = (row * width + column) * 4;
+        return fullest;
+    }
+
+    private static int GetCover(byte[] weights, int pixel) => weights[pixel] + weights[pixel + 1] + weights[pixel + 2] + weights[pixel + 3];
+
+    private static int GetLight(ReadOnlySpan<byte> drawing, int pixel) => drawing[pixel] + drawing[pixel + 1] + drawing[pixel + 2];
 
     /// <summary>Gives every colour the flat one of its class, its own or its nearest parent's.</summary>
     private static string Flatten(string svg, string c1 = "#000", string c2 = "#000", string c3 = "#000", string c4 = "#000")
