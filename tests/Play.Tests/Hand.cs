@@ -1,0 +1,98 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using MonsterFive.Engine;
+using Raylib_cs;
+
+namespace MonsterFive.Play.Tests;
+
+/// <summary>
+/// Moves the real mouse and presses real keys on the X display, as a person at the machine does.
+/// </summary>
+internal sealed class Hand : IDisposable
+{
+    /// <summary>The window forgets what begins and ends between two looks at the devices.</summary>
+    private const int HoldTime = 100;
+
+    private readonly nint _display = XOpenDisplay(null);
+
+    public void MoveTo(Vector2 place)
+    {
+        var pixels = new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
+        XTestFakeMotionEvent(_display, -1, (int)pixels.X, (int)pixels.Y, 0);
+        Show();
+    }
+
+    public void Press()
+    {
+        XTestFakeButtonEvent(_display, 1, 1, 0);
+        Show();
+    }
+
+    public void Release()
+    {
+        XTestFakeButtonEvent(_display, 1, 0, 0);
+        Show();
+    }
+
+    public void Tap(Vector2 place)
+    {
+        MoveTo(place);
+        Press();
+        Release();
+    }
+
+    /// <summary>One notch towards the person.</summary>
+    public void TurnWheelDown()
+    {
+        XTestFakeButtonEvent(_display, 5, 1, 0);
+        XTestFakeButtonEvent(_display, 5, 0, 0);
+        Show();
+    }
+
+    public void Type(string keys)
+    {
+        foreach (var key in keys)
+        {
+            var code = XKeysymToKeycode(_display, key);
+            XTestFakeKeyEvent(_display, code, 1, 0);
+            Show();
+            XTestFakeKeyEvent(_display, code, 0, 0);
+            Show();
+        }
+    }
+
+    public void Dispose() => XCloseDisplay(_display);
+
+    /// <summary>Lets the game run for as long as a hand takes.</summary>
+    private void Show()
+    {
+        XFlush(_display);
+        for (var end = Clock.RealTime + HoldTime / 1000.0; Clock.RealTime < end;)
+        {
+            Window.Poll();
+            Frame.Run();
+            Window.Present();
+        }
+    }
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XOpenDisplay(string? name);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XCloseDisplay(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XFlush(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern byte XKeysymToKeycode(nint display, nuint symbol);
+
+    [DllImport("libXtst.so.6")]
+    private static extern int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
+
+    [DllImport("libXtst.so.6")]
+    private static extern int XTestFakeButtonEvent(nint display, uint button, int isPress, nuint delay);
+
+    [DllImport("libXtst.so.6")]
+    private static extern int XTestFakeKeyEvent(nint display, uint key, int isPress, nuint delay);
+}
