@@ -75,6 +75,7 @@ public static class NetClient
             DisconnectTimeout = DisconnectTimeout,
             MaxConnectAttempts = Math.Max(1, ConnectTimeout / 250),
             ReconnectDelay = 250,
+            EnableStatistics = true,
         };
         _manager.Start();
         ConnectAsync(_manager, Address, Port).Forget();
@@ -117,6 +118,9 @@ public static class NetClient
         _server.Send(Writer.Written, DeliveryMethod.ReliableOrdered);
         _sent = true;
     }
+
+    internal static (int RoundTripTime, int LossPercent) Measure(NetConnection connection) =>
+        connection == Connection && _server != null ? (_server.RoundTripTime, (int)_server.Statistics.PacketLossPercent) : default;
 
     internal static void Disconnect(NetConnection connection)
     {
