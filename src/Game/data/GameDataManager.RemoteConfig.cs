@@ -24,7 +24,7 @@ public partial class GameDataManager
             ApplyRemoteConfig(remoteConfig);
     }
 
-    private static void ApplyRemoteConfig(Dictionary<string, JToken> config)
+    internal static void ApplyRemoteConfig(Dictionary<string, JToken> config)
     {
         if (TextOf("SYSTEM_STATUS") is { } status)
             GameConfig.SYSTEM_STATUS = status;

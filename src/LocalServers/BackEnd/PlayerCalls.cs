@@ -58,7 +58,7 @@ internal sealed class PlayerCalls(TitleData titleData)
         new PlayFabClient.StatisticsResult { Statistics = Statistics(player, call.Arguments.Texts("StatisticNames")) });
 
     /// <summary>Nobody reads events here, so none are kept.</summary>
-    public object WriteEvent(Call call) => call.AsPlayer(_ => call.Arguments.Text("EventName"));
+    public object WriteEvent(Call call) => call.AsPlayer(_ => { });
 
     /// <summary>A request that comes again, because its answer was lost, gets the same answer and pays nothing.</summary>
     public object ExecuteScript(Call call)

@@ -54,7 +54,7 @@ public sealed class TitleData
     private static JObject MakeConfig(int echoPort)
     {
         const string host = "127.0.0.1";
-        var config = JObject.Parse(Files.ReadText("Assets/Data/config.json"));
+        var config = JObject.Parse(Files.ReadText(GameTables.ConfigFile));
         config["matchmakerIP"] = "http://" + host;
         config["socialServerIP"] = host;
         config["REGION_DEFS"] = JArray.FromObject(new[] { new RegionDef { RegionCode = "local", Host = host, Port = echoPort } });

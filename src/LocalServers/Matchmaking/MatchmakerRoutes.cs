@@ -9,5 +9,5 @@ internal static class MatchmakerRoutes
     private const int Version = 1;
 
     public static void Map(IEndpointRouteBuilder routes) => routes.MapPost("/api/matchmaker/clientCheckVersion", context =>
-        RequestBody.Answer(context.Response, 200, new { status = 1, maxServerVersion = Version }));
+        RequestBody.Answer(context.Response, 200, new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version }));
 }

@@ -9,6 +9,9 @@ public sealed partial class Store : IDisposable
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
+    /// <summary>Ends the name of the file with the latest transactions.</summary>
+    private const string WriteAhead = "-wal";
+
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
 
@@ -21,9 +24,10 @@ public sealed partial class Store : IDisposable
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            Log.Error("[Store] {0} is damaged and was kept as {1}", path, Files.SetAside(path));
-            File.Delete(path + "-wal");
-            File.Delete(path + "-shm");
+            var aside = Files.SetAside(path);
+            Log.Error("[Store] {0} is damaged and was kept as {1}", path, aside);
+            if (File.Exists(path + WriteAhead))
+                File.Move(path + WriteAhead, aside + WriteAhead, overwrite: true);
             _connection = Open(path);
         }
     }

@@ -6,10 +6,10 @@ namespace MonsterFive;
 /// <summary>Reads the items of the inventory.</summary>
 public partial class UserData
 {
-    private const string MonsterClass = "Monster";
-    private const string ChestClass = "Chest";
-    private const string EggClass = "Egg";
-    private const string MonsterSkinClass = "MonsterSkin";
+    internal const string MonsterClass = "Monster";
+    internal const string ChestClass = "Chest";
+    internal const string EggClass = "Egg";
+    internal const string MonsterSkinClass = "MonsterSkin";
 
     public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs)
     {

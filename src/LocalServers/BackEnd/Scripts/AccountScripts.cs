@@ -23,7 +23,7 @@ internal static class AccountScripts
         var choice = arguments.Number("StarterMonsterIndex");
         if (choice < 0 || choice >= Starters.Length)
             throw new ScriptRefused("There is no such starter");
-        var starter = player.GetItems("Monster").FirstOrDefault();
+        var starter = player.GetItems(UserData.MonsterClass).FirstOrDefault();
         if (starter == null)
         {
             starter = NewPlayers.GrantMonster(player, Starters[choice]);

@@ -11,7 +11,7 @@ internal static class ChestScripts
     {
         if (!player.IsTutorialDone)
             throw new ScriptRefused("The tutorial comes first");
-        var held = player.GetItems("Chest").Count(chest => ChestChoice.GetType(GetDef(chest)) == ChestData.ChestType.Daily);
+        var held = player.GetItems(UserData.ChestClass).Count(chest => ChestChoice.GetType(GetDef(chest)) == ChestData.ChestType.Daily);
         if (held >= MostDailyChests)
             throw new ScriptRefused("There are enough daily chests already");
         RequirePause(player, GameConfig.KO_CHEST_TIMER_ORIGIN, hours: 24);

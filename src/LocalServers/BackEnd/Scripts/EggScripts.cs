@@ -16,10 +16,10 @@ internal static class EggScripts
         var eggs = Unlocking.Eggs(player);
         eggs.Finish(egg, accelerate);
         player.Remove(egg);
-        var next = eggs.IsAnyStarted ? null : player.GetItems("Egg").FirstOrDefault();
+        var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
         if (next != null)
             eggs.Start(next);
-        var race = Hatch(GameDataManager.Instance.GetEggDef(egg.ItemId)!, player.GetItems("Monster").ConvertAll(monster => monster.ItemId));
+        var race = Hatch(GameDataManager.Instance.GetEggDef(egg.ItemId)!, player.GetItems(UserData.MonsterClass).ConvertAll(monster => monster.ItemId));
         return new()
         {
             success = true,

@@ -43,7 +43,7 @@ internal static class MonsterScripts
     public static (ItemInstanceData Item, MonsterData Monster) Find(PlayerRecord player, Arguments arguments)
     {
         var item = player.FindItem(arguments.Text("monsterItemId"));
-        if (item?.ItemClass != "Monster" || UserData.ParseMonsterItem(item, Data.MonsterDefs) is not { } monster)
+        if (item?.ItemClass != UserData.MonsterClass || UserData.ParseMonsterItem(item, Data.MonsterDefs) is not { } monster)
             throw new ScriptRefused("There is no such monster");
         monster.totalCandy = player.GetCandy(item.ItemInstanceId);
         return (item, monster);

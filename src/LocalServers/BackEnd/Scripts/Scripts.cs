@@ -28,10 +28,10 @@ internal static class Scripts
         var (item, action, accelerate) = (player.FindItem(arguments.Text("ItemInstanceId")), arguments.Text("action"), arguments.Switch("accelerate"));
         return (item?.ItemClass, action) switch
         {
-            ("Chest", "unlock") => ChestScripts.Unlock(player, item),
-            ("Chest", "open") => ChestScripts.Open(player, item, accelerate),
-            ("Egg", "unlock") => EggScripts.Unlock(player, item),
-            ("Egg", "open") => EggScripts.Open(player, item, accelerate),
+            (UserData.ChestClass, "unlock") => ChestScripts.Unlock(player, item),
+            (UserData.ChestClass, "open") => ChestScripts.Open(player, item, accelerate),
+            (UserData.EggClass, "unlock") => EggScripts.Unlock(player, item),
+            (UserData.EggClass, "open") => EggScripts.Open(player, item, accelerate),
             _ => throw new ScriptRefused("There is no such chest or egg"),
         };
     }

@@ -8,7 +8,7 @@ internal static class SkinScripts
     public static BuyShopItemResponse Purchase(PlayerRecord player, Arguments arguments)
     {
         var skin = Catalogue.Find(arguments.Text("itemId"));
-        if (skin?.ItemClass != "MonsterSkin" || skin.VirtualCurrencyPrices?.GetValueOrDefault(PlayerRecord.Gems) is not { } price)
+        if (skin?.ItemClass != UserData.MonsterSkinClass || skin.VirtualCurrencyPrices?.GetValueOrDefault(PlayerRecord.Gems) is not { } price)
             throw new ScriptRefused("This skin is not for sale");
         if (player.Owns(skin.ItemId))
             throw new ScriptRefused("This skin is bought already");

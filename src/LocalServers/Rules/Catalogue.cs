@@ -14,11 +14,11 @@ public static class Catalogue
     {
         var data = GameDataManager.Instance;
         foreach (var race in data.MonsterDefs.Values)
-            yield return Item("Monster", race.monsterRaceID, race.name);
+            yield return Item(UserData.MonsterClass, race.monsterRaceID, race.name);
         foreach (var chest in data.ChestDefs)
-            yield return Item("Chest", chest.id, chest.chestName);
+            yield return Item(UserData.ChestClass, chest.id, chest.chestName);
         foreach (var egg in data.EggDefs)
-            yield return Item("Egg", egg.id, egg.Name);
+            yield return Item(UserData.EggClass, egg.id, egg.Name);
         foreach (var bundle in data.BundleDefs)
         {
             var item = Item("Bundle", bundle.id, bundle.bundleName);
@@ -27,7 +27,7 @@ public static class Catalogue
         }
         foreach (var family in data.MonsterSkinDefs)
         {
-            var item = Item("MonsterSkin", family.Id, family.LocalizedName);
+            var item = Item(UserData.MonsterSkinClass, family.Id, family.LocalizedName);
             if (family.GemsPrice > 0)
                 item.VirtualCurrencyPrices = new() { [PlayerRecord.Gems] = (uint)family.GemsPrice };
             yield return item;
