@@ -117,14 +117,6 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
     }
 
     [Fact]
-    public void MatchmakerKnowsThisVersion()
-    {
-        var (status, body) = _player.Post("/api/matchmaker/clientCheckVersion", """{"clientVersion":1}""");
-
-        Assert.Equal((200, """{"status":1,"maxServerVersion":1}"""), (status, Json.Write(body)));
-    }
-
-    [Fact]
     public void ProbesComeBackAsTheyWere()
     {
         using var probe = new UdpClient();

@@ -1,19 +1,27 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The game's own client plays against the servers.</summary>
-public class ProgressTests : GameTest
+/// <summary>The game's own client starts and plays against the servers.</summary>
+public sealed class ProgressTests : GameTest
 {
     private readonly TestServers _servers = new();
+    private readonly GameDataManager _data = GameDataManager.Instance;
     private readonly string _address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
 
-    public ProgressTests() => GameTables.Load();
+    public ProgressTests()
+    {
+        _data.Reset();
+        _data.WillRequestDataEvent += AskForPlayer;
+    }
 
     public override void Dispose()
     {
         GameConfig.PLAYFAB_SERVICE_ADDRESS = _address;
+        _data.WillRequestDataEvent -= AskForPlayer;
+        _data.Reset();
+        OnlineServiceHelper.Destroy();
+        OnlineServiceFactory.mOnlineServices.Clear();
         _servers.Dispose();
         base.Dispose();
     }
@@ -21,16 +29,17 @@ public class ProgressTests : GameTest
     [Fact]
     public void EverythingIsThereAfterAKill()
     {
-        var (service, user) = LogIn();
+        var user = Start();
         Assert.Equal((100, 500, 5, 5), (user.tutorialProgress, user.Gold, user.MonsterPool.Count, user.Teams[0].monsterEntries.Count));
-        var (monster, chest) = (user.MonsterPool[1], user.Chests[0].ItemInstanceId);
+        Assert.True(Ask<bool>(_data.RetrieveCatalog));
 
+        var (monster, chest) = (user.MonsterPool[1], user.Chests[0].ItemInstanceId);
         (user.SelectedTeamIndex, user.Teams[3].name) = (3, "Late shift");
-        Assert.True(Ask<bool>(done => service.ClientUpdateUserData(user.GetPoolConfigDictionary(), done)));
-        Assert.Contains("\"success\":true", Run(service, "LevelUpMonster", new { monsterItemId = monster.monsterUID }));
-        Assert.True(OpenChestResult.TryParse(Run(service, "UseContainer", new UseContainerRequest { ItemInstanceId = chest, action = "open", accelerate = true }), out var opened));
+        Assert.True(Ask<bool>(done => OnlineServiceHelper.Instance.ClientUpdateUserData(user.GetPoolConfigDictionary(), done)));
+        Assert.Contains("\"success\":true", Run("LevelUpMonster", new { monsterItemId = monster.monsterUID }));
+        Assert.True(OpenChestResult.TryParse(Run("UseContainer", new UseContainerRequest { ItemInstanceId = chest, action = "open", accelerate = true }), out var opened));
         _servers.KillAndRestart();
-        var (_, later) = LogIn();
+        var later = Start();
 
         Assert.Equal((user.PlayerId, 3, "Late shift"), (later.PlayerId, later.SelectedTeamIndex, later.Teams[3].name));
         Assert.Equal((400 + opened!.Gold, 38 + opened.Gems), (later.Gold, later.Gems));
@@ -40,27 +49,26 @@ public class ProgressTests : GameTest
         Assert.Equal(opened.Egg == null ? 0 : 1, later.Eggs.Count);
     }
 
-    /// <summary>Logs this device in with a client that remembers nothing, and builds its player.</summary>
-    private (PlayfabService Service, UserData User) LogIn()
+    private static void AskForPlayer(GetPlayerCombinedInfoRequestParams request) =>
+        request.GetUserData = request.GetUserReadOnlyData = request.GetUserInventory = request.GetUserVirtualCurrency = request.GetPlayerStatistics = true;
+
+    private static string Run(string script, object arguments) =>
+        Json.Write(Ask<object?>(done => OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (_, result) => done(result))));
+
+    /// <summary>Starts a client that remembers only what is on the disk: logs in, gets the tables and builds its player.</summary>
+    private UserData Start()
     {
         GameConfig.PLAYFAB_SERVICE_ADDRESS = _servers.Address;
-        var service = new PlayfabService();
-        service.Initialize();
-        Assert.NotNull(Ask<string?>(done => service.ClientAuthenticate((_, ticket) => done(ticket))));
-        var wanted = new GetPlayerCombinedInfoRequestParams
-        {
-            GetUserData = true,
-            GetUserReadOnlyData = true,
-            GetUserInventory = true,
-            GetUserVirtualCurrency = true,
-            GetPlayerStatistics = true,
-        };
-        var record = Ask<GetPlayerCombinedInfoResultData?>(done => service.GetPlayerCombinedInfo(service.PlayerInfo.PlayerId, wanted, (_, result) => done(result)))!;
+        OnlineServiceFactory.mOnlineServices.Clear();
+        OnlineServiceHelper.Destroy();
+        _data.ForgetTables();
+        var skins = _data.AsyncLoadMonsterSkinDefs();
+        StepUntil(() => skins.IsCompleted);
+
+        Assert.NotNull(Ask<string?>(done => OnlineServiceHelper.Instance.ClientAuthenticate((_, ticket) => done(ticket))));
+        var record = Ask<GetPlayerCombinedInfoResultData?>(done => _data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
         var user = new UserData { PlayerId = record.PlayerId };
         user.ParseAllData(record);
-        return (service, user);
+        return user;
     }
-
-    private static string Run(PlayfabService service, string script, object arguments) =>
-        Json.Write(Ask<object?>(done => service.ExecuteScript(script, arguments, (_, result) => done(result))));
 }
