@@ -27,4 +27,16 @@ public class LogRouterTests : GameTest
         Assert.EndsWith("|ERROR|Default|assertion", lines[3]);
         Assert.Contains("reason", lines[4]);
     }
+
+    [Fact]
+    public void StoredSwitchOpensTheFileBeforeTheFirstScene()
+    {
+        Preferences.SetInt("EnableLogFile", 1);
+
+        GameInitialization.OnBeforeSplashScreen();
+        GameInitialization.OnBeforeSceneLoad();
+        LogManager.Shutdown();
+
+        Assert.Contains("ReportingManager loaded configuration (metricsGatheringMode=Disabled)", File.ReadAllText(LogRouter.FilePath));
+    }
 }
