@@ -29,8 +29,8 @@ internal sealed partial class Shader
             else
                 Values.Add(new(id, type == "float" ? 1 : type[^1] - '0', ParseDefault(value)));
         }
-        _optionalValue = Values.FindIndex(value => _fragments.Contains($"#pragma optional {value.Name}\n"));
-        SharesPages = Textures.Count == 0 && !_fragments.Contains("#pragma whole");
+        _optionalValue = Values.FindIndex(value => _fragments.Contains("#pragma optional " + value.Name));
+        SharesPages = Textures.Count == 0;
     }
 
     public static Shader Sprite { get; } = Get("Sprite");
@@ -45,7 +45,7 @@ internal sealed partial class Shader
 
     public bool HasValues => Values.Count + Textures.Count > 0;
 
-    /// <summary>Whether its pictures may lie among others; not if it looks beyond their edges or reads several at one place.</summary>
+    /// <summary>Whether its pictures may lie among others; not if it reads several at one place.</summary>
     public bool SharesPages { get; }
 
     public static Shader Get(string name) => All.TryGetValue(name, out var shader) ? shader : All[name] = new(name);

@@ -9,7 +9,7 @@ internal class TexturePage(int width, int height)
     private int _window;
 
     /// <summary>The texture's number; 0 before it is filled and after its release.</summary>
-    protected uint Id => _window == GraphicsCard.Window ? _id : 0;
+    protected uint Id => GraphicsCard.IsReady && _window == GraphicsCard.Window ? _id : 0;
 
     protected bool IsReleased { get; private set; }
 
