@@ -37,6 +37,8 @@ public sealed class EchoServer : IDisposable
                 var received = await _socket.ReceiveFromAsync(bytes, SocketFlags.None, new IPEndPoint(IPAddress.Any, 0));
                 if (received.ReceivedBytes <= MostBytes)
                     await _socket.SendToAsync(bytes.AsMemory(0, received.ReceivedBytes), SocketFlags.None, received.RemoteEndPoint);
+                else
+                    Log.Warning("[Echo] a datagram was too long");
             }
             catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
             {

@@ -25,9 +25,13 @@ public sealed class RunningServers : IDisposable
         }
         catch (IOException)
         {
-            // Two games may start at once; then one of them finds the other's servers now.
-            if (await IsOpen(ports))
-                return new(ports, null);
+            // Two games may start at once; then one of them finds the other's servers a moment later.
+            for (var tries = 0; tries < 20; tries++)
+            {
+                if (await IsOpen(ports))
+                    return new(ports, null);
+                await Wait.ForRealSeconds(0.1);
+            }
             throw;
         }
     }

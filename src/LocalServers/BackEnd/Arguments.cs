@@ -9,11 +9,9 @@ public sealed class Arguments(JToken? members)
 
     public string? TextOrNone(string name) => Find(name, JTokenType.String)?.Value<string>();
 
-    public int Number(string name)
-    {
-        var number = Find(name, JTokenType.Integer)?.Value<long>() ?? throw new ArgumentFault($"{name} is missing");
-        return number is >= int.MinValue and <= int.MaxValue ? (int)number : throw new ArgumentFault($"{name} is out of range");
-    }
+    public int Number(string name) => Find(name, JTokenType.Integer) is JValue { Value: long and >= int.MinValue and <= int.MaxValue and var number }
+        ? (int)number
+        : throw new ArgumentFault($"{name} is missing or out of range");
 
     /// <summary>False if it is missing.</summary>
     public bool Switch(string name) => Find(name, JTokenType.Boolean)?.Value<bool>() ?? false;

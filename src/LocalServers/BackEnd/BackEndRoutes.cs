@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -8,7 +9,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>The hosted back end's HTTP interface.</summary>
 internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress)
 {
-    private const int InvalidRequest = (int)OnlineServiceErrorCode.InvalidParams;
+    /// <summary>Tells the game to try again.</summary>
     private const int Unavailable = 1123;
 
     public void Map(IEndpointRouteBuilder routes)
@@ -54,24 +55,25 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             var arguments = await RequestBody.Read(request);
             var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
             var data = call(new(store, arguments, ticket, (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString()));
-            await RequestBody.Answer(context.Response, 200, new { code = 200, status = "OK", data });
+            await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
         catch (CallRefused refusal)
         {
-            await Refuse(refusal.Error == CallRefused.NotAuthenticated ? 401 : 400, (int)refusal.Error, refusal.Error.ToString(), refusal.Message);
+            var status = refusal.Error == CallRefused.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
+            await Refuse(status, (int)refusal.Error, refusal.Error.ToString(), refusal.Message);
         }
         catch (ArgumentFault fault)
         {
             Log.Warning("[BackEnd] {0} was refused: {1}", request.Path, fault.Message);
-            await Refuse(400, InvalidRequest, nameof(OnlineServiceErrorCode.InvalidParams), fault.Message);
+            await Refuse(HttpStatusCode.BadRequest, (int)OnlineServiceErrorCode.InvalidParams, nameof(OnlineServiceErrorCode.InvalidParams), fault.Message);
         }
         catch (Exception exception)
         {
             Log.Error("[BackEnd] {0} failed: {1}", request.Path, exception);
-            await Refuse(503, Unavailable, "ServiceUnavailable", "The call failed and changed nothing");
+            await Refuse(HttpStatusCode.ServiceUnavailable, Unavailable, nameof(Unavailable), "The call failed and changed nothing");
         }
 
-        Task Refuse(int status, int errorCode, string error, string errorMessage) => RequestBody.Answer(
-            context.Response, status, new { code = status, status = status == 400 ? "BadRequest" : "Failed", error, errorCode, errorMessage });
+        Task Refuse(HttpStatusCode code, int errorCode, string error, string errorMessage) =>
+            RequestBody.Answer(context.Response, (int)code, new { code = (int)code, status = code.ToString(), error, errorCode, errorMessage });
     }
 }

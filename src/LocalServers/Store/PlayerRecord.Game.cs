@@ -12,12 +12,15 @@ public sealed partial class PlayerRecord
     /// <summary>The whole record, read by the client's rules: monsters with their candy, chests, eggs and repaired teams.</summary>
     public UserData ReadUserData()
     {
+        // The game writes these texts itself; a damaged one may stop that game, but not the servers.
+        var data = GetData(readOnly: false);
+        data.Remove(GameConfig.SEEN_NEWS);
         var user = new UserData { PlayerId = id };
         user.ParseAllData(new()
         {
             PlayerId = id,
             PlayerStatistics = GetStatistics(),
-            UserData = GetData(readOnly: false),
+            UserData = data,
             UserReadOnlyData = GetData(readOnly: true),
             UserInventory = GetItems(),
             UserVirtualCurrency = GetCurrencies(),

@@ -16,7 +16,7 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData("/Client/GetUserData", """{"Keys":{"a":1}}""")]
     [InlineData("/Client/GetUserData", """{"Keys":[["a"]]}""")]
     [InlineData("/Client/UpdateUserData", """{"Data":{"Teams":{"a":1}}}""")]
-    [InlineData("/Client/GetLeaderboard", """{"StatisticName":"Fame","StartPosition":99999999999,"MaxResultsCount":1}""")]
+    [InlineData("/Client/GetLeaderboard", """{"StatisticName":"Fame","StartPosition":99999999999999999999,"MaxResultsCount":1}""")]
     [InlineData("/Client/ExecuteCloudScript", "{}")]
     [InlineData("/Profile/SetProfileLanguage", """{"Entity":{"Id":"0000000000000000"},"Language":"es"}""")]
     public void BrokenRequestIsRefused(string route, string request) => AssertRefused(_player.Post(route, request));

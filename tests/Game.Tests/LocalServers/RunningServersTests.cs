@@ -8,17 +8,17 @@ namespace MonsterFive.Game.Tests;
 public class RunningServersTests : GameTest
 {
     [Fact]
-    public void SecondGameFindsTheServersOfTheFirst()
+    public void GamesThatStartTogetherShareTheirServers()
     {
-        var ports = new ServerPorts(GetFreePort(), 0, 0, 0);
+        var ports = new ServerPorts(GetFreePort(), 0, 0, GetFreePort());
+        Step();
+        var games = Finish(Task.WhenAll(Start(), Start()));
 
-        using var first = Find(ports);
-        using var second = Find(ports);
+        var child = Assert.Single(games, game => game.Child != null).Child!;
+        Assert.All(games, game => Assert.Equal(ports, game.Ports));
+        Assert.True(child.WaitForEnd(TimeSpan.FromSeconds(10)));
 
-        Assert.NotNull(first.Child);
-        Assert.Null(second.Child);
-        Assert.Equal(ports.Http, second.Ports.Http);
-        Assert.True(first.Child.WaitForEnd(TimeSpan.FromSeconds(10)));
+        Task<RunningServers> Start() => RunningServers.FindOrStart(ports, "--data", Files.DataFolder);
     }
 
     [Fact]
@@ -33,14 +33,6 @@ public class RunningServersTests : GameTest
     }
 
     private static RunningServers Start(string ports) => Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
-
-    private static RunningServers Find(ServerPorts ports)
-    {
-        Step();
-        var servers = RunningServers.FindOrStart(ports, "--data", Files.DataFolder);
-        StepUntil(() => servers.IsCompleted);
-        return servers.Result;
-    }
 
     private static int GetFreePort()
     {

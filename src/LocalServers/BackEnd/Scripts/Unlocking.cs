@@ -11,10 +11,10 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
     private readonly List<UnlockingContainerData> _started = player.GetJson<List<UnlockingContainerData>>(key);
 
     public static Unlocking Chests(PlayerRecord player) =>
-        new(player, GameConfig.UNLOCKING_CHESTS_KEY, chest => GameDataManager.Instance.GetChestDef(chest.ItemId)!.unlockTimeInSeconds);
+        new(player, GameConfig.UNLOCKING_CHESTS_KEY, chest => GameDataManager.Instance.GetChestDef(chest.ItemId)?.unlockTimeInSeconds ?? 0);
 
     public static Unlocking Eggs(PlayerRecord player) =>
-        new(player, GameConfig.UNLOCKING_EGGS_KEY, egg => GameDataManager.Instance.GetEggDef(egg.ItemId)!.unlockTimeInSeconds);
+        new(player, GameConfig.UNLOCKING_EGGS_KEY, egg => GameDataManager.Instance.GetEggDef(egg.ItemId)?.unlockTimeInSeconds ?? 0);
 
     public bool IsAnyStarted => _started.Count > 0;
 
