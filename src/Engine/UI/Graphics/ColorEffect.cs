@@ -3,20 +3,17 @@ namespace MonsterFive.Engine;
 /// <summary>Takes the colour out of the graphics on its object, and tints them.</summary>
 public class ColorEffect : UIComponent
 {
-    private float _effectFactor;
-    private Color _effectColor = Color.White;
-    private float _colorFactor = 1;
 
     /// <summary>0 leaves the picture its colours, 1 makes it grey.</summary>
-    public float EffectFactor { get => _effectFactor; set => Change(ref _effectFactor, Math.Clamp(value, 0, 1)); }
+    public float EffectFactor { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
 
     /// <summary>Multiplies the colours. White changes nothing.</summary>
-    public Color EffectColor { get => _effectColor; set => Change(ref _effectColor, value); }
+    public Color EffectColor { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>How much of the tint counts.</summary>
-    public float ColorFactor { get => _colorFactor; set => Change(ref _colorFactor, Math.Clamp(value, 0, 1)); }
+    public float ColorFactor { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    protected override void OnEnable() => Apply(_effectFactor, Color.Lerp(Color.White, _effectColor, _colorFactor));
+    protected override void OnEnable() => Apply(EffectFactor, Color.Lerp(Color.White, EffectColor, ColorFactor));
 
     protected override void OnDisable() => Apply(0, Color.White);
 

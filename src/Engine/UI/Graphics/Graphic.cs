@@ -9,17 +9,7 @@ public abstract class Graphic : UIComponent, ICanvasDrawn
     private bool _isMarked = true;
     private Rect _filledRect;
 
-    public Color Color
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            MarkVertices();
-        }
-    } = Color.White;
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>None: as it is.</summary>
     public virtual Material? Material { get; set; }
@@ -31,17 +21,7 @@ public abstract class Graphic : UIComponent, ICanvasDrawn
     public virtual Texture? MainTexture => null;
 
     /// <summary>Share of its colour that is gone.</summary>
-    internal float Greyness
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            MarkVertices();
-        }
-    }
+    internal float Greyness { get; set => Change(ref field, value); }
 
     /// <summary>Multiplies whatever it shows.</summary>
     internal Color Tint { get; set; } = Color.White;
@@ -80,6 +60,17 @@ public abstract class Graphic : UIComponent, ICanvasDrawn
         list.Draw(GetMesh(), MainTexture, Object.WorldMatrix, Tint.WithAlpha(Tint.A * alpha), Material);
 
     protected abstract void Fill(Mesh mesh);
+
+    /// <summary>Writes a field that the mesh depends on.</summary>
+    /// <returns>Whether it has another value now.</returns>
+    protected bool Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+        field = value;
+        MarkVertices();
+        return true;
+    }
 
     /// <summary>Pictures lose their colour in the shader, by the second texture coordinate.</summary>
     private protected virtual void ApplyGreyness(Mesh mesh)

@@ -13,8 +13,8 @@ public partial class Image
     /// <summary>The drawn widths of the borders: left and bottom, right and top. Two that have no room shrink alike.</summary>
     private (Vector2 Min, Vector2 Max) GetBorders(Vector2 size, Sprite sprite)
     {
-        var min = new Vector2(sprite.Border.Left, sprite.Border.Bottom) * _pixelScale;
-        var max = new Vector2(sprite.Border.Right, sprite.Border.Top) * _pixelScale;
+        var min = new Vector2(sprite.Border.Left, sprite.Border.Bottom) * PixelScale;
+        var max = new Vector2(sprite.Border.Right, sprite.Border.Top) * PixelScale;
         for (var axis = 0; axis < 2; axis++)
         {
             var sum = min[axis] + max[axis];
@@ -43,7 +43,7 @@ public partial class Image
         {
             for (var y = 0; y < 3; y++)
             {
-                if (!_fillCentre && x == 1 && y == 1)
+                if (!FillCentre && x == 1 && y == 1)
                     continue;
                 var place = Rect.FromCorners(new(places[x].X, places[y].Y), new(places[x + 1].X, places[y + 1].Y));
                 if (place is { Width: > Thinnest, Height: > Thinnest })
@@ -57,13 +57,13 @@ public partial class Image
         var (min, max) = GetBorders(rect.Size, sprite);
         var (outer, inner) = (sprite.Uv, GetInnerUv(sprite));
         var room = Rect.FromCorners(rect.Min + min, rect.Max - max);
-        var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * _pixelScale;
+        var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * PixelScale;
         tile = new(tile.X > 0 ? tile.X : room.Width, tile.Y > 0 ? tile.Y : room.Height);
         if (room.IsEmpty || tile.X <= 0 || tile.Y <= 0)
             return;
         if (!HasBorder && sprite.Texture.Repeats && sprite.Uv == Rect.Unit)
         {
-            if (_fillCentre)
+            if (FillCentre)
                 mesh.AddQuad(room, new(0, 0, room.Width / tile.X, room.Height / tile.Y), Color);
             return;
         }
@@ -76,7 +76,7 @@ public partial class Image
         for (var y = room.Y; y < room.Max.Y; y += tile.Y)
         {
             var up = Cut(y, tile.Y, room.Max.Y, inner.Y, inner.Height);
-            for (var x = room.X; x < room.Max.X && _fillCentre; x += tile.X)
+            for (var x = room.X; x < room.Max.X && FillCentre; x += tile.X)
             {
                 var right = Cut(x, tile.X, room.Max.X, inner.X, inner.Width);
                 mesh.AddQuad(new(x, y, right.Length, up.Length), new(inner.X, inner.Y, right.Uv, up.Uv), Color);
@@ -112,20 +112,20 @@ public partial class Image
     /// <summary>From a point of the rectangle to the pixel of the sprite that shows there.</summary>
     private Vector2 ToSprite(Vector2 point, Vector2 size, Sprite sprite)
     {
-        if (_type is ImageType.Simple or ImageType.Filled || !HasBorder && _type == ImageType.Sliced)
+        if (Type is ImageType.Simple or ImageType.Filled || !HasBorder && Type == ImageType.Sliced)
             return point * sprite.Size / size;
         var (min, max) = GetBorders(size, sprite);
         var (from, to) = (new Vector2(sprite.Border.Left, sprite.Border.Bottom), sprite.Size - new Vector2(sprite.Border.Right, sprite.Border.Top));
         for (var axis = 0; axis < 2; axis++)
         {
             if (point[axis] <= min[axis])
-                point[axis] = point[axis] / _pixelScale;
+                point[axis] = point[axis] / PixelScale;
             else if (size[axis] - point[axis] <= max[axis])
-                point[axis] = sprite.Size[axis] - (size[axis] - point[axis]) / _pixelScale;
-            else if (_type == ImageType.Sliced)
+                point[axis] = sprite.Size[axis] - (size[axis] - point[axis]) / PixelScale;
+            else if (Type == ImageType.Sliced)
                 point[axis] = MathX.Lerp(from[axis], to[axis], MathX.InverseLerp(min[axis], size[axis] - max[axis], point[axis]));
             else
-                point[axis] = from[axis] + (point[axis] - min[axis]) / _pixelScale % Math.Max(1, to[axis] - from[axis]);
+                point[axis] = from[axis] + (point[axis] - min[axis]) / PixelScale % Math.Max(1, to[axis] - from[axis]);
         }
         return point;
     }

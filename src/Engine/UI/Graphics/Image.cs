@@ -5,55 +5,42 @@ namespace MonsterFive.Engine;
 /// <summary>Shows a sprite; without one a plain rectangle of its colour.</summary>
 public partial class Image : Graphic, ILayoutElement, IHitFilter
 {
-    private Sprite? _sprite;
-    private Sprite? _overrideSprite;
-    private ImageType _type;
-    private bool _preserveAspect;
-    private bool _fillCentre = true;
-    private FillMethod _fillMethod = FillMethod.Radial360;
-    private float _fillAmount = 1;
-    private bool _fillClockwise = true;
-    private int _fillOrigin;
-    private float _pixelScale = 1;
-
-    public Sprite? Sprite { get => _sprite; set => ChangeShape(ref _sprite, value); }
+    public Sprite? Sprite { get; set => ChangeShape(ref field, value); }
 
     /// <summary>Shows in place of <see cref="Sprite"/> while it is set.</summary>
-    public Sprite? OverrideSprite { get => _overrideSprite; set => ChangeShape(ref _overrideSprite, value); }
+    public Sprite? OverrideSprite { get; set => ChangeShape(ref field, value); }
 
-    public Sprite? ActiveSprite => _overrideSprite ?? _sprite;
+    public Sprite? ActiveSprite => OverrideSprite ?? Sprite;
 
-    public ImageType Type { get => _type; set => ChangeShape(ref _type, value); }
+    public ImageType Type { get; set => ChangeShape(ref field, value); }
 
     /// <summary>Simple and filled pictures keep their proportions.</summary>
-    public bool PreserveAspect { get => _preserveAspect; set => Change(ref _preserveAspect, value); }
+    public bool PreserveAspect { get; set => Change(ref field, value); }
 
     /// <summary>Off: only the borders of a sliced or tiled picture show.</summary>
-    public bool FillCentre { get => _fillCentre; set => Change(ref _fillCentre, value); }
+    public bool FillCentre { get; set => Change(ref field, value); } = true;
 
     /// <summary>Setting another one sets the origin to 0.</summary>
     public FillMethod FillMethod
     {
-        get => _fillMethod;
+        get;
         set
         {
-            if (_fillMethod == value)
-                return;
-            _fillOrigin = 0;
-            Change(ref _fillMethod, value);
+            if (Change(ref field, value))
+                FillOrigin = 0;
         }
-    }
+    } = FillMethod.Radial360;
 
     /// <summary>0 to 1.</summary>
-    public float FillAmount { get => _fillAmount; set => Change(ref _fillAmount, Math.Clamp(value, 0, 1)); }
+    public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    public bool FillClockwise { get => _fillClockwise; set => Change(ref _fillClockwise, value); }
+    public bool FillClockwise { get; set => Change(ref field, value); } = true;
 
     /// <summary>Where the fill begins, as <see cref="Engine.FillMethod"/> counts.</summary>
-    public int FillOrigin { get => _fillOrigin; set => Change(ref _fillOrigin, value); }
+    public int FillOrigin { get; set => Change(ref field, value); }
 
     /// <summary>Borders, tiles and the natural size grow with it.</summary>
-    public float PixelScale { get => _pixelScale; set => ChangeShape(ref _pixelScale, value); }
+    public float PixelScale { get; set => ChangeShape(ref field, value); } = 1;
 
     /// <summary>Below this alpha the picture lets the pointer through. 0: nowhere.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
@@ -67,9 +54,9 @@ public partial class Image : Graphic, ILayoutElement, IHitFilter
     public Vector2 PreferredSize => ActiveSprite switch
     {
         null => new(-1),
-        { } sprite when _type is ImageType.Sliced or ImageType.Tiled =>
-            new Vector2(sprite.Border.Left + sprite.Border.Right, sprite.Border.Bottom + sprite.Border.Top) * _pixelScale,
-        { } sprite => sprite.Size * _pixelScale,
+        { } sprite when Type is ImageType.Sliced or ImageType.Tiled =>
+            new Vector2(sprite.Border.Left + sprite.Border.Right, sprite.Border.Bottom + sprite.Border.Top) * PixelScale,
+        { } sprite => sprite.Size * PixelScale,
     };
 
     public void SetNativeSize()
@@ -77,7 +64,7 @@ public partial class Image : Graphic, ILayoutElement, IHitFilter
         if (ActiveSprite is not { } sprite)
             return;
         Object.AnchorMax = Object.AnchorMin;
-        Object.SizeDelta = sprite.Size * _pixelScale;
+        Object.SizeDelta = sprite.Size * PixelScale;
     }
 
     bool IHitFilter.IsHit(Vector2 screenPoint)
@@ -97,19 +84,19 @@ public partial class Image : Graphic, ILayoutElement, IHitFilter
         var rect = Object.LocalRect;
         if (ActiveSprite is not { } sprite)
             mesh.AddQuad(rect, Rect.Unit, Color);
-        else if (_type == ImageType.Sliced && HasBorder)
+        else if (Type == ImageType.Sliced && HasBorder)
             FillSliced(mesh, rect, sprite);
-        else if (_type == ImageType.Tiled)
+        else if (Type == ImageType.Tiled)
             FillTiled(mesh, rect, sprite);
-        else if (_type == ImageType.Filled)
-            RadialFill.Fill(mesh, GetDrawnRect(rect, sprite), sprite.Uv, Color, _fillMethod, _fillAmount, _fillClockwise, _fillOrigin);
+        else if (Type == ImageType.Filled)
+            RadialFill.Fill(mesh, GetDrawnRect(rect, sprite), sprite.Uv, Color, FillMethod, FillAmount, FillClockwise, FillOrigin);
         else
-            mesh.AddQuad(_type == ImageType.Simple ? GetDrawnRect(rect, sprite) : rect, sprite.Uv, Color);
+            mesh.AddQuad(Type == ImageType.Simple ? GetDrawnRect(rect, sprite) : rect, sprite.Uv, Color);
     }
 
     private Rect GetDrawnRect(Rect rect, Sprite sprite)
     {
-        if (!_preserveAspect || rect.IsEmpty)
+        if (!PreserveAspect || rect.IsEmpty)
             return rect;
         var size = sprite.Size * Math.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y);
         var corner = rect.Min + (rect.Size - size) * Object.Pivot;
@@ -120,14 +107,5 @@ public partial class Image : Graphic, ILayoutElement, IHitFilter
     {
         if (Change(ref field, value))
             MarkLayout();
-    }
-
-    private bool Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return false;
-        field = value;
-        MarkVertices();
-        return true;
     }
 }

@@ -6,17 +6,7 @@ public class RawImage : Graphic
     public Texture? Texture { get; set; }
 
     /// <summary>The part that shows, in shares of the texture.</summary>
-    public Rect UvRect
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            MarkVertices();
-        }
-    } = Rect.Unit;
+    public Rect UvRect { get; set => Change(ref field, value); } = Rect.Unit;
 
     public override Texture? MainTexture => Texture;
 

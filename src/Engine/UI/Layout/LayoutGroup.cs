@@ -9,14 +9,12 @@ namespace MonsterFive.Engine;
 public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutController
 {
     private readonly List<UIObject> _children = [];
-    private Padding _padding;
-    private Alignment _alignment;
     private Vector2 _minimum = new(-1);
     private Vector2 _preferred = new(-1);
 
-    public Padding Padding { get => _padding; set => Change(ref _padding, value); }
+    public Padding Padding { get; set => Change(ref field, value); }
 
-    public Alignment Alignment { get => _alignment; set => Change(ref _alignment, value); }
+    public Alignment Alignment { get; set => Change(ref field, value); }
 
     public Vector2 MinimumSize => _minimum;
 
@@ -79,8 +77,8 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     /// <summary>Where something of this length begins along an axis, by padding and alignment.</summary>
     protected float GetStart(Axis axis, float length)
     {
-        var free = Room[(int)axis] - _padding.Along(axis) - length;
-        return _padding.Before(axis) + free * _alignment.Share()[(int)axis];
+        var free = Room[(int)axis] - Padding.Along(axis) - length;
+        return Padding.Before(axis) + free * Alignment.Share()[(int)axis];
     }
 
     protected void Change<T>(ref T field, T value)

@@ -3,15 +3,12 @@ namespace MonsterFive.Engine;
 /// <summary>Places children one after the other.</summary>
 public abstract class LineLayout(Axis line) : LayoutGroup
 {
-    private float _spacing;
-    private ChildSize _childWidth;
-    private ChildSize _childHeight;
 
-    public float Spacing { get => _spacing; set => Change(ref _spacing, value); }
+    public float Spacing { get; set => Change(ref field, value); }
 
-    public ChildSize ChildWidth { get => _childWidth; set => Change(ref _childWidth, value); }
+    public ChildSize ChildWidth { get; set => Change(ref field, value); }
 
-    public ChildSize ChildHeight { get => _childHeight; set => Change(ref _childHeight, value); }
+    public ChildSize ChildHeight { get; set => Change(ref field, value); }
 
     protected override void MeasureWidth() => Measure(Axis.Horizontal);
 
@@ -77,7 +74,7 @@ public abstract class LineLayout(Axis line) : LayoutGroup
         }
     }
 
-    private ChildSize SizeOf(Axis axis) => axis == Axis.Horizontal ? _childWidth : _childHeight;
+    private ChildSize SizeOf(Axis axis) => axis == Axis.Horizontal ? ChildWidth : ChildHeight;
 
     private void PlaceSized(UIObject child, Axis axis, float position, float size)
     {

@@ -35,7 +35,7 @@ public partial class RichText
         if (lines.Length == 0)
             return 0;
         var line = 0;
-        while (line < lines.Length - 1 && point.Y < GetLineMiddle(line) - _lineHeight * _fontSize / 2)
+        while (line < lines.Length - 1 && point.Y < GetLineMiddle(line) - LineHeight * _fontSize / 2)
             line++;
         var x = (point.X - GetLineStart(line).X) / _fontSize;
         for (var i = lines[line].Start; i < lines[line].End; i++)

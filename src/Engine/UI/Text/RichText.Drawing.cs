@@ -27,11 +27,11 @@ public partial class RichText
         if (_font == null)
             return;
         Arrange();
-        var outline = _outline * _fontSize;
-        if (_shadow != Vector2.Zero)
-            AddLetters(mesh, _shadow * _fontSize, outline, _shadowColor.WithAlpha(_shadowColor.A * Color.A));
+        var outline = Outline * _fontSize;
+        if (Shadow != Vector2.Zero)
+            AddLetters(mesh, Shadow * _fontSize, outline, ShadowColor.WithAlpha(ShadowColor.A * Color.A));
         if (outline > 0)
-            AddLetters(mesh, Vector2.Zero, outline, _outlineColor.WithAlpha(_outlineColor.A * Color.A));
+            AddLetters(mesh, Vector2.Zero, outline, OutlineColor.WithAlpha(OutlineColor.A * Color.A));
         AddLetters(mesh, Vector2.Zero, 0, null);
         AddPictures();
     }
@@ -49,14 +49,14 @@ public partial class RichText
     {
         var rect = Object.LocalRect;
         var free = rect.Width - _flow.Lines[line].Width * _fontSize;
-        return new(rect.X + free * _alignment.Share().X, GetLineMiddle(line) - (_font!.Ascent - _font.Descent) / 2 * _fontSize);
+        return new(rect.X + free * Alignment.Share().X, GetLineMiddle(line) - (_font!.Ascent - _font.Descent) / 2 * _fontSize);
     }
 
     private float GetLineMiddle(int line)
     {
-        var (rect, height) = (Object.LocalRect, _lineHeight * _fontSize);
+        var (rect, height) = (Object.LocalRect, LineHeight * _fontSize);
         var free = rect.Height - _flow.Lines.Length * height;
-        return rect.Max.Y - free * _alignment.Share().Y - (line + 0.5f) * height;
+        return rect.Max.Y - free * Alignment.Share().Y - (line + 0.5f) * height;
     }
 
     private void AddLetters(Mesh mesh, Vector2 offset, float outline, Color32? color)

@@ -13,16 +13,8 @@ public partial class RichText : Graphic, ILayoutElement
     private Font? _font;
     private float _givenSize = 28;
     private float _fontSize = 28;
-    private float _smallestSize = 10;
     private bool _isSizedByRoom;
-    private bool _wraps;
     private bool _readsTags = true;
-    private float _lineHeight = 1.1f;
-    private Alignment _alignment = Alignment.MiddleLeft;
-    private float _outline;
-    private Color _outlineColor = Color.Black;
-    private Vector2 _shadow;
-    private Color _shadowColor = Color.Black;
     private bool _isRead;
     private bool _isArranged;
     private Vector2 _arrangedSize;
@@ -32,7 +24,7 @@ public partial class RichText : Graphic, ILayoutElement
         get => _text;
         set
         {
-            if (Change(ref _text, value ?? "", isLayout: true))
+            if (ChangeFlow(ref _text, value ?? ""))
                 _isRead = false;
         }
     }
@@ -42,7 +34,7 @@ public partial class RichText : Graphic, ILayoutElement
         get => _font;
         set
         {
-            if (Change(ref _font, value, isLayout: true))
+            if (ChangeFlow(ref _font, value))
                 _isRead = false;
         }
     }
@@ -59,7 +51,7 @@ public partial class RichText : Graphic, ILayoutElement
         set
         {
             _givenSize = value;
-            Change(ref _fontSize, value, isLayout: true);
+            ChangeFlow(ref _fontSize, value);
         }
     }
 
@@ -71,15 +63,15 @@ public partial class RichText : Graphic, ILayoutElement
         {
             if (_isSizedByRoom && !value)
                 Arrange();
-            Change(ref _isSizedByRoom, value, isLayout: true);
+            ChangeFlow(ref _isSizedByRoom, value);
         }
     }
 
     /// <summary>The room makes it no smaller.</summary>
-    public float SmallestFontSize { get => _smallestSize; set => Change(ref _smallestSize, value, isLayout: true); }
+    public float SmallestFontSize { get; set => ChangeFlow(ref field, value); } = 10;
 
     /// <summary>Breaks lines that are longer than the object is wide.</summary>
-    public bool Wraps { get => _wraps; set => Change(ref _wraps, value, isLayout: true); }
+    public bool Wraps { get; set => ChangeFlow(ref field, value); }
 
     /// <summary>Off: shows tags as they are written.</summary>
     public bool ReadsTags
@@ -87,32 +79,32 @@ public partial class RichText : Graphic, ILayoutElement
         get => _readsTags;
         set
         {
-            if (Change(ref _readsTags, value, isLayout: true))
+            if (ChangeFlow(ref _readsTags, value))
                 _isRead = false;
         }
     }
 
     /// <summary>From line to line, as a share.</summary>
-    public float LineHeight { get => _lineHeight; set => Change(ref _lineHeight, value, isLayout: true); }
+    public float LineHeight { get; set => ChangeFlow(ref field, value); } = 1.1f;
 
-    public Alignment Alignment { get => _alignment; set => Change(ref _alignment, value); }
+    public Alignment Alignment { get; set => Change(ref field, value); } = Alignment.MiddleLeft;
 
     /// <summary>Width of the line around every letter, as a share.</summary>
-    public float Outline { get => _outline; set => Change(ref _outline, value); }
+    public float Outline { get; set => Change(ref field, value); }
 
-    public Color OutlineColor { get => _outlineColor; set => Change(ref _outlineColor, value); }
+    public Color OutlineColor { get; set => Change(ref field, value); } = Color.Black;
 
     /// <summary>Where a solid shadow lies, as shares; none at zero.</summary>
-    public Vector2 Shadow { get => _shadow; set => Change(ref _shadow, value); }
+    public Vector2 Shadow { get; set => Change(ref field, value); }
 
-    public Color ShadowColor { get => _shadowColor; set => Change(ref _shadowColor, value); }
+    public Color ShadowColor { get; set => Change(ref field, value); } = Color.Black;
 
     public override Texture? MainTexture => _font?.Texture;
 
     public float PreferredWidth => Measure(float.PositiveInfinity).X;
 
     /// <summary>For the object's present width.</summary>
-    public float PreferredHeight => Measure(_wraps ? Object.Width : float.PositiveInfinity).Y;
+    public float PreferredHeight => Measure(Wraps ? Object.Width : float.PositiveInfinity).Y;
 
     Vector2 ILayoutElement.MinimumSize => new(-1);
 
@@ -129,7 +121,7 @@ public partial class RichText : Graphic, ILayoutElement
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
             var (line, corner) = (_flow.Lines[i], GetLineStart(i));
-            if (MathF.Abs(point.Y - GetLineMiddle(i)) > _lineHeight * _fontSize / 2)
+            if (MathF.Abs(point.Y - GetLineMiddle(i)) > LineHeight * _fontSize / 2)
                 continue;
             foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
             {
@@ -149,7 +141,7 @@ public partial class RichText : Graphic, ILayoutElement
         Read();
         if (_isSizedByRoom)
             _fontSize = FindSize(Object.Size);
-        _flow.Break(_wraps ? Object.Width / _fontSize : float.PositiveInfinity);
+        _flow.Break(Wraps ? Object.Width / _fontSize : float.PositiveInfinity);
         (_isArranged, _arrangedSize) = (true, Object.Size);
     }
 
@@ -162,7 +154,7 @@ public partial class RichText : Graphic, ILayoutElement
 
     private float FindSize(Vector2 room)
     {
-        var (low, high) = (Math.Min(_smallestSize, _givenSize), _givenSize);
+        var (low, high) = (Math.Min(SmallestFontSize, _givenSize), _givenSize);
         if (Fits(high, room))
             return high;
         const float exact = 0.1f;
@@ -176,9 +168,9 @@ public partial class RichText : Graphic, ILayoutElement
 
     private bool Fits(float size, Vector2 room)
     {
-        _flow.Break(_wraps ? room.X / size : float.PositiveInfinity);
+        _flow.Break(Wraps ? room.X / size : float.PositiveInfinity);
         // Between lines there is air, which the first and the last need not have.
-        var height = (_flow.Lines.Length - 1) * _lineHeight + 1;
+        var height = (_flow.Lines.Length - 1) * LineHeight + 1;
         return !_flow.IsWordCut && _flow.Width * size <= room.X && height * size <= room.Y;
     }
 
@@ -191,20 +183,16 @@ public partial class RichText : Graphic, ILayoutElement
         _flow.Break(room / size);
         _isArranged = false;
         // A hair more, or rounding would break the line that was measured.
-        return new(MathF.Ceiling(_flow.Width * size * 8 + 0.5f) / 8, _flow.Lines.Length * _lineHeight * size);
+        return new(MathF.Ceiling(_flow.Width * size * 8 + 0.5f) / 8, _flow.Lines.Length * LineHeight * size);
     }
 
-    private bool Change<T>(ref T field, T value, bool isLayout = false)
+    /// <summary>Writes a field that lines and size depend on.</summary>
+    private bool ChangeFlow<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
+        if (!Change(ref field, value))
             return false;
-        field = value;
-        MarkVertices();
-        if (isLayout)
-        {
-            _isArranged = false;
-            MarkLayout();
-        }
+        _isArranged = false;
+        MarkLayout();
         return true;
     }
 }
