@@ -99,7 +99,9 @@ public static class NetClient
     /// <summary>The server names templates by the order in which they are registered here.</summary>
     public static void RegisterTemplate(Template template) => Templates.Add(template);
 
-    /// <summary>One handler for each type; a new one replaces the old.</summary>
+    /// <summary>
+    /// One handler for each type; a new one replaces the old. It may refuse a message with an <see cref="InvalidDataException"/>.
+    /// </summary>
     public static void RegisterHandler(ushort type, Action<PacketReader> handler) => Handlers[type] = handler;
 
     /// <summary>A spawned object by its id, until it is destroyed.</summary>
@@ -147,9 +149,9 @@ public static class NetClient
             {
                 Handle(arrival);
             }
-            catch (EndOfStreamException)
+            catch (Exception exception) when (exception is EndOfStreamException or InvalidDataException)
             {
-                Log.Error("[NetClient] a message ended too early and was dropped");
+                Log.Error("[NetClient] a message was dropped: {0}", exception.Message);
             }
             catch (Exception exception)
             {
