@@ -1,4 +1,5 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
@@ -33,6 +34,14 @@ public abstract class BattleEntity
         BackWalls = 8,
     }
 
+    /// <summary>Heights of the arena's floor and ceiling, and how far its back walls are from the middle. All arenas are alike.</summary>
+    public const float GroundY = -0.2f;
+    public const float CeilingY = 100;
+    public const float BackWallZ = 17;
+
+    /// <summary>Stands among touched shapes for the edge of the arena.</summary>
+    public const int NoEntity = -1;
+
     /// <summary>The key of every look-up.</summary>
     public int id;
     public uint battleId;
@@ -53,6 +62,9 @@ public abstract class BattleEntity
 
     /// <summary>Shapes that it passes through, by id.</summary>
     public readonly List<int> ignoreCollisionIds = [];
+
+    /// <summary>Shapes that it touches, by id. Clients hear only of beginnings, so a shape may be listed twice there.</summary>
+    public readonly List<int> currentlyCollidingEntities = [];
 
     private Vector3 _position;
     private bool _collisionsEnabled = true;
@@ -85,7 +97,21 @@ public abstract class BattleEntity
         }
     }
 
+    public static BattleEntity Create(CollisionMethod method) => method switch
+    {
+        CollisionMethod.SPHERE => new SphereEntity(),
+        CollisionMethod.CAPSULE => new CapsuleEntity(),
+        CollisionMethod.BOX => new BoxEntity(),
+        _ => throw new InvalidDataException($"There is no shape {(int)method}"),
+    };
+
     public abstract CollisionMethod GetCollisionMethod();
+
+    /// <summary>Whether the shapes overlap now. Who may collide with whom is asked elsewhere.</summary>
+    public abstract bool CollidesWith(BattleEntity other);
+
+    /// <summary>Whether it touches an edge of the arena that <see cref="boundaryCollisionFlags"/> names.</summary>
+    public abstract bool CollidesWithBoundaries();
 
     /// <summary>Along x.</summary>
     public abstract float GetWidth();
@@ -105,10 +131,65 @@ public abstract class BattleEntity
     public bool CanCollideWith(BattleEntity? entity, IScaledDef? battleEffectorData) =>
         collideable?.CanCollideWith(entity, battleEffectorData) ?? true;
 
+    public bool WasCollidingWith(int entityId) => currentlyCollidingEntities.Contains(entityId);
+
+    public void ClearCollisionWith(int entityId) => currentlyCollidingEntities.Remove(entityId);
+
+    /// <summary>Tells this shape that it has begun to touch another one, or the edge of the arena.</summary>
+    public void CollisionEnter(BattleEntity? other, Vector3 collisionPoint)
+    {
+        currentlyCollidingEntities.Add(other?.id ?? NoEntity);
+        if (other != this)
+            CollisionEntered?.Invoke(this, other, collisionPoint);
+    }
+
+    public void CollisionExit(BattleEntity? other)
+    {
+        currentlyCollidingEntities.Remove(other?.id ?? NoEntity);
+        if (other != this)
+            CollisionExited?.Invoke(this, other);
+    }
+
+    /// <summary>Takes the result of a test and reports only changes.</summary>
+    public void NotifyCollision(BattleEntity? other, bool isColliding)
+    {
+        var was = WasCollidingWith(other?.id ?? NoEntity);
+        if (!was && isColliding)
+            CollisionEnter(other, Position);
+        else if (was && !isColliding)
+            CollisionExit(other);
+    }
+
+    /// <summary>Takes place and shape from the copy that a message has brought.</summary>
+    public void UpdateWithNetworkMessage(BattleEntity message)
+    {
+        TakeShape(message);
+        _position = message._position;
+    }
+
+    /// <summary>Takes the size of another shape of the same kind.</summary>
+    public void TakeShape(BattleEntity other)
+    {
+        if (other.GetCollisionMethod() != GetCollisionMethod())
+            throw new InvalidDataException($"Entity {id} is a {GetCollisionMethod()} and cannot become a {other.GetCollisionMethod()}");
+        CopyShape(other);
+    }
+
     public void TriggerOnDestroyed() => OnDestroyed?.Invoke();
 
     /// <summary>Drops all listeners.</summary>
     public void Destroy() => (CollisionEntered, CollisionExited, OnDestroyed) = (null, null, null);
+
+    internal abstract void WriteShape(PacketWriter writer);
+
+    internal abstract void ReadShape(PacketReader reader);
+
+    protected abstract void CopyShape(BattleEntity other);
+
+    protected bool SphereCollidesWithBoundaries(Vector3 centre, float radius) =>
+        HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ground) && centre.Y - radius <= GroundY
+        || HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ceil) && centre.Y + radius >= CeilingY
+        || HasBoundaryCollisionFlag(BoundaryCollisionFlags.BackWalls) && MathF.Abs(centre.Z) + radius >= BackWallZ;
 
     protected void Set(ref float field, float value)
     {

@@ -1,29 +1,63 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
-/// <summary>All shapes that this process knows, in the order in which they came.</summary>
+/// <summary>
+/// All shapes that this process knows, by id. A client knows those of its battle, the server those of all its battles together,
+/// so their ids must differ there too.
+/// </summary>
 public static class BattleEntitySystem
 {
-    public static List<BattleEntity> entities { get; private set; } = [];
+    private static readonly Dictionary<int, BattleEntity> ById = [];
+
+    public static IReadOnlyCollection<BattleEntity> entities => ById.Values;
 
     /// <summary>Forgets all shapes, before every battle.</summary>
-    public static void Initilalize() => entities = [];
+    public static void Initilalize() => ById.Clear();
 
-    public static BattleEntity? Find(int id)
-    {
-        foreach (var entity in entities)
-        {
-            if (entity.id == id)
-                return entity;
-        }
-        return null;
-    }
+    public static BattleEntity? Find(int id) => ById.GetValueOrDefault(id);
 
     /// <summary>The known shape with the same id, or this one, which is known from now on.</summary>
-    public static BattleEntity FindOrAdd(BattleEntity entity)
+    public static BattleEntity FindOrAdd(BattleEntity entity) => ById.TryAdd(entity.id, entity) ? entity : ById[entity.id];
+
+    /// <summary>Forgets one shape. Whoever holds it may still read it.</summary>
+    public static void Remove(int id) => ById.Remove(id);
+
+    /// <summary>Handles <see cref="EntityMessageCode.Updated"/>.</summary>
+    public static void OnEntityUpdated(PacketReader message)
     {
-        if (Find(entity.id) is { } known)
-            return known;
-        entities.Add(entity);
-        return entity;
+        var copy = BattleEntityMessage.Deserialize(message);
+        if (Find(copy.id) == null)
+            Log.Warning("OnEntityUpdated: Entity with id {0} not found. Creating a new one", copy.id);
+        FindOrAdd(copy).UpdateWithNetworkMessage(copy);
+    }
+
+    /// <summary>Handles <see cref="EntityMessageCode.Destroyed"/>.</summary>
+    public static void OnEntityDestroyed(PacketReader message)
+    {
+        var id = BattleEntityMessage.Deserialize(message).id;
+        if (Find(id) is not { } entity)
+        {
+            Log.Warning("OnEntityDestroyed: Entity with id {0} not found", id);
+            return;
+        }
+        Remove(id);
+        entity.isDestroyed = true;
+        entity.TriggerOnDestroyed();
+    }
+
+    /// <summary>Handles <see cref="EntityMessageCode.CollisionEnter"/>. Only the first of the two shapes is told.</summary>
+    public static void OnEntityCollided(PacketReader message)
+    {
+        var (entity1, entity2, position) = CollisionMessage.Deserialize(message);
+        if (Find(entity1) is not { } entity)
+        {
+            Log.Error("OnEntityCollided: Entity1 {0} not found", entity1);
+            return;
+        }
+        var other = Find(entity2);
+        if (other == null && entity2 != BattleEntity.NoEntity)
+            Log.Error("OnEntityCollided: Entity2 {0} not found", entity2);
+        entity.CollisionEnter(other, position);
     }
 }

@@ -1,3 +1,6 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>Stands along the axes, around its position.</summary>
@@ -27,9 +30,41 @@ public class BoxEntity : BattleEntity
 
     public override CollisionMethod GetCollisionMethod() => CollisionMethod.BOX;
 
+    public override bool CollidesWith(BattleEntity other) => other switch
+    {
+        SphereEntity sphere => CollisionUtils.Sphere_AxisAlignedBox(sphere.Position, sphere.Radius, Position, _height, _width, _depth),
+        BoxEntity box => CollisionUtils.AxisAlignedBox_AxisAlignedBox(
+            Position, _height, _width, _depth, box.Position, box._height, box._width, box._depth),
+        _ => false,
+    };
+
+    /// <summary>Only while an edge runs through the box: one that lies wholly beyond it touches nothing.</summary>
+    public override bool CollidesWithBoundaries() =>
+        HasBoundaryCollisionFlag(BoundaryCollisionFlags.BackWalls) && (IsCutBy(Vector3.UnitZ, -BackWallZ) || IsCutBy(Vector3.UnitZ, BackWallZ))
+        || HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ceil) && IsCutBy(Vector3.UnitY, CeilingY)
+        || HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ground) && IsCutBy(Vector3.UnitY, GroundY);
+
     public override float GetWidth() => _width;
 
     public override float GetHeight() => _height;
 
     public override float GetDepth() => _depth;
+
+    internal override void WriteShape(PacketWriter writer)
+    {
+        writer.WriteFloat(_width);
+        writer.WriteFloat(_height);
+        writer.WriteFloat(_depth);
+    }
+
+    internal override void ReadShape(PacketReader reader) => (_width, _height, _depth) = (reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
+
+    protected override void CopyShape(BattleEntity other)
+    {
+        var box = (BoxEntity)other;
+        (_width, _height, _depth) = (box._width, box._height, box._depth);
+    }
+
+    private bool IsCutBy(Vector3 normal, float place) =>
+        CollisionUtils.AxisAlignedBox_AxisAlignedPlane(Position, _height, _width, _depth, normal * place, normal);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
@@ -26,9 +27,29 @@ public class CapsuleEntity : BattleEntity
 
     public override CollisionMethod GetCollisionMethod() => CollisionMethod.CAPSULE;
 
+    /// <summary>Capsules are only ever tested from the other shape's side, where they touch nothing.</summary>
+    public override bool CollidesWith(BattleEntity other) => throw new NotImplementedException();
+
+    public override bool CollidesWithBoundaries() =>
+        SphereCollidesWithBoundaries(Position, _radius) || SphereCollidesWithBoundaries(_endSpherePosition, _radius);
+
     public override float GetWidth() => 2 * _radius;
 
     public override float GetHeight() => 2 * _radius + Vector3.Distance(Position, _endSpherePosition);
 
     public override float GetDepth() => 2 * _radius;
+
+    internal override void WriteShape(PacketWriter writer)
+    {
+        writer.WriteVector3(_endSpherePosition);
+        writer.WriteFloat(_radius);
+    }
+
+    internal override void ReadShape(PacketReader reader) => (_endSpherePosition, _radius) = (reader.ReadVector3(), reader.ReadFloat());
+
+    protected override void CopyShape(BattleEntity other)
+    {
+        var capsule = (CapsuleEntity)other;
+        (_endSpherePosition, _radius) = (capsule._endSpherePosition, capsule._radius);
+    }
 }

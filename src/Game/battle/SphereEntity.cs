@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 public class SphereEntity : BattleEntity
@@ -12,9 +14,24 @@ public class SphereEntity : BattleEntity
 
     public override CollisionMethod GetCollisionMethod() => CollisionMethod.SPHERE;
 
+    public override bool CollidesWith(BattleEntity other) => other switch
+    {
+        SphereEntity sphere => CollisionUtils.Sphere_Sphere(Position, _radius, sphere.Position, sphere.Radius),
+        BoxEntity box => box.CollidesWith(this),
+        _ => false,
+    };
+
+    public override bool CollidesWithBoundaries() => SphereCollidesWithBoundaries(Position, _radius);
+
     public override float GetWidth() => 2 * _radius;
 
     public override float GetHeight() => 2 * _radius;
 
     public override float GetDepth() => 2 * _radius;
+
+    internal override void WriteShape(PacketWriter writer) => writer.WriteFloat(_radius);
+
+    internal override void ReadShape(PacketReader reader) => _radius = reader.ReadFloat();
+
+    protected override void CopyShape(BattleEntity other) => _radius = ((SphereEntity)other)._radius;
 }
