@@ -2,6 +2,9 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
+    /// <summary>The share of its speed that a monster keeps however many slownesses add up, or its cast would never end.</summary>
+    private const float MinSpeed = 0.25f;
+
     /// <summary>In the order in which they came. They leave only when the server says so.</summary>
     public List<BuffControllerBase> BuffDebuffs { get; } = [];
 
@@ -64,13 +67,29 @@ public partial class MonsterController
         return true;
     }
 
+    /// <summary>What the buffs make of damage that this monster deals, one after the other.</summary>
+    public int ModifyInflictedDamage(IScaledDef def, float damage)
+    {
+        foreach (var buff in BuffDebuffs)
+            buff.ModifyInflictedDamage(def, ref damage);
+        return (int)MathF.Round(damage);
+    }
+
+    /// <summary>What the buffs leave of damage that this monster takes, one after the other.</summary>
+    public int ModifyReceivedDamage(IBattleEffector effector, IScaledDef def, float damage)
+    {
+        foreach (var buff in BuffDebuffs)
+            buff.ModifyReceivedDamage(effector, def, ref damage);
+        return (int)MathF.Round(damage);
+    }
+
     /// <summary>1.3 casts 1.3 times as fast.</summary>
     public float GetCastSpeedMofifier()
     {
         var factor = 1f;
         foreach (var buff in BuffDebuffs)
             factor += buff.CastSpeedModifier;
-        return factor;
+        return Math.Max(MinSpeed, factor);
     }
 
     public float GetMoveSpeedMofifier()
@@ -78,7 +97,7 @@ public partial class MonsterController
         var factor = 1f;
         foreach (var buff in BuffDebuffs)
             factor += buff.MoveSpeedModifier;
-        return factor;
+        return Math.Max(MinSpeed, factor);
     }
 
     public float GetAttackSpeedMofifier()
@@ -86,6 +105,6 @@ public partial class MonsterController
         var factor = 1f;
         foreach (var buff in BuffDebuffs)
             factor += buff.AttackSpeedModifier;
-        return factor;
+        return Math.Max(MinSpeed, factor);
     }
 }

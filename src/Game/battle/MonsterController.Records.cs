@@ -105,7 +105,7 @@ public partial class MonsterController
         return true;
     }
 
-    private BuffControllerBase? FindBuff(int effectorId) => BuffDebuffs.Find(buff => buff.EffectorId == effectorId);
+    internal BuffControllerBase? FindBuff(int effectorId) => BuffDebuffs.Find(buff => buff.EffectorId == effectorId);
 
     private void EndBuff(int effectorId)
     {

@@ -18,6 +18,10 @@ public partial class BuffControllerBase : IBattleEffector
     /// <summary>Levels that scale this buff in place of the bearer's, while there are any.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> mockupAttributeLevels = [];
 
+    private float _timeSinceStep;
+    private bool _hasStepped;
+    private bool _steppedInLastUpdate;
+
     public BuffDef Def { get; set; }
 
     /// <summary>Known to the behaviour alone.</summary>
@@ -113,4 +117,44 @@ public partial class BuffControllerBase : IBattleEffector
     }
 
     public void ClientPostUpdate(float deltaTime) => OnClientPostUpdate(deltaTime);
+
+    /// <summary>In place of <see cref="ClientUpdate"/> on the server: the buff also steps, and stops when its time is up.</summary>
+    public void Update(float deltaTime)
+    {
+        _steppedInLastUpdate = false;
+        if (!IsPermanent)
+        {
+            if (LifeTimeRemaining <= 0 && ShouldExpire())
+            {
+                Expire();
+                return;
+            }
+            LifeTimeRemaining -= deltaTime;
+        }
+        if (Def.timeStepInSecs == 0)
+            return;
+        if (!_hasStepped && !Def.delayFirstStep)
+            Step();
+        _timeSinceStep += deltaTime;
+        if (_timeSinceStep < Def.timeStepInSecs)
+            return;
+        _timeSinceStep -= Def.timeStepInSecs;
+        Step();
+    }
+
+    public bool SteppedInLastUpdate() => _steppedInLastUpdate;
+
+    private void Step()
+    {
+        _hasStepped = _steppedInLastUpdate = true;
+        OnSequentialEffect();
+    }
+
+    private void Expire()
+    {
+        if (!string.IsNullOrEmpty(Def.buffProducedName) && !GameDataManager.Instance.BuffDefs.ContainsKey(BuffDef.GenerateIdFromName(Def.buffProducedName)))
+            Log.Warning("BuffControllerBase Expired - buffDef for {0} was null", Def.buffProducedName);
+        OnExpired();
+        Stop();
+    }
 }

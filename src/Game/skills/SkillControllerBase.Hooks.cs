@@ -64,6 +64,13 @@ public partial class SkillControllerBase
 
     public virtual bool GetSkillCastIsTurbo() => IsTurbo;
 
+    /// <summary>What others see while the skill is cast.</summary>
+    public virtual string GetDisplayableName() => displayableNameGetter.GetName(this);
+
+    public virtual int GetDisplayableIconIndex_Cast() => displayableCastIconGetter.GetIcon(this);
+
+    public virtual int GetDisplayableIconIndex_Button() => displayableButtonIconGetter.GetIcon(this);
+
     public virtual int GetDisplayableMpCost() => ModifiableMpCost;
 
     /// <summary>The behaviour's own description; empty for the usual one. Asked of controllers without a monster too.</summary>

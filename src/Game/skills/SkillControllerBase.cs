@@ -28,6 +28,9 @@ public partial class SkillControllerBase : IBattleEffector
     public MonsterController mMonster;
     public FX_CustomData? m_fX_CustomData;
     public ISkillCanBeUsed skillCanBeUsedMethod = SkillCanBeUsed_Standard.Instance;
+    public IDisplayableIconGetter displayableCastIconGetter = DisplayableIconGetter_Standard.Instance;
+    public IDisplayableIconGetter displayableButtonIconGetter = DisplayableIconGetter_Standard.Instance;
+    public IDisplayableNameGetter displayableNameGetter = DisplayableNameGetter_Standard.Instance;
 
     /// <summary>A monster that the behaviour follows.</summary>
     public MonsterController? curTarget;
@@ -108,6 +111,8 @@ public partial class SkillControllerBase : IBattleEffector
         if (skillData != null)
             (m_modifiableCastTime, m_modifiableMpCost) = (new(skillData.castTime), new(skillData.mpCost));
         skillCanBeUsedMethod = SkillCanBeUsed_Standard.Instance;
+        displayableCastIconGetter = displayableButtonIconGetter = DisplayableIconGetter_Standard.Instance;
+        displayableNameGetter = DisplayableNameGetter_Standard.Instance;
         if (IsTurbo && !monster.Data.statistics.styleActivated)
             GoTo_INACTIVE();
         else

@@ -9,6 +9,9 @@ public class StyleController
 
     protected MonsterController? Monster { get; private set; }
 
+    /// <summary>Those of the monster that the style began with. They stay the same when the next one takes its place.</summary>
+    protected MonsterStatistics? Statistics { get; private set; }
+
     /// <summary>The condition is met. The monster's statistics remember it when the monster leaves the field.</summary>
     protected bool IsActivated { get; private set; }
 
@@ -16,8 +19,8 @@ public class StyleController
 
     public void Initialize(MonsterController monster, Action<bool>? stateCallback = null)
     {
-        (Monster, _stateChanged, ShouldBeUpdated) = (monster, stateCallback, true);
-        IsActivated = monster.Data.statistics.styleActivated;
+        (Monster, Statistics, _stateChanged, ShouldBeUpdated) = (monster, monster.Data.statistics, stateCallback, true);
+        IsActivated = Statistics.styleActivated;
         OnInit();
     }
 
@@ -33,7 +36,11 @@ public class StyleController
             OnUpdate(dt, dtScaled);
     }
 
-    public void Destroy() => OnDestroy();
+    public void Destroy()
+    {
+        ShouldBeUpdated = false;
+        OnDestroy();
+    }
 
     /// <summary>From 0 to 1; the turbo is ready at exactly 1.</summary>
     public virtual float GetProgress() => IsActivated ? 1 : 0;
@@ -49,8 +56,8 @@ public class StyleController
         if (IsActivated == activated)
             return;
         IsActivated = activated;
-        if (Monster != null)
-            Monster.Data.statistics.styleActivated = activated;
+        if (Statistics != null)
+            Statistics.styleActivated = activated;
         _stateChanged?.Invoke(activated);
     }
 }

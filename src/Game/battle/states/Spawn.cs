@@ -8,6 +8,7 @@ public sealed class Spawn(MonsterController monster) : MonsterState(monster)
     protected override void Client_OnEnter()
     {
         BattleEvents.ClientOnMonsterControllerSpawnEnter.Raise(Monster);
+        Monster.StyleController?.Destroy();
         Monster.StyleController = StyleFactory.Create(Monster.Data.styleID);
         Monster.StyleController?.Initialize(Monster);
         Monster.MoveTowardsInitialPosition(1000);

@@ -1,0 +1,26 @@
+namespace MonsterFive;
+
+/// <summary>Nothing that others do reaches its monster.</summary>
+public sealed class Dodge : BuffControllerBase
+{
+    private bool _isAway;
+
+    public override void OnCreate() => OnRefresh();
+
+    // One that was stopped may be renewed.
+    public override void OnRefresh()
+    {
+        if (!_isAway)
+            mMonster.PushDisableCollision();
+        _isAway = true;
+    }
+
+    public override void OnDestroy()
+    {
+        if (_isAway)
+            mMonster.PopDisableCollision();
+        _isAway = false;
+    }
+
+    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker) => attacker != mMonster;
+}

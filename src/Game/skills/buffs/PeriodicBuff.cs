@@ -1,0 +1,33 @@
+namespace MonsterFive;
+
+/// <summary>
+/// Spreads a total over its steps. The server counts them and carries them out; clients hear of them and of what they did.
+/// </summary>
+public abstract class PeriodicBuff : BuffControllerBase
+{
+    private int _steps;
+    private int _stepsDone;
+    private int _perStep;
+    private int _remainder;
+
+    /// <summary>Whether the steps heal the bearer; otherwise they hurt.</summary>
+    public abstract bool Heals { get; }
+
+    /// <summary>Hit points of the latest step. The last one brings what was left over, and any beyond it nothing.</summary>
+    public int StepAmount => _stepsDone < _steps ? _perStep : _stepsDone == _steps ? _perStep + _remainder : 0;
+
+    protected abstract float Total { get; }
+
+    public override void OnCreate() => Split();
+
+    public override void OnRefresh() => Split();
+
+    public override void OnSequentialEffect() => _stepsDone++;
+
+    private void Split()
+    {
+        var total = Total;
+        _steps = Def.timeStepInSecs > 0 ? Math.Max(1, (int)(TotalLifetime / Def.timeStepInSecs)) : 1;
+        (_stepsDone, _perStep, _remainder) = (0, (int)total / _steps, (int)(total % _steps));
+    }
+}

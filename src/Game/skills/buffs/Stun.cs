@@ -1,0 +1,11 @@
+namespace MonsterFive;
+
+/// <summary>Its monster can do nothing.</summary>
+public class Stun : BuffControllerBase
+{
+    public override bool CanUseSkill(int skillIndex, int targetIndex) => false;
+
+    public override bool CanMove() => false;
+
+    public override bool CanChangeMonster(MonsterDataInBattle nextMonster) => false;
+}
