@@ -18,22 +18,6 @@ public class Canvas : UIComponent
     /// <summary>Drawn and hit by itself, outside the tree that it stands in.</summary>
     internal bool IsLayer => Order != null || Object.Parent is not UIObject;
 
-    /// <summary>Whether this canvas and all above it are on.</summary>
-    public bool IsShown
-    {
-        get
-        {
-            if (!IsActiveAndEnabled)
-                return false;
-            for (var above = Object.Parent as UIObject; above != null; above = above.Parent as UIObject)
-            {
-                if (above.Canvas is { Enabled: false })
-                    return false;
-            }
-            return true;
-        }
-    }
-
     protected override void OnEnable() => Object.AnnounceCanvasChange();
 
     protected override void OnDisable()

@@ -21,7 +21,7 @@ public static class Canvases
         foreach (var component in TypeRegister.Of(typeof(Canvas)))
         {
             var canvas = (Canvas)component;
-            if (!canvas.IsLayer || !canvas.IsShown)
+            if (!canvas.IsLayer || !canvas.Object.IsShown)
                 continue;
             var place = Layers.Count;
             while (place > 0 && IsAbove(Layers[place - 1], canvas))

@@ -8,6 +8,20 @@ public partial class UIObject
     private Vector2 _borderMin;
     private Vector2 _borderMax;
 
+    /// <summary>Whether it is active and all canvases at and above it are on. Faders and masks do not count.</summary>
+    public bool IsShown
+    {
+        get
+        {
+            for (var place = this; place != null; place = place.Parent as UIObject)
+            {
+                if (place.Canvas is { Enabled: false })
+                    return false;
+            }
+            return ActiveInHierarchy;
+        }
+    }
+
     internal Canvas? Canvas { get; private set; }
 
     internal GroupFader? Fader { get; private set; }

@@ -68,6 +68,12 @@ public class InputFieldTests : SceneTest
         _driver.PressKey(Key.Escape);
         Assert.Equal("abcd abc end:abc", TakeCalls());
         _driver.Tap("Field");
+        _field.Object.Add(new Canvas { Enabled = false });
+        _driver.Type("unseen");
+        _field.Object.Get<Canvas>()!.Destroy();
+        Assert.Equal("end:abc", TakeCalls());
+
+        _driver.Tap("Field");
         _driver.PressKey(Key.Tab);
         _driver.Type("x");
         Assert.Equal("x", Driver.Find("Next")!.Get<InputField>()!.Text);

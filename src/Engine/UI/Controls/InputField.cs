@@ -111,7 +111,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     /// <summary>The field that is typed in, unless it went away or something else was pressed.</summary>
     internal static InputField? GetFocusedStill()
     {
-        if (_focused is { } field && (!field.IsUsable || Pointer.WasPressed && !Pointer.IsOver(field.Object)))
+        if (_focused is { } field && (!field.IsUsable || !field.Object.IsShown || Pointer.WasPressed && !Pointer.IsOver(field.Object)))
             field.Leave();
         return _focused;
     }
