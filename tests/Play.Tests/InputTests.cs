@@ -23,7 +23,7 @@ public sealed class InputTests
             var clicks = 0;
             var button = new Button();
             button.Click.Add(() => clicks++);
-            var field = new InputField { Label = new RichText { Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2")) } };
+            var field = new InputField { Label = new RichText { Font = Assets.Get<Font>("Fonts/Baloo2")! } };
             var content = new UIObject("Content", Place.At(0, 0, 600, 2000) with { Pivot = new(0, 1) });
             var scroll = new ScrollView { Content = content };
             var page = new UIObject("Page", Place.Fill)

@@ -9,6 +9,7 @@ internal static class AssetLoaders
     private static readonly Dictionary<Type, (string[] Endings, Func<string, string, object> Read)> ByType = new()
     {
         [typeof(string)] = ([".txt", ".csv", ".json"], (_, path) => Files.ReadText(path)),
+        [typeof(Font)] = (Data, (_, path) => Font.FromFile(Path.ChangeExtension(path, null))),
         [typeof(AudioClip)] = ([".ogg"], (_, path) => AudioClip.FromFile(path)),
         [typeof(Texture)] = (Pictures, (_, path) => Texture.FromFile(path, isMask: Path.GetFileNameWithoutExtension(path).EndsWith("_mask"))),
         [typeof(Sprite)] = (Pictures, (address, _) => MakeSprite(Assets.Get<Texture>(address)!)),

@@ -4,7 +4,7 @@ namespace MonsterFive.Engine.Tests;
 
 public class InputFieldTests : SceneTest
 {
-    private static readonly Font Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2"));
+    private static readonly Font Font = Assets.Get<Font>("Fonts/Baloo2")!;
 
     private readonly Driver _driver = new();
     private readonly InputField _field;
