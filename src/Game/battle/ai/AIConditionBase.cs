@@ -1,0 +1,30 @@
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive;
+
+/// <summary>Something that a bot wants to know before it acts. The base is never true.</summary>
+public class AIConditionBase
+{
+    /// <summary>The answer is meant the other way round. Whoever asks has to turn it.</summary>
+    public bool Negate { get; private set; }
+
+    /// <summary>The bot's own monster.</summary>
+    protected MonsterController Caster { get; private set; }
+
+    protected MonsterController Opponent { get; private set; }
+
+    protected Battle? Battle { get; private set; }
+
+    /// <summary>What the bot's data compares with: a number, also as a text, or a buff's name.</summary>
+    protected JToken? Value { get; private set; }
+
+    protected float Number => Value == null ? 0 : DefParams.ToFloat(Value);
+
+    public void Initialize(MonsterController owner, MonsterController opponent, Battle? battle, JToken? value, bool negate) =>
+        (Caster, Opponent, Battle, Value, Negate) = (owner, opponent, battle, value, negate);
+
+    public virtual bool Check() => false;
+
+    protected bool HasBuff(MonsterController monster) =>
+        Value is { Type: JTokenType.String } name && monster.HasBuff(BuffDef.GenerateIdFromName(DefParams.ToText(name)));
+}

@@ -1,0 +1,10 @@
+namespace MonsterFive;
+
+/// <summary>Makes the condition that a bot's data names.</summary>
+public static class AIConditionFactory
+{
+    private static readonly ClassRegister<AIConditionBase> Classes = new("Unsupported AICondition type: ");
+
+    /// <summary>Still to be initialised. Null, with a log line, for an unknown name.</summary>
+    public static AIConditionBase? Create(string? className) => Classes.Create(className);
+}
