@@ -67,4 +67,12 @@ public abstract class GameTest : IDisposable
         StepUntil(() => task.IsCompleted);
         return task.Result;
     }
+
+    /// <summary>A message's content as it travels.</summary>
+    protected static byte[] Write(Action<PacketWriter> write)
+    {
+        var writer = new PacketWriter();
+        write(writer);
+        return writer.ToArray();
+    }
 }

@@ -1,16 +1,11 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A lasting ray from one monster towards another.</summary>
-public partial class Beam
+/// <summary>A lasting ray from one monster towards another. The server moves its shape and decides what it does.</summary>
+public class Beam : ICollideable
 {
-    public enum BeamEffectState
-    {
-        READY,
-        COOLDOWN,
-    }
-
     public int boundEntityId;
     public int skillId;
 
@@ -29,4 +24,52 @@ public partial class Beam
     public MonsterController? Caster { get; set; }
 
     public MonsterController? Target { get; set; }
+
+    public SkillDef? SkillDef { get; set; }
+
+    /// <summary>Level, from home to home, of length 1.</summary>
+    public Vector3 mBeamDirection { get; private set; }
+
+    /// <summary>Units a second at which it reaches its target in the skill's flight time.</summary>
+    public float mFlightSpeed { get; private set; }
+
+    public IScaledDef? GetBattleEffectorData() => SkillDef;
+
+    /// <summary>Light passes through.</summary>
+    public bool CanCollideWith(BattleEntity? entity, IScaledDef? battleEffectorData) => battleEffectorData?.Attribute != MonsterDef.Attribute.Light;
+
+    /// <summary>Begins to follow what its shape touches. Monsters, shape and skill must stand.</summary>
+    public void Initialize()
+    {
+        var way = Target!.OriginEntity!.Position - Caster!.OriginEntity!.Position;
+        mBeamDirection = MathX.Normalize(way with { Y = 0 });
+        mFlightSpeed = Vector3.Distance(Entity!.Position, Target.InitialPosition) / (SkillDef?.movementParams?.flightTime ?? 0);
+        Entity.CollisionEntered += OnEntityCollisionEnter;
+        Entity.CollisionExited += OnEntityCollisionExit;
+    }
+
+    /// <summary>Lets go of its shape, which may live on.</summary>
+    public void ExternalDestroy()
+    {
+        if (Entity == null)
+            return;
+        Entity.CollisionEntered -= OnEntityCollisionEnter;
+        Entity.CollisionExited -= OnEntityCollisionExit;
+    }
+
+    private void OnEntityCollisionEnter(BattleEntity caller, BattleEntity? collidedEntity, Vector3 position)
+    {
+        if (collidedEntity is { collisionType: BattleEntity.CollisionType.PROJECTILE, collideable: Projectile projectile } && projectile.mPower < mPower)
+            return;
+        mCollidingEntities.Add(collidedEntity);
+        if (collidedEntity?.collideable is MonsterController monster && !mCollidingMonsters.Contains(monster))
+            mCollidingMonsters.Add(monster);
+    }
+
+    private void OnEntityCollisionExit(BattleEntity caller, BattleEntity? collidedEntity)
+    {
+        mCollidingEntities.Remove(collidedEntity);
+        if (collidedEntity?.collideable is MonsterController monster)
+            mCollidingMonsters.Remove(monster);
+    }
 }

@@ -1,10 +1,14 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
 /// <summary>A missile or a growing explosion. The server decides what it hits; clients fly it in between.</summary>
-public partial class Projectile
+public class Projectile : ICollideable
 {
+    /// <summary>An explosion that has grown so far hits nobody any more.</summary>
+    private const float MaxHitRadius = 14.5f;
+
     public int boundEntityId;
     public EffectorType sourceType;
 
@@ -22,7 +26,12 @@ public partial class Projectile
     public bool isAlive = true;
     public bool continueOnCollision;
 
+    private float _age;
+    private bool _missed;
+
     public BattleEntity? Entity { get; set; }
+
+    public Vector3 Position => Entity?.Position ?? InitialPosition;
 
     public Vector3 InitialPosition { get; set; }
 
@@ -39,4 +48,84 @@ public partial class Projectile
 
     /// <summary>What fired it, where that is known: on the server.</summary>
     public IBattleEffector? BattleEffector { get; set; }
+
+    /// <summary>The skill or buff that says how it moves.</summary>
+    public IScaledDef? BattleEffectData { get; set; }
+
+    /// <summary>Straight ahead, growing on the spot, or custom: then the skill's or buff's own behaviour moves it.</summary>
+    public MovementType MovementType => BattleEffectData?.ProjectileMovementParams is { type: not MovementType.Insta } flight
+        ? flight.type
+        : BattleEffectData?.MovementType ?? MovementType.Insta;
+
+    /// <summary>Whether it has flown past its target without any effect.</summary>
+    public bool HasMissed() => _missed;
+
+    public IScaledDef? GetBattleEffectorData() => BattleEffectData;
+
+    /// <summary>Only the server lets it collide, and light passes through all other skills and buffs.</summary>
+    public bool CanCollideWith(BattleEntity? entity, IScaledDef? otherEntity_battleEffectordata) =>
+        NetUtils.IsServer && (otherEntity_battleEffectordata == null || BattleEffectData?.Attribute != MonsterDef.Attribute.Light);
+
+    /// <summary>Puts it where it starts. Its shape and <see cref="BattleEffectData"/> must stand.</summary>
+    /// <param name="customPosition">Zero lets an explosion start at its caster.</param>
+    public void InitializeMotion(Vector3 customPosition)
+    {
+        var type = MovementType;
+        if (type == MovementType.Explosion)
+        {
+            if (Entity is not SphereEntity)
+                Log.Error("[Projectile] - Explosions only support spherical entities");
+            if (CasterMonster?.DynamicEntity is { } caster)
+                Place(caster.Position);
+        }
+        else if (type is not (MovementType.Projectile or MovementType.Custom))
+        {
+            Log.Error("[Projectile] - a projectile object has been created with a skill that doesn't define projectile movements");
+        }
+        if (MathX.AreEqual(customPosition, Vector3.Zero))
+            return;
+        Place(customPosition);
+        InitialPosition = customPosition;
+    }
+
+    public void OnUpdate(float dt)
+    {
+        if (!isAlive || Entity is not { } entity)
+            return;
+        _age += dt;
+        switch (MovementType)
+        {
+            case MovementType.Projectile:
+                entity.Position += Direction * (dt * Speed);
+                _missed |= IsBeyondTarget(-entity.GetDepth() / 2);
+                break;
+            case MovementType.Explosion:
+                Grow(entity);
+                _missed |= IsBeyondTarget(entity.GetDepth() / 2);
+                break;
+        }
+    }
+
+    private void Place(Vector3 position)
+    {
+        if (Entity != null)
+            Entity.Position = Entity.positionAtFrameBeginning = position;
+    }
+
+    private void Grow(BattleEntity entity)
+    {
+        if (entity is not SphereEntity sphere || BattleEffectData?.ProjectileMovementParams is not { } growth || _age > growth.flightTime)
+            return;
+        sphere.Radius = growth.projectileEntityRadius + Speed * _age;
+        if (sphere.Radius > MaxHitRadius)
+            sphere.CollisionsEnabled = false;
+    }
+
+    /// <param name="ahead">How far before its centre is the part of the projectile that has to pass.</param>
+    private bool IsBeyondTarget(float ahead)
+    {
+        if (mAffectedEntities.Count > 0 || TargetMonster is not { OriginEntity: { } home, DynamicEntity: { } body })
+            return false;
+        return Vector3.Dot(home.Position - Position, Direction) + body.GetDepth() / 2 < ahead;
+    }
 }

@@ -98,6 +98,18 @@ public sealed class BattleEntityMovementTests : GameTest
         Assert.Contains("Warning: Entity movement could not be found. Loading the default one.", Logged);
     }
 
+    [Fact]
+    public void AStepAllocatesNothing()
+    {
+        var movement = Create();
+        var place = movement.GetPosition(Home, 0, Target, 2);
+        _heard.Capacity = 20;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var time = 0.05f; time < 4; time += 0.05f)
+            place = movement.GetPosition(place, time, Target, 2);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private BattleEntityMovement Create()
     {
         var movement = new BattleEntityMovement

@@ -118,11 +118,4 @@ public sealed class EntityMessageTests : GameTest
         "capsule" => new CapsuleEntity { id = 7, Radius = 2, EndSpherePosition = new(0, 5, 0) },
         _ => new BoxEntity { id = 7, Width = 1, Height = 2, Depth = 3 },
     };
-
-    private static byte[] Write(Action<PacketWriter> write)
-    {
-        var writer = new PacketWriter();
-        write(writer);
-        return writer.ToArray();
-    }
 }

@@ -1,0 +1,47 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A beam, sent when it starts and when it ends. Its shape has been sent before.</summary>
+public static class BeamMessage
+{
+    public static void Serialize(PacketWriter writer, Beam beam)
+    {
+        writer.WritePacked(beam.Caster?.NetId ?? 0);
+        writer.WritePacked(beam.Target?.NetId ?? 0);
+        writer.WriteInt(beam.skillId);
+        writer.WriteFloat(beam.mPower);
+        writer.WriteVector3(beam.targetPos);
+        writer.WriteInt(beam.boundEntityId);
+        writer.WriteVector3(beam.Entity!.Position);
+    }
+
+    /// <summary>Handles <see cref="BeamMessageCode.Created"/>.</summary>
+    public static void OnCreated(PacketReader message) => BattleEvents.ClientOnBeamSpawned.Raise(Deserialize(message));
+
+    /// <summary>Handles <see cref="BeamMessageCode.Destroyed"/>.</summary>
+    public static void OnDestroyed(PacketReader message) => BattleEvents.ClientOnBeamDestroyed.Raise(ReadMarks(message));
+
+    /// <summary>Gives a beam that follows its shape.</summary>
+    public static Beam Deserialize(PacketReader reader)
+    {
+        var beam = ReadMarks(reader);
+        beam.Entity = BattleEntitySystem.Find(beam.boundEntityId);
+        beam.SkillDef = GameDataManager.Instance.SkillDefs.GetValueOrDefault(beam.skillId);
+        if (beam is not { Entity: { } entity, SkillDef: not null, Caster.OriginEntity: not null, Target.OriginEntity: not null })
+            throw new InvalidDataException($"A beam of skill {beam.skillId} has an unknown skill, shape or monster");
+        entity.collideable = beam;
+        beam.Initialize();
+        return beam;
+    }
+
+    private static Beam ReadMarks(PacketReader reader) => new()
+    {
+        Caster = NetClient.Find(reader.ReadPackedUInt()) as MonsterController,
+        Target = NetClient.Find(reader.ReadPackedUInt()) as MonsterController,
+        skillId = reader.ReadInt(),
+        mPower = reader.ReadFloat(),
+        targetPos = reader.ReadVector3(),
+        boundEntityId = reader.ReadInt(),
+    };
+}
