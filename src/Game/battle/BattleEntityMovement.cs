@@ -109,7 +109,9 @@ public sealed class BattleEntityMovement
         var left = MathF.Abs(goal.Z - z);
         if (m_allowFinalLerp && left < m_depth / 2)
             position.Y = MathX.Lerp(position.Y, goal.Y, MathF.Pow(m_depth / 2 - left, 2));
-        if (MathX.Sign(goal.Z - z) != MathX.Sign(goal.Z - _start.Z) || m_lastStepMultiplier != 0 && !isPause && MathF.Abs(goal.Z - _start.Z) < NoWay)
+        var way = goal.Z - _start.Z;
+        var wasThere = m_lastStepMultiplier != 0 && !isPause && MathF.Abs(way) < NoWay;
+        if (wasThere || MathX.Sign(goal.Z - z) != MathX.Sign(way))
             position = _start = _goal = goal;
         if (!m_allowFloorPenetration)
             position.Y = MathF.Max(position.Y, m_depth / 2);
@@ -160,6 +162,7 @@ public sealed class BattleEntityMovement
                 duration *= Math.Clamp(way / m_stepLength, ShortestLastJump, 1);
         }
         var share = MathF.Min(1, time / duration);
-        return (_start.Z + MathX.Sign(goal - _start.Z) * length * m_movementDef.curveZ.Evaluate(share), height * m_movementDef.curveY.Evaluate(share));
+        length *= MathX.Sign(goal - _start.Z);
+        return (_start.Z + length * m_movementDef.curveZ.Evaluate(share), height * m_movementDef.curveY.Evaluate(share));
     }
 }

@@ -59,7 +59,7 @@ public class Beam : ICollideable
 
     private void OnEntityCollisionEnter(BattleEntity caller, BattleEntity? collidedEntity, Vector3 position)
     {
-        if (collidedEntity is { collisionType: BattleEntity.CollisionType.PROJECTILE, collideable: Projectile projectile } && projectile.mPower < mPower)
+        if (collidedEntity?.collideable is Projectile projectile && projectile.mPower < mPower)
             return;
         mCollidingEntities.Add(collidedEntity);
         if (collidedEntity?.collideable is MonsterController monster && !mCollidingMonsters.Contains(monster))

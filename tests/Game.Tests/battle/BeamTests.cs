@@ -65,7 +65,7 @@ public sealed class BeamTests : BattleTest
     }
 
     private static BattleEntity MakeProjectile(float power) =>
-        new SphereEntity { collisionType = BattleEntity.CollisionType.PROJECTILE, collideable = new Projectile { mPower = power } };
+        new SphereEntity { collideable = new Projectile { mPower = power } };
 
     private Beam Serve() => new()
     {

@@ -16,7 +16,10 @@ public sealed class ProjectileTests : BattleTest
     public ProjectileTests()
     {
         foreach (var (id, type) in new[] { (Spark, MovementType.Projectile), (Blast, MovementType.Explosion), (Orb, MovementType.Custom) })
-            GameDataManager.Instance.SkillDefs[id] = new() { id = id, projectileMovementParams = new() { type = type, projectileEntityRadius = 1, flightTime = 0.8f } };
+        {
+            var flight = new ProjectileMovementParams { type = type, projectileEntityRadius = 1, flightTime = 0.8f };
+            GameDataManager.Instance.SkillDefs[id] = new() { id = id, projectileMovementParams = flight };
+        }
         NetClient.RegisterHandler(ProjectileMessageCode.Created, ProjectileMessage.OnCreated);
         NetClient.RegisterHandler(ProjectileMessageCode.Destroyed, ProjectileMessage.OnDestroyed);
         BattleEvents.ClientOnProjectileSpawned.Add(_spawned.Add);
