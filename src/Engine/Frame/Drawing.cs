@@ -9,7 +9,9 @@ internal static class Drawing
     {
         if (!Window.IsOpen)
             return;
+        World.DrawPreviews();
         List.Begin(View.Canvas);
+        World.Draw(List);
         Canvases.Draw(List);
         Window.Draw(List);
     }

@@ -45,7 +45,9 @@ public static class Frame
 
         HookTable.RunStarts();
         HookTable.Run(Hook.LateStep);
+        CameraRig.Step();
         HookTable.Run(Hook.Camera);
+        IFlowing.Step();
         Layout.Step();
         MovedValue.Settle();
         Drawing.Step();

@@ -51,14 +51,14 @@ internal sealed class MovedProperty
     /// <summary>Without its alpha.</summary>
     public static readonly MovedProperty Color = new()
     {
-        Has = item => item.Get<Graphic>() != null,
+        Has = item => item.Get<IColored>() != null,
         Read = item => GetColor(item) with { W = 0 },
         Write = (item, value) => SetColor(item, value.Number with { W = GetColor(item).W }),
     };
 
     public static readonly MovedProperty Alpha = new()
     {
-        Has = item => item.Get<GroupFader>() != null || item.Get<Graphic>() != null,
+        Has = item => item.Get<GroupFader>() != null || item.Get<IColored>() != null,
         Read = item => item.Get<GroupFader>()?.Alpha ?? GetColor(item).W,
         Write = (item, value) =>
         {
@@ -71,12 +71,12 @@ internal sealed class MovedProperty
 
     public static readonly MovedProperty Sprite = new()
     {
-        Has = item => item.Get<Image>() != null,
-        Read = item => new(default, item.Get<Image>()?.Sprite),
+        Has = item => item.Get<IShowsSprite>() != null,
+        Read = item => new(default, item.Get<IShowsSprite>()?.Sprite),
         Write = (item, value) =>
         {
-            if (item.Get<Image>() is { } image)
-                image.Sprite = value.Sprite;
+            if (item.Get<IShowsSprite>() is { } picture)
+                picture.Sprite = value.Sprite;
         },
     };
 
@@ -108,11 +108,11 @@ internal sealed class MovedProperty
         return Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
     }
 
-    private static Vector4 GetColor(SceneObject item) => item.Get<Graphic>()?.Color ?? Engine.Color.White;
+    private static Vector4 GetColor(SceneObject item) => item.Get<IColored>()?.Color ?? Engine.Color.White;
 
     private static void SetColor(SceneObject item, Vector4 color)
     {
-        if (item.Get<Graphic>() is { } graphic)
-            graphic.Color = new(color.X, color.Y, color.Z, color.W);
+        if (item.Get<IColored>() is { } colored)
+            colored.Color = new(color.X, color.Y, color.Z, color.W);
     }
 }

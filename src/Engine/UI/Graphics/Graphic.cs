@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
-public abstract class Graphic : UIComponent, ICanvasDrawn
+public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
 {
     private readonly Mesh _mesh = new();
     private bool _isMarked = true;

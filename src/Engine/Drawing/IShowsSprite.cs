@@ -1,0 +1,7 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Something that shows one sprite, on a canvas or in the world.</summary>
+internal interface IShowsSprite
+{
+    Sprite? Sprite { get; set; }
+}

@@ -1,0 +1,11 @@
+namespace MonsterFive.Engine;
+
+/// <summary>A number that is chosen anew each time, evenly between two others. A single number is always the same.</summary>
+public readonly record struct FloatRange(float From, float To)
+{
+    public float Choose() => From == To ? From : From + (To - From) * Random.Shared.NextSingle();
+
+    public static implicit operator FloatRange(float value) => new(value, value);
+
+    public static implicit operator FloatRange((double From, double To) range) => new((float)range.From, (float)range.To);
+}

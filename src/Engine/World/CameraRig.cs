@@ -1,0 +1,25 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Lets the virtual cameras place the camera on its object. A change of priorities cuts. Switched off, the camera stays where it is.</summary>
+public sealed class CameraRig : Component
+{
+    internal static void Step()
+    {
+        foreach (var component in TypeRegister.Of(typeof(CameraRig)))
+        {
+            if (component.IsRunning && component.Object.Get<Camera>() is { } camera)
+                FindView()?.Place(camera);
+        }
+    }
+
+    private static VirtualCamera? FindView()
+    {
+        VirtualCamera? best = null;
+        foreach (var component in TypeRegister.Of(typeof(VirtualCamera)))
+        {
+            if (component is VirtualCamera { IsActiveAndEnabled: true } view && (best == null || view.Priority > best.Priority))
+                best = view;
+        }
+        return best;
+    }
+}

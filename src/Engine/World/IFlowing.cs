@@ -1,0 +1,16 @@
+namespace MonsterFive.Engine;
+
+/// <summary>An effect that goes on by itself, after everything else has taken its place in the frame.</summary>
+internal interface IFlowing
+{
+    void Flow(float seconds);
+
+    static void Step()
+    {
+        foreach (var component in TypeRegister.Of(typeof(IFlowing)))
+        {
+            if (component.IsRunning)
+                ((IFlowing)component).Flow(Clock.FrameTime);
+        }
+    }
+}

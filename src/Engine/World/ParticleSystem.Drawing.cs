@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>A quad for each spark.</summary>
+public sealed partial class ParticleSystem
+{
+    private readonly Mesh _mesh = new();
+
+    internal override void Draw(DrawList list, in Facing facing, float alpha)
+    {
+        if (_particles.Count == 0)
+            return;
+        _mesh.Clear();
+        var (place, scale) = IsLocal ? (Object.WorldMatrix, Object.WorldScale.X) : (Matrix4x4.Identity, 1);
+        var plane = IsFlat ? new(Object.Right, Object.Forward, -Object.Up) : facing;
+        foreach (ref readonly var particle in _particles.Span)
+        {
+            var life = 1 - particle.RemainingLifetime / particle.StartLifetime;
+            var size = particle.Size * scale * (SizeOverLife?.Evaluate(life) ?? 1) / 2;
+            var (right, up) = GetSides(particle, plane, Vector3.TransformNormal(particle.Velocity, place));
+            var color = ColorOverLife == null ? particle.Color : particle.Color * ColorOverLife.Evaluate(life);
+            AddQuad(Vector3.Transform(particle.Position, place), right * size, up * size, color);
+        }
+        Draw(list, _mesh, Texture, Matrix4x4.Identity, alpha);
+    }
+
+    /// <summary>Half the width and height of a spark of size 2.</summary>
+    private (Vector3 Right, Vector3 Up) GetSides(in Particle particle, in Facing plane, Vector3 velocity)
+    {
+        if (Stretch > 0)
+        {
+            var way = MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward));
+            if (way != Vector3.Zero)
+                return (way * Stretch, Vector3.Cross(plane.Forward, way));
+        }
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));
+        return (plane.Right * cos + plane.Up * sin, plane.Up * cos - plane.Right * sin);
+    }
+
+    private void AddQuad(Vector3 center, Vector3 right, Vector3 up, Color32 color)
+    {
+        var first = _mesh.Add(new(center - right - up, color, Vector2.Zero));
+        _mesh.Add(new(center - right + up, color, Vector2.UnitY));
+        _mesh.Add(new(center + right + up, color, Vector2.One));
+        _mesh.Add(new(center + right - up, color, Vector2.UnitX));
+        _mesh.AddTriangle(first, first + 1, first + 2);
+        _mesh.AddTriangle(first + 2, first + 3, first);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>Sends out sparks and draws them: what they are like is set once, how they flow can change at any time.</summary>
+public sealed partial class ParticleSystem : EffectRenderer
+{
+    /// <summary>Sparks a second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>So many sparks at once, so many seconds after the start.</summary>
+    public (float Time, int Count)[] Bursts { get; init; } = [];
+
+    /// <summary>Seconds that a spark lives.</summary>
+    public FloatRange Lifetime { get; init; } = 1;
+
+    /// <summary>Units a second; below 0 they fly inwards.</summary>
+    public FloatRange Speed { get; init; }
+
+    /// <summary>Where they fly, along the axes of the object.</summary>
+    public Vector3 Direction { get; init; } = Vector3.UnitY;
+
+    /// <summary>Degrees by which they may leave the direction: 0 all fly side by side, 180 to all sides.</summary>
+    public float Cone { get; init; }
+
+    /// <summary>Of the disc, across the direction, on which they begin.</summary>
+    public float Radius { get; init; }
+
+    /// <summary>How far along its own way a spark begins.</summary>
+    public FloatRange Start { get; init; }
+
+    /// <summary>Units a second by which they fall faster each second; below 0 they rise.</summary>
+    public float Gravity { get; init; }
+
+    /// <summary>Share of its speed that a spark loses in a second, at first.</summary>
+    public float Drag { get; init; }
+
+    public FloatRange Size { get; init; } = 1;
+
+    /// <summary>Factor over a spark's life from 0 to 1.</summary>
+    public Curve? SizeOverLife { get; init; }
+
+    public Gradient? ColorOverLife { get; init; }
+
+    /// <summary>Degrees against the clock at the start, and how many more each second.</summary>
+    public FloatRange Angle { get; init; }
+    public FloatRange Spin { get; init; }
+
+    /// <summary>How many times longer than wide a spark is along its way; 0 for those that turn freely.</summary>
+    public float Stretch { get; init; }
+
+    /// <summary>Sparks lie on the object's ground instead of facing whoever looks.</summary>
+    public bool IsFlat { get; init; }
+
+    /// <summary>Sparks go along with the object. Otherwise they stay where they were sent out.</summary>
+    public bool IsLocal { get; init; }
+
+    /// <summary>Seconds before the start.</summary>
+    public float Delay { get; init; }
+
+    /// <summary>Seconds for which it sends out sparks, and after which it starts over if it loops.</summary>
+    public float Duration { get; init; } = 1;
+
+    public bool Loops { get; init; }
+
+    public bool PlaysOnActivation { get; init; } = true;
+
+    /// <summary>Sends out its bursts from a spark of this one, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
+    public ParticleSystem? SubEmitter { get; set; }
+
+    /// <summary>Effects of a monster that stands still in time do not pause it.</summary>
+    public bool UsesUnscaledTime { get; init; }
+
+    public float RateFactor { get; set; } = 1;
+
+    /// <summary>No more sparks than this live at a time.</summary>
+    public int MaxCount { get; set; } = 1000;
+
+    /// <summary>The longest that a spark lives.</summary>
+    public float StartLifetime => Lifetime.To;
+
+    /// <summary>Off: it goes on, but sends out nothing.</summary>
+    public bool Emits { get; set; } = true;
+
+    /// <summary>It has begun and not run out, or is paused on the way.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Everything stands still and stays in view.</summary>
+    public bool IsPaused { get; private set; }
+
+    /// <summary>The living sparks, oldest first, to be read and written until the frame ends.</summary>
+    public Span<Particle> Particles => _particles.Span;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (min, max) = (Object.Position, Object.Position);
+            foreach (ref readonly var particle in Particles)
+            {
+                var (place, reach) = (IsLocal ? Object.ToWorld(particle.Position) : particle.Position, new Vector3(particle.Size / 2));
+                (min, max) = (Vector3.Min(min, place - reach), Vector3.Max(max, place + reach));
+            }
+            return Bounds.FromCorners(min, max);
+        }
+    }
+
+    /// <summary>Begins, or goes on after a pause.</summary>
+    public void Play()
+    {
+        if (!IsPlaying && !IsPaused)
+            (_time, _due, _isFresh) = (-Delay, 0, true);
+        (IsPlaying, IsPaused) = (true, false);
+    }
+
+    /// <summary>Begins anew without the sparks that live.</summary>
+    public void Restart()
+    {
+        Stop();
+        Clear();
+        IsPaused = false;
+        Play();
+    }
+
+    public void Pause() => IsPaused = true;
+
+    /// <summary>Sends out no more; living sparks fly on.</summary>
+    public void Stop() => IsPlaying = false;
+
+    /// <summary>Drops all living sparks.</summary>
+    public void Clear() => _particles.Count = 0;
+
+    public void TriggerSubEmitter(in Particle particle)
+    {
+        if (SubEmitter.IsNullOrDestroyed())
+            return;
+        var place = IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
+        foreach (var (_, count) in SubEmitter.Bursts)
+            SubEmitter.Emit(count, place, place);
+    }
+
+    protected override void OnEnable()
+    {
+        if (PlaysOnActivation)
+            Restart();
+    }
+}

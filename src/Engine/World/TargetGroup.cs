@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>All that a virtual camera looks at.</summary>
+public sealed class TargetGroup(params TargetMember[] members) : Component
+{
+    public List<TargetMember> Members { get; } = [.. members];
+
+    /// <summary>The middle of its members by their weights; where the group itself stands if none has any.</summary>
+    public Vector3 Center
+    {
+        get
+        {
+            var (sum, weight) = (Vector3.Zero, 0f);
+            foreach (var member in Members)
+            {
+                sum += member.Target.Position * member.Weight;
+                weight += member.Weight;
+            }
+            return weight > 0 ? sum / weight : Object.Position;
+        }
+    }
+}

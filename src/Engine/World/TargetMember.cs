@@ -1,0 +1,12 @@
+namespace MonsterFive.Engine;
+
+/// <summary>Something that a camera keeps in view, as a ball around its object.</summary>
+public sealed class TargetMember(SceneObject target)
+{
+    public SceneObject Target { get; set; } = target;
+
+    /// <summary>How much it counts for the group's centre.</summary>
+    public float Weight { get; set; } = 1;
+
+    public float Radius { get; set; } = 1;
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>A ribbon along the way that its object has gone.</summary>
+public sealed class Trail : EffectRenderer, IFlowing
+{
+    private readonly List<(Vector3 Place, float Time)> _points = [];
+    private readonly Mesh _mesh = new();
+    private float _time;
+
+    /// <summary>Seconds until a place is forgotten.</summary>
+    public float Lifetime { get; set; } = 0.5f;
+
+    public float Width { get; set; } = 0.5f;
+
+    /// <summary>Factor from the object, 0, to the end, 1.</summary>
+    public Curve WidthOverLength { get; init; } = Curve.Linear((0, 1), (1, 0));
+
+    public Gradient? ColorOverLength { get; init; }
+
+    /// <summary>The object goes at least so far from one point of the ribbon to the next.</summary>
+    public float Step { get; init; } = 0.1f;
+
+    /// <summary>How fast its own time passes; at 0 it stands still.</summary>
+    public float TimeScale { get; set; } = 1;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (min, max) = (Object.Position, Object.Position);
+            foreach (var (place, _) in _points)
+                (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+            return Bounds.FromCorners(min, max);
+        }
+    }
+
+    /// <summary>Forgets the way so far.</summary>
+    public void Reset() => _points.Clear();
+
+    void IFlowing.Flow(float seconds)
+    {
+        if (TimeScale == 0)
+            return;
+        _time += seconds * TimeScale;
+        var place = Object.Position;
+        if (_points.Count == 0 || Vector3.Distance(_points[^1].Place, place) >= Step)
+            _points.Add((place, _time));
+        var gone = 0;
+        while (gone < _points.Count && _points[gone].Time < _time - Lifetime)
+            gone++;
+        _points.RemoveRange(0, gone);
+    }
+
+    internal override void Draw(DrawList list, in Facing facing, float alpha)
+    {
+        _mesh.Clear();
+        var (head, scale) = (Object.Position, Object.WorldScale.X);
+        AddPair(head, _points.Count > 0 ? head - _points[^1].Place : default, 0, scale, facing);
+        for (var i = _points.Count - 1; i >= 0; i--)
+        {
+            var before = i > 0 ? _points[i - 1].Place : _points[i].Place;
+            var after = i < _points.Count - 1 ? _points[i + 1].Place : head;
+            AddPair(_points[i].Place, after - before, Math.Min((_time - _points[i].Time) / Lifetime, 1), scale, facing);
+        }
+        Draw(list, _mesh, Texture, Matrix4x4.Identity, alpha);
+    }
+
+    protected override void OnEnable() => Reset();
+
+    /// <summary>Two points across the way. The picture's right edge lies at the object.</summary>
+    private void AddPair(Vector3 place, Vector3 way, float length, float scale, in Facing facing)
+    {
+        var across = MathX.Normalize(Vector3.Cross(facing.Forward, way)) * (Width * scale * WidthOverLength.Evaluate(length) / 2);
+        Color32 color = ColorOverLength?.Evaluate(length) ?? Color.White;
+        var last = _mesh.Add(new(place - across, color, new(1 - length, 0)));
+        _mesh.Add(new(place + across, color, new(1 - length, 1)));
+        if (last < 2)
+            return;
+        _mesh.AddTriangle(last - 2, last - 1, last + 1);
+        _mesh.AddTriangle(last + 1, last, last - 2);
+    }
+}

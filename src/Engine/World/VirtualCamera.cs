@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A way to look at the world. Of all that are on, the one with the highest priority places the scene's camera, if that has a
+/// <see cref="CameraRig"/>. It stands where its offset puts it from what it follows, looks at its group, and steps back until
+/// the whole group fits in.
+/// </summary>
+public sealed class VirtualCamera : Component
+{
+    public int Priority { get; set; }
+
+    public float FieldOfView { get; set; } = 40;
+
+    /// <summary>None: it stands where its own object is.</summary>
+    public SceneObject? Follow { get; set; }
+
+    /// <summary>From what it follows, along the axes of that: behind it z is below 0.</summary>
+    public Vector3 Offset { get; set; }
+
+    /// <summary>None: it looks the way of what it follows.</summary>
+    public TargetGroup? LookAt { get; set; }
+
+    /// <summary>How far beside the group's centre it looks, along the axes of what it follows.</summary>
+    public Vector3 LookOffset { get; set; }
+
+    internal void Place(Camera camera)
+    {
+        var stand = Follow.IsNullOrDestroyed() ? Object : Follow;
+        var (turn, eye) = (stand.Rotation, stand.Position + Vector3.Transform(Offset, stand.Rotation));
+        if (!LookAt.IsNullOrDestroyed())
+        {
+            turn = MathX.LookRotation(LookAt.Center + Vector3.Transform(LookOffset, turn) - eye, Vector3.UnitY);
+            eye -= Vector3.Transform(Vector3.UnitZ, turn) * GetStepBack(LookAt, eye, turn, camera.Aspect);
+        }
+        if (Object.Get<CameraNoise>() is { IsActiveAndEnabled: true, Amplitude: not 0 } noise)
+            (eye, turn) = (eye + Vector3.Transform(noise.Shift, turn), turn * noise.Tilt);
+        (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView) = (eye, turn, FieldOfView);
+    }
+
+    /// <summary>How far every ball of the group must move away to lie within all four edges of the picture.</summary>
+    private float GetStepBack(TargetGroup group, Vector3 eye, Quaternion turn, float aspect)
+    {
+        var (height, width, back) = (MathF.Tan(FieldOfView * MathF.PI / 360), MathF.Tan(FieldOfView * MathF.PI / 360) * aspect, 0f);
+        var toCamera = Quaternion.Conjugate(turn);
+        foreach (var member in group.Members)
+        {
+            var place = Vector3.Transform(member.Target.Position - eye, toCamera);
+            back = Math.Max(back, Math.Max(GetLack(MathF.Abs(place.X), width), GetLack(MathF.Abs(place.Y), height)));
+
+            float GetLack(float aside, float slope) => (aside + member.Radius * MathF.Sqrt(1 + slope * slope)) / slope - place.Z;
+        }
+        return back;
+    }
+}

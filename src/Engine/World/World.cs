@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Draws what cameras see: first everything opaque, then the rest from far to near. What a canvas holds is left to that canvas.
+/// </summary>
+public static class World
+{
+    private const int IndexBits = 20;
+    private const int HighestOrder = 2047;
+
+    private static readonly DrawList PreviewList = new();
+    private static readonly Mesh Ground = new();
+    private static readonly List<Renderer> Seen = [];
+
+    /// <summary>One number for each renderer that sorts it: opaque or not, distance, order, and its place in <see cref="Seen"/>.</summary>
+    private static Buffer<ulong> _keys = new(256);
+
+    static World() => Ground.AddQuad(Screen.Rect, Rect.Unit, Color32.White);
+
+    public static void Draw(DrawList list, Camera camera)
+    {
+        Collect(camera);
+        _keys.Span.Sort();
+        list.SetView(camera.Matrix);
+        var facing = new Facing(camera.Object.Right, camera.Object.Up, camera.Object.Forward);
+        foreach (var key in _keys.Span)
+        {
+            var renderer = Seen[(int)(key & (1 << IndexBits) - 1)];
+            list.Depth = renderer.IsOpaque ? DepthUse.TestAndWrite : DepthUse.Test;
+            renderer.Draw(list, facing, 1);
+        }
+        list.Depth = DepthUse.None;
+        _keys.Count = 0;
+        Seen.Clear();
+    }
+
+    /// <summary>Draws all previews into their targets.</summary>
+    internal static void DrawPreviews()
+    {
+        foreach (var component in TypeRegister.Of(typeof(Camera)))
+        {
+            if (component is not Camera { IsActiveAndEnabled: true, Target: { } target } camera)
+                continue;
+            PreviewList.Begin(camera.Matrix);
+            Draw(PreviewList, camera);
+            target.Draw(PreviewList, camera.ClearColor);
+        }
+    }
+
+    /// <summary>Draws what fills the screen, and leaves the list ready for the canvases.</summary>
+    internal static void Draw(DrawList list)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        list.Draw(Ground, null, Matrix4x4.Identity, camera.ClearColor);
+        Draw(list, camera);
+        list.SetView(View.Canvas);
+    }
+
+    private static void Collect(Camera camera)
+    {
+        var (eye, forward) = (camera.Object.Position, camera.Object.Forward);
+        foreach (var component in TypeRegister.Of(typeof(Renderer)))
+        {
+            var renderer = (Renderer)component;
+            if (!renderer.IsActiveAndEnabled || !camera.Sees(renderer.Object.Layer) || renderer.FindAnchor() is not { } anchor)
+                continue;
+            var distance = renderer.IsOpaque ? 0 : Vector3.Dot(anchor.Position - eye, forward);
+            _keys.Add(GetKey(renderer, distance) | (uint)Seen.Count);
+            Seen.Add(renderer);
+        }
+    }
+
+    private static ulong GetKey(Renderer renderer, float distance)
+    {
+        // The bits of floats above 0 rise with their value; the farthest come first.
+        var nearness = renderer.IsOpaque ? 0 : uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(distance, 0));
+        var order = (uint)(Math.Clamp(renderer.Order, -HighestOrder, HighestOrder) + HighestOrder);
+        return (ulong)nearness << 32 | order << IndexBits;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine.Tests.World;
+
+public class ParticleTests : SceneTest
+{
+    [Fact]
+    public void SparkShowsForOneMoreFrameWhenItsTimeIsUp()
+    {
+        var sparks = Add(new ParticleSystem { Bursts = [(0, 1)], Lifetime = 0.75f });
+        var shown = new List<float>();
+        for (Step(1, 0.25); sparks.Particles.Length > 0; Step(1, 0.25))
+            shown.Add(sparks.Particles[0].RemainingLifetime);
+        Assert.Equal([0.75f, 0.5f, 0.25f, 0], shown);
+    }
+
+    [Theory]
+    [InlineData(true, 0.5f, 10)]
+    [InlineData(true, 2, 40)]
+    [InlineData(false, 2, 20)]
+    public void RateAndBurstsGoOnForItsDuration(bool loops, float seconds, int count)
+    {
+        var sparks = Add(new ParticleSystem { Rate = 10, Bursts = [(0.25f, 5), (0.75f, 5)], Duration = 1, Loops = loops, Lifetime = 9 });
+        Step((int)(seconds * 64) + 1, 1 / 64.0);
+        Assert.Equal(count, sparks.Particles.Length);
+        Assert.Equal(loops, sparks.IsPlaying);
+    }
+
+    [Fact]
+    public void PauseHoldsSparksAndStopLetsThemFlyOn()
+    {
+        var sparks = Add(new ParticleSystem { Rate = 60, Speed = 1, Loops = true });
+        Step(10);
+        sparks.Pause();
+        var (count, place) = (sparks.Particles.Length, sparks.Particles[0].Position);
+        Step(10);
+        Assert.Equal((count, place), (sparks.Particles.Length, sparks.Particles[0].Position));
+
+        sparks.Play();
+        sparks.Stop();
+        Step();
+        Assert.Equal(count, sparks.Particles.Length);
+        Assert.True(sparks.Particles[0].Position.Y > place.Y);
+
+        sparks.Object.Active = false;
+        sparks.Object.Active = true;
+        Assert.Equal((0, true), (sparks.Particles.Length, sparks.IsPlaying));
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 5)]
+    public void OnlyLocalSparksGoAlongWithTheirObject(bool isLocal, float x)
+    {
+        var sparks = Add(new ParticleSystem { Bursts = [(0, 1)], IsLocal = isLocal });
+        Step();
+        sparks.Object.Position = new(5, 0, 0);
+        Assert.Equal(x, sparks.Bounds.Max.X - (isLocal ? 0.5f : 5), 3);
+    }
+
+    [Fact]
+    public void SubEmitterBurstsWhereASparkIs()
+    {
+        var splash = Add(new ParticleSystem { Bursts = [(0, 4)], PlaysOnActivation = false });
+        var drops = Add(new ParticleSystem { Bursts = [(0, 1)], SubEmitter = splash });
+        Step();
+        drops.Particles[0].Position = new(1, 2, 3);
+        drops.TriggerSubEmitter(drops.Particles[0]);
+        Assert.Equal(Enumerable.Repeat(new Vector3(1, 2, 3), 4), splash.Particles.ToArray().Select(spark => spark.Position));
+    }
+
+    [Fact]
+    public void TrailStandsStillWithItsOwnTime()
+    {
+        var trail = Add(new Trail { Lifetime = 0.5f });
+        for (var i = 0; i < 5; i++, Step())
+            trail.Object.Position = new(i, 0, 0);
+        trail.TimeScale = 0;
+        Step(60);
+        Assert.Equal(4, trail.Bounds.Size.X);
+        trail.TimeScale = 1;
+        Step(60);
+        Assert.Equal(0, trail.Bounds.Size.X);
+    }
+
+    private static T Add<T>(T component) where T : Component
+    {
+        Scenes.Add(new SceneObject { Components = [component] });
+        return component;
+    }
+}
