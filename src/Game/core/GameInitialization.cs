@@ -12,6 +12,7 @@ public static class GameInitialization
     public static void OnBeforeSceneLoad()
     {
         MonsterAssets.Register();
+        Arena.Register();
         if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
             LogRouter.Instance.Initialize();
         ReportingManager.Instance.Initialize();

@@ -1,0 +1,120 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Builds the battle scenes: the first team stands at z −7, the second at +7, and each sees the other from its own side.</summary>
+public static class Arena
+{
+    private const float FloorSize = 34;
+    private const float Edge = 24;
+    private const float SlotDistance = 7;
+
+    /// <summary>Height of a monster's middle.</summary>
+    private const float MonsterCenter = 1.28f;
+
+    /// <summary>Where the cameras stand. The horizon of the backdrop lies as high.</summary>
+    private const float EyeHeight = 3.3f;
+
+    public static void Register()
+    {
+        foreach (var theme in ArenaTheme.All)
+            Scenes.Register("Arenas/" + theme.Id, () => Build(theme));
+    }
+
+    public static IEnumerable<SceneObject> Build(ArenaTheme theme)
+    {
+        SceneObject[] slots = [BuildSlot(0), BuildSlot(1)];
+        var pivots = slots.Select(slot => slot.Children[0]).ToArray();
+        var group = new TargetGroup([.. pivots.Select(pivot => new TargetMember(pivot))]);
+        return
+        [
+            BuildPlace(theme),
+            .. slots,
+            new("CameraTarget") { Components = [group] },
+            BuildTeamCamera(0, pivots[0], group),
+            BuildTeamCamera(1, pivots[1], group),
+            new("Main Camera") { Components = [new Camera { ClearColor = theme.Ground }, new CameraRig()] },
+        ];
+    }
+
+    /// <summary>Ground, backdrop and props, without anything that a battle needs.</summary>
+    public static SceneObject BuildPlace(ArenaTheme theme) => new(theme.Id)
+    {
+        Children =
+        [
+            BuildPlane("Ground", new(180, 2 * Edge), null, theme.Ground, new(0, -0.02f, 0), MathX.AngleAxis(90, Vector3.UnitX)),
+            BuildPlane("Floor", new(FloorSize), GetPicture(theme, "floor"), Color.White, Vector3.Zero, MathX.AngleAxis(90, Vector3.UnitX)),
+            BuildBackdrop(theme, Edge, Quaternion.Identity),
+            BuildBackdrop(theme, -Edge, MathX.AngleAxis(180, Vector3.UnitY)),
+            BuildSide(theme, team: 0),
+            BuildSide(theme, team: 1),
+        ],
+    };
+
+    private static SceneObject BuildSlot(int team) => new($"Slot {team}")
+    {
+        LocalPosition = new(0, 0, team == 0 ? -SlotDistance : SlotDistance),
+        LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
+        Children = [new("CameraPivot") { LocalPosition = new(0, MonsterCenter, 0) }],
+    };
+
+    /// <summary>Behind the team's own monster and to its right, so that it stands on the left, free of the skills.</summary>
+    private static SceneObject BuildTeamCamera(int team, SceneObject pivot, TargetGroup group) => new($"Camera {team}")
+    {
+        Components =
+        [
+            new VirtualCamera
+            {
+                Follow = pivot, Offset = new(3.1f, EyeHeight - MonsterCenter, -8.6f),
+                LookAt = group, LookOffset = new(0.35f, -0.13f, 0),
+                FieldOfView = 34, Priority = 10 - team,
+            },
+            new CameraNoise(),
+        ],
+    };
+
+    /// <summary>The horizon lies 60 % below its upper edge.</summary>
+    private static SceneObject BuildBackdrop(ArenaTheme theme, float z, Quaternion turn) =>
+        BuildPlane("Backdrop", new(64, 24), GetPicture(theme, "backdrop"), Color.White, new(0, EyeHeight - 0.4f * 24 + 12, z), turn);
+
+    private static SceneObject BuildPlane(string name, Vector2 size, Texture? picture, Color color, Vector3 place, Quaternion turn)
+    {
+        var mesh = new Mesh();
+        mesh.AddQuad(new(-size.X / 2, -size.Y / 2, size.X, size.Y), Rect.Unit, Color32.White);
+        return new(name)
+        {
+            LocalPosition = place,
+            LocalRotation = turn,
+            Components = [new MeshRenderer { Mesh = mesh, Texture = picture, Color = color, IsOpaque = true }],
+        };
+    }
+
+    private static SceneObject BuildSide(ArenaTheme theme, int team) => new($"Props {team}")
+    {
+        LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
+        Components = [new ArenaSide()],
+        Children = [.. theme.Props.Select(prop => BuildProp(theme, prop))],
+    };
+
+    private static SceneObject BuildProp(ArenaTheme theme, ArenaProp prop)
+    {
+        var drawing = new Sprite(prop.Picture, GetPicture(theme, prop.Picture), pivot: new(0.5f, 0));
+        return new(prop.Picture)
+        {
+            LocalPosition = new(prop.X, 0, prop.Z),
+            Components = [new SortingGroup()],
+            Children =
+            [
+                GroundShadow.Build(drawing.LocalRect.Width * prop.Scale, 0.75f),
+                new("Drawing")
+                {
+                    LocalScale = new(prop.IsMirrored ? -prop.Scale : prop.Scale, prop.Scale, 1),
+                    Components = [new SpriteRenderer { Sprite = drawing }, new Billboard { IsUpright = true }],
+                },
+            ],
+        };
+    }
+
+    private static Texture GetPicture(ArenaTheme theme, string name) => Assets.Get<Texture>($"Art/Places/{theme.Id}/{name}")!;
+}
