@@ -15,6 +15,9 @@ public class Canvas : UIComponent
     /// <summary>Off: the pointer goes through to whatever lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>Kept for whoever asks. Every canvas lies over the whole picture, with or without one.</summary>
+    public Camera? WorldCamera { get; set; }
+
     /// <summary>Drawn and hit by itself, outside the tree that it stands in.</summary>
     internal bool IsLayer => Order != null || Object.Parent is not UIObject;
 
