@@ -96,7 +96,7 @@ public class ContentRuleTests
             "a projectile needs a speed");
         _faults.Require(_content.Buffs, buff => buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
 
-        // Slowness adds up with every use. If it lasted until the next use is paid for, its victim would stand still for good.
+        // Slowness adds up with every use. If it lasted until the next use is paid for, its victim would crawl for good.
         var slowness = _content.Buffs.Where(row => row.Value.controllerScript == "Exhausted").ToDictionary(row => row.Value.name, row => row.Value.lifeTimeInSecs);
         var recovery = _content.Monsters.Max(row => _content.GrowthCurves[row.Value.energyRecoverGrowthCurve].Value.values.Values.Max());
         _faults.Require(_content.Skills, skill => !slowness.TryGetValue(skill.buffName ?? "", out var seconds) || seconds < skill.mpCost / recovery,

@@ -34,6 +34,12 @@ public partial class ContentTests
         _faults.Resolve(_content.Skills, row => NullIfEmpty(row.buffName), "buff", buffs);
         _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.buffProducedName), "buff", buffs);
 
+        // An empty name is the base class.
+        _faults.Require(_content.Skills, row => SkillFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
+        _faults.Require(_content.Skills, row => SkillFactory.Create(row.auxControllerScript) != null, "no class has the name of its auxControllerScript");
+        _faults.Require(_content.Buffs, row => BuffDebuffFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
+        _faults.Require(_content.Styles, row => StyleFactory.Create(row.name) != null, "no class has its name");
+
         _faults.Unique(_content.Monsters, row => row.monsterRaceID, "race");
         _faults.Unique(_content.Evolutions, row => row.monsterRaceID, "evolution of race");
         _faults.Unique(_content.Skills, row => row.id, "skill");

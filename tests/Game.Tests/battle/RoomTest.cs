@@ -32,6 +32,8 @@ public abstract class RoomTest : GameTest
 
     protected MonsterController ServedMine => ServedMonsters[0];
 
+    protected MonsterController ServedTheirs => ServedMonsters[1];
+
     protected static MonsterDataInBattle CreateMonster(string id, int health = 100) => new()
     {
         monsterRaceID = "1",
@@ -49,6 +51,16 @@ public abstract class RoomTest : GameTest
         attributeLevels = new() { [MonsterDef.Attribute.Fire] = new(3) },
         MonsterSkinDataActive = new("1", "base"),
     };
+
+    /// <summary>Puts a buff on a monster as a server does.</summary>
+    protected static BuffControllerBase Give(MonsterController bearer, BuffDef def, MonsterController? giver = null)
+    {
+        var buff = BuffDebuffFactory.Create(def.controllerScript)!;
+        buff.Initialize(bearer, giver ?? bearer, def, 0);
+        buff.OnCreate();
+        bearer.BuffDebuffs.Add(buff);
+        return buff;
+    }
 
     private static void CreateContent()
     {

@@ -24,6 +24,10 @@ public abstract class PeriodicBuff : BuffControllerBase
 
     public override void OnSequentialEffect() => _stepsDone++;
 
+    /// <summary>What the latest step takes from the bearer. Its own strength does not count, only that of who gave the buff.</summary>
+    public int CalculateStepDamage() =>
+        CalculateDamageAfterTargetModifiers(mMonster, CalculateDamageAfterCasterModifiers(mOwnerMonster, StepAmount));
+
     private void Split()
     {
         var total = Total;
