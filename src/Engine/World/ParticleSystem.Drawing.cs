@@ -28,14 +28,13 @@ public sealed partial class ParticleSystem
     /// <summary>Half the width and height of a spark of size 2.</summary>
     private (Vector3 Right, Vector3 Up) GetSides(in Particle particle, in Facing plane, Vector3 velocity)
     {
-        if (Stretch > 0)
-        {
-            var way = MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward));
-            if (way != Vector3.Zero)
-                return (way * Stretch, Vector3.Cross(plane.Forward, way));
-        }
+        var (right, up) = (plane.Right, plane.Up);
+        if (Stretch > 0 && MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward)) is var way && way != Vector3.Zero)
+            (right, up) = (way * Stretch, Vector3.Cross(plane.Forward, way));
+        if (particle.Angle == 0)
+            return (right, up);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));
-        return (plane.Right * cos + plane.Up * sin, plane.Up * cos - plane.Right * sin);
+        return (right * cos + up * sin, up * cos - right * sin);
     }
 
     private void AddQuad(Vector3 center, Vector3 right, Vector3 up, Color32 color)

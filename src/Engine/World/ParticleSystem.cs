@@ -46,7 +46,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     public FloatRange Angle { get; init; }
     public FloatRange Spin { get; init; }
 
-    /// <summary>How many times longer than wide a spark is along its way; 0 for those that turn freely.</summary>
+    /// <summary>How many times longer than wide a spark is along its way, from which its angle counts then; 0 for those that mind no way.</summary>
     public float Stretch { get; init; }
 
     /// <summary>Sparks lie on the object's ground instead of facing whoever looks.</summary>

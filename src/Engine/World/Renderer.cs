@@ -14,8 +14,11 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     /// <summary>Of those at one distance, higher ones lie on top.</summary>
     public int Order { get; set; }
 
-    /// <summary>Has no transparent parts: it is drawn before all that has, and hides what lies behind it.</summary>
-    public bool IsOpaque { get; init; }
+    /// <summary>
+    /// Things with transparent parts test the depth. Scenery behind everything else does without; it is drawn first, in the order
+    /// of its tree. Solid things come next, and write it too, to hide what lies behind them.
+    /// </summary>
+    public DepthUse Depth { get; init; } = DepthUse.Test;
 
     /// <summary>Its own, made when first asked for.</summary>
     public Material Material
@@ -41,30 +44,23 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
 
     internal abstract void Draw(DrawList list, in Facing facing, float alpha);
 
-    /// <summary>The object whose distance counts for it; none if a canvas draws it.</summary>
-    internal SceneObject? FindAnchor()
+    /// <summary>Finds the object whose distance counts, and by how much it counts as nearer. False if a canvas draws this.</summary>
+    internal bool FindAnchor(out SceneObject anchor, out float lead)
     {
-        var anchor = Object;
+        (anchor, lead) = (Object, 0);
         for (var above = Object; above != null; above = above.Parent)
         {
             if (above is UIObject)
-                return null;
-            if (HasGroup(above))
-                anchor = above;
+                return false;
+            for (var i = 0; i < above.Components.Count; i++)
+            {
+                if (above.Components[i] is SortingGroup group)
+                    (anchor, lead) = (above, group.Lead);
+            }
         }
-        return anchor;
+        return true;
     }
 
     private protected void Draw(DrawList list, Mesh mesh, Texture? texture, in Matrix4x4 place, float alpha) =>
         list.Draw(mesh, texture, place, Color.WithAlpha(Color.A * alpha), _material ?? CommonMaterial, _overrides);
-
-    private static bool HasGroup(SceneObject item)
-    {
-        for (var i = 0; i < item.Components.Count; i++)
-        {
-            if (item.Components[i] is SortingGroup)
-                return true;
-        }
-        return false;
-    }
 }

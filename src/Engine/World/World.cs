@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Draws what cameras see: first everything opaque, then the rest from far to near. What a canvas holds is left to that canvas.
+/// Draws what cameras see: scenery, then solid things, then the rest from far to near. What a canvas holds is left to that canvas.
 /// </summary>
 public static class World
 {
@@ -14,7 +14,7 @@ public static class World
     private static readonly Mesh Ground = new();
     private static readonly List<Renderer> Seen = [];
 
-    /// <summary>One number for each renderer that sorts it: opaque or not, distance, order, and its place in <see cref="Seen"/>.</summary>
+    /// <summary>One number for each renderer that sorts it: kind and distance, order, and its place in <see cref="Seen"/>.</summary>
     private static Buffer<ulong> _keys = new(256);
 
     static World() => Ground.AddQuad(Screen.Rect, Rect.Unit, Color32.White);
@@ -28,7 +28,7 @@ public static class World
         foreach (var key in _keys.Span)
         {
             var renderer = Seen[(int)(key & (1 << IndexBits) - 1)];
-            list.Depth = renderer.IsOpaque ? DepthUse.TestAndWrite : DepthUse.Test;
+            list.Depth = renderer.Depth;
             renderer.Draw(list, facing, 1);
         }
         list.Depth = DepthUse.None;
@@ -65,19 +65,23 @@ public static class World
         foreach (var component in TypeRegister.Of(typeof(Renderer)))
         {
             var renderer = (Renderer)component;
-            if (!renderer.IsActiveAndEnabled || !camera.Sees(renderer.Object.Layer) || renderer.FindAnchor() is not { } anchor)
+            if (!renderer.IsActiveAndEnabled || !camera.Sees(renderer.Object.Layer) || !renderer.FindAnchor(out var anchor, out var lead))
                 continue;
-            var distance = renderer.IsOpaque ? 0 : Vector3.Dot(anchor.Position - eye, forward);
-            _keys.Add(GetKey(renderer, distance) | (uint)Seen.Count);
+            _keys.Add(GetKey(renderer, Vector3.Dot(anchor.Position - eye, forward) - lead) | (uint)Seen.Count);
             Seen.Add(renderer);
         }
     }
 
     private static ulong GetKey(Renderer renderer, float distance)
     {
-        // The bits of floats above 0 rise with their value; the farthest come first.
-        var nearness = renderer.IsOpaque ? 0 : uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(distance, 0));
+        var place = renderer.Depth switch
+        {
+            DepthUse.None => 0u,
+            DepthUse.TestAndWrite => 1u,
+            // The bits of floats above 0 rise with their value; the farthest come first.
+            _ => uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)),
+        };
         var order = (uint)(Math.Clamp(renderer.Order, -HighestOrder, HighestOrder) + HighestOrder);
-        return (ulong)nearness << 32 | order << IndexBits;
+        return (ulong)place << 32 | order << IndexBits;
     }
 }

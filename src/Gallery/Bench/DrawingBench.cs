@@ -19,7 +19,7 @@ public sealed class DrawingBench : IBench
     {
         (Display.Resolution, Display.VerticalSync, Display.FrameCap) = (((int)Screen.Width, (int)Screen.Height), false, 0);
         Window.Open("Bench");
-        IDrawnScene[] scenes = [new SpriteScene(2000), new PageScene(100)];
+        IDrawnScene[] scenes = [new SpriteScene(2000), new WorldScene(2000), new PageScene(100)];
         var figures = scenes.SelectMany(Measure).ToArray();
         Window.Close();
         return figures;
@@ -49,6 +49,7 @@ public sealed class DrawingBench : IBench
         }
         yield return new($"{scene.Name}: allocated", allocated, "bytes", 0);
         yield return new($"{scene.Name}: frame, bare Raylib = 1", ours.Median / bare.Median, "", 1);
+        (scene as IDisposable)?.Dispose();
     }
 
     private static double MeasureLists(IDrawnScene scene, DrawList list)

@@ -20,12 +20,9 @@ internal sealed class SpriteScene : IDrawnScene
     {
         _count = count;
         _mesh.AddQuad(new(-Side / 2f, -Side / 2f, Side, Side), Rect.Unit, Color32.White);
+        var pictures = DrawDiscs();
         for (var i = 0; i < PictureCount; i++)
-        {
-            var picture = DrawDisc(new((byte)(i * 15), (byte)(255 - i * 15), 200));
-            _textures[i] = new($"Disc {i}", picture);
-            _bareTextures[i] = BarePicture.Load(picture);
-        }
+            (_textures[i], _bareTextures[i]) = (new($"Disc {i}", pictures[i]), BarePicture.Load(pictures[i]));
     }
 
     public string Name => $"{_count} moving sprites";
@@ -58,6 +55,9 @@ internal sealed class SpriteScene : IDrawnScene
 
     private static Vector2 GetPlace(int i, float time) =>
         new((i * 37 + time * (40 + i % 60)) % Screen.Width, (i * 91 + time * (20 + i % 70)) % Screen.Height);
+
+    public static Picture[] DrawDiscs() =>
+        [.. Enumerable.Range(0, PictureCount).Select(i => DrawDisc(new((byte)(i * 15), (byte)(255 - i * 15), 200)))];
 
     private static Picture DrawDisc(Color32 color)
     {

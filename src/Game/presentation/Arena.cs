@@ -43,10 +43,10 @@ public static class Arena
     {
         Children =
         [
-            BuildPlane("Ground", new(180, 2 * Edge), null, theme.Ground, new(0, -0.02f, 0), MathX.AngleAxis(90, Vector3.UnitX)),
-            BuildPlane("Floor", new(FloorSize), GetPicture(theme, "floor"), Color.White, Vector3.Zero, MathX.AngleAxis(90, Vector3.UnitX)),
             BuildBackdrop(theme, Edge, Quaternion.Identity),
             BuildBackdrop(theme, -Edge, MathX.AngleAxis(180, Vector3.UnitY)),
+            BuildPlane("Ground", new(180, 2 * Edge), null, theme.Ground, Vector3.Zero, MathX.AngleAxis(90, Vector3.UnitX)),
+            BuildPlane("Floor", new(FloorSize), GetPicture(theme, "floor"), Color.White, Vector3.Zero, MathX.AngleAxis(90, Vector3.UnitX)),
             BuildSide(theme, team: 0),
             BuildSide(theme, team: 1),
         ],
@@ -86,7 +86,7 @@ public static class Arena
         {
             LocalPosition = place,
             LocalRotation = turn,
-            Components = [new MeshRenderer { Mesh = mesh, Texture = picture, Color = color, IsOpaque = true }],
+            Components = [new MeshRenderer { Mesh = mesh, Texture = picture, Color = color, Depth = DepthUse.None }],
         };
     }
 

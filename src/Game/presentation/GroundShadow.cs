@@ -6,9 +6,6 @@ namespace MonsterFive;
 /// <summary>The soft spot below whatever stands on the floor.</summary>
 public static class GroundShadow
 {
-    /// <summary>So far above the floor that both never mix.</summary>
-    private const float Height = 0.01f;
-
     /// <param name="width">Of the drawing that throws it.</param>
     public static SceneObject Build(float width, float alpha = 1)
     {
@@ -16,7 +13,6 @@ public static class GroundShadow
         var scale = 0.8f * width / sprite.LocalRect.Width;
         return new("Shadow")
         {
-            LocalPosition = new(0, Height, 0),
             LocalRotation = MathX.AngleAxis(90, Vector3.UnitX),
             LocalScale = new(scale, scale / 2, 1),
             Components = [new SpriteRenderer { Sprite = sprite, Color = Color.White.WithAlpha(alpha), Order = -1 }],

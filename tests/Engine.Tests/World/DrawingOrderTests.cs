@@ -12,21 +12,22 @@ public class DrawingOrderTests : SceneTest
     public DrawingOrderTests() => Scenes.Add(new SceneObject("Camera") { Components = [_camera] });
 
     [Fact]
-    public void OpaqueFirstThenFarToNearThenByOrder()
+    public void SceneryThenSolidThenFarToNearThenByOrder()
     {
         Scenes.Add(Show(1, z: 5));
         Scenes.Add(Show(2, z: 9, order: 3));
         Scenes.Add(Show(3, z: 9, order: -3));
-        Scenes.Add(Show(4, z: 2, isOpaque: true));
+        Scenes.Add(Show(4, z: 2, depth: DepthUse.TestAndWrite));
         Scenes.Add(Show(5, z: 7));
-        Assert.Equal([4, 3, 2, 5, 1], Draw());
+        Scenes.Add(Show(6, z: 1, depth: DepthUse.None));
+        Assert.Equal([6, 4, 3, 2, 5, 1], Draw());
     }
 
     [Fact]
     public void InAGroupOnlyTheOrderCounts()
     {
-        Scenes.Add(new SceneObject { Position = new(0, 0, 5), Components = [new SortingGroup()], Children = [Show(1, z: -1, order: -1), Show(2, z: 1)] });
-        Scenes.Add(Show(3, z: 5.5f));
+        Scenes.Add(new SceneObject { Position = new(0, 0, 5), Components = [new SortingGroup { Lead = 1 }], Children = [Show(1, z: -1, order: -1), Show(2, z: 1)] });
+        Scenes.Add(Show(3, z: 4.5f));
         Assert.Equal([3, 1, 2], Draw());
     }
 
@@ -60,10 +61,10 @@ public class DrawingOrderTests : SceneTest
         Assert.Equal([1, 2], GetDrawn());
     }
 
-    private SceneObject Show(byte mark, float z, int order = 0, bool isOpaque = false) => new()
+    private SceneObject Show(byte mark, float z, int order = 0, DepthUse depth = DepthUse.Test) => new()
     {
         Position = new(0, 0, z),
-        Components = [new SpriteRenderer { Sprite = _sprite, Color = new Color32(mark, 0, 0), Order = order, IsOpaque = isOpaque }],
+        Components = [new SpriteRenderer { Sprite = _sprite, Color = new Color32(mark, 0, 0), Order = order, Depth = depth }],
     };
 
     private IEnumerable<int> Draw()
