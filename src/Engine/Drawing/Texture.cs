@@ -87,8 +87,13 @@ public sealed class Texture : IUnloadable
         return _alpha[y * Width + x] / 255f;
     }
 
-    /// <summary>Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame.</summary>
-    public Task ReadAhead() => _readAhead ??= Task.Run(ReadDrawnPicture);
+    /// <summary>
+    /// Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame. Nothing is read that
+    /// the graphics card has already, or where there is none.
+    /// </summary>
+    public Task ReadAhead() => !GraphicsCard.IsReady || SharedPlace != null || OwnPlace is { Page.IsFilled: true }
+        ? Task.CompletedTask
+        : _readAhead ??= Task.Run(ReadDrawnPicture);
 
     /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
     public void Unload()

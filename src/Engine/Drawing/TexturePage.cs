@@ -11,6 +11,8 @@ internal class TexturePage(int width, int height)
     /// <summary>The texture's number; 0 before it is filled and after its release.</summary>
     protected uint Id => GraphicsCard.IsReady && _window == GraphicsCard.Window ? _id : 0;
 
+    public bool IsFilled => Id != 0;
+
     protected bool IsReleased { get; private set; }
 
     /// <summary>Fills the texture if that is due and answers its number, or 0 if there is none.</summary>

@@ -5,6 +5,7 @@ public sealed class SceneLoad
 {
     private readonly bool _atOnce;
     private List<SceneObject>? _roots;
+    private Task _pictures = Task.CompletedTask;
     private Action<SceneLoad>? _completed;
 
     internal SceneLoad(string name, bool allowActivation, bool atOnce)
@@ -52,9 +53,13 @@ public sealed class SceneLoad
             }
             Progress = 0.9f;
             if (!_atOnce)
+            {
+                // Otherwise the scene's first frame would wait for them all.
+                _pictures = Task.WhenAll(_roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true)).Select(shown => shown.ReadAhead()));
                 return false;
+            }
         }
-        return AllowActivation;
+        return AllowActivation && _pictures.IsCompleted;
     }
 
     internal List<SceneObject> TakeRoots() => _roots!;

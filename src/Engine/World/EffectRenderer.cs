@@ -13,5 +13,7 @@ public abstract class EffectRenderer : Renderer
 
     public bool IsAdditive { get; init; }
 
+    private protected override Texture? Picture => Texture;
+
     private protected override Material CommonMaterial => IsAdditive ? Shining : Covering;
 }

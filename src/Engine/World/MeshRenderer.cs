@@ -23,9 +23,11 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
+    private protected override Texture? Picture => Texture;
+
     internal override void Draw(DrawList list, in Facing facing, float alpha)
     {
         if (Mesh != null)
-            Draw(list, Mesh, Texture, Object.WorldMatrix, alpha);
+            Draw(list, Mesh, Object.WorldMatrix, alpha);
     }
 }

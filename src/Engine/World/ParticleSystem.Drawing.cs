@@ -22,7 +22,7 @@ public sealed partial class ParticleSystem
             var color = ColorOverLife == null ? particle.Color : particle.Color * ColorOverLife.Evaluate(life);
             AddQuad(Vector3.Transform(particle.Position, place), right * size, up * size, color);
         }
-        Draw(list, _mesh, Texture, Matrix4x4.Identity, alpha);
+        Draw(list, _mesh, Matrix4x4.Identity, alpha);
     }
 
     /// <summary>Half the width and height of a spark of size 2.</summary>

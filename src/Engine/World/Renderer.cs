@@ -37,6 +37,8 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     /// <summary>The box in the world that it fills, also while it is hidden.</summary>
     public abstract Bounds Bounds { get; }
 
+    private protected abstract Texture? Picture { get; }
+
     /// <summary>What it is drawn with until it has a material of its own.</summary>
     private protected virtual Material? CommonMaterial => null;
 
@@ -61,6 +63,9 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
         return true;
     }
 
-    private protected void Draw(DrawList list, Mesh mesh, Texture? texture, in Matrix4x4 place, float alpha) =>
-        list.Draw(mesh, texture, place, Color.WithAlpha(Color.A * alpha), _material ?? CommonMaterial, _overrides);
+    /// <summary>Reads its picture on another thread.</summary>
+    internal Task ReadAhead() => Picture?.ReadAhead() ?? Task.CompletedTask;
+
+    private protected void Draw(DrawList list, Mesh mesh, in Matrix4x4 place, float alpha) =>
+        list.Draw(mesh, Picture, place, Color.WithAlpha(Color.A * alpha), _material ?? CommonMaterial, _overrides);
 }

@@ -22,13 +22,15 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite
 
     public override Bounds Bounds => Sprite == null ? new(Object.Position, Vector3.Zero) : Sprite.Bounds.Transform(Object.WorldMatrix);
 
+    private protected override Texture? Picture => Sprite?.Texture;
+
     internal override void Draw(DrawList list, in Facing facing, float alpha)
     {
         if (Sprite == null)
             return;
         if (_mesh.VertexCount == 0)
             _mesh.AddQuad(Widen(Sprite.LocalRect), Widen(Sprite.Uv), Color32.White);
-        Draw(list, _mesh, Sprite.Texture, Object.WorldMatrix, alpha);
+        Draw(list, _mesh, Object.WorldMatrix, alpha);
     }
 
     private Rect Widen(Rect rect) => Rect.FromCorners(rect.At(new Vector2(-Margin)), rect.At(new Vector2(1 + Margin)));

@@ -64,7 +64,7 @@ public sealed class Trail : EffectRenderer, IFlowing
             var after = i < _points.Count - 1 ? _points[i + 1].Place : head;
             AddPair(_points[i].Place, after - before, Math.Min((_time - _points[i].Time) / Lifetime, 1), scale, facing);
         }
-        Draw(list, _mesh, Texture, Matrix4x4.Identity, alpha);
+        Draw(list, _mesh, Matrix4x4.Identity, alpha);
     }
 
     protected override void OnEnable() => Reset();

@@ -16,6 +16,12 @@ public static class Arena
     /// <summary>Where the cameras stand. The horizon of the backdrop lies as high.</summary>
     private const float EyeHeight = 3.3f;
 
+    private static readonly Clip Turn = new("Turn", 14)
+    {
+        End = ClipEnd.Loop,
+        Parts = [new() { Rotation = [(0, 0), (14, -360, Ease.Linear)] }],
+    };
+
     public static void Register()
     {
         foreach (var theme in ArenaTheme.All)
@@ -49,6 +55,7 @@ public static class Arena
             BuildPlane("Floor", new(FloorSize), GetPicture(theme, "floor"), Color.White, Vector3.Zero, MathX.AngleAxis(90, Vector3.UnitX)),
             BuildSide(theme, team: 0),
             BuildSide(theme, team: 1),
+            BuildAir(theme.Air),
         ],
     };
 
@@ -97,6 +104,21 @@ public static class Arena
         Children = [.. theme.Props.Select(prop => BuildProp(theme, prop))],
     };
 
+    private static SceneObject BuildAir(ArenaAir air) => new("Air")
+    {
+        LocalPosition = new(0, air.Height, 0),
+        Components =
+        [
+            new ParticleSystem
+            {
+                Texture = Assets.Get<Texture>("Art/Effects/" + air.Picture), Color = air.Color, Loops = true,
+                Rate = 6, Lifetime = (4, 7), Radius = 14, Direction = air.Way, Speed = (0.6 * air.Way.Length(), 1.4 * air.Way.Length()),
+                Size = (0.6 * air.Size, 1.4 * air.Size), Angle = (0, 360), Spin = (-60, 60),
+                ColorOverLife = new((0, Color.White.WithAlpha(0)), (0.2, Color.White), (0.7, Color.White), (1, Color.White.WithAlpha(0))),
+            },
+        ],
+    };
+
     private static SceneObject BuildProp(ArenaTheme theme, ArenaProp prop)
     {
         var drawing = new Sprite(prop.Picture, GetPicture(theme, prop.Picture), pivot: new(0.5f, 0));
@@ -111,7 +133,22 @@ public static class Arena
                 {
                     LocalScale = new(prop.IsMirrored ? -prop.Scale : prop.Scale, prop.Scale, 1),
                     Components = [new SpriteRenderer { Sprite = drawing }, new Billboard { IsUpright = true }],
+                    Children = prop.Wheel is var (picture, center) ? [BuildWheel(drawing, GetPicture(theme, picture), center)] : [],
                 },
+            ],
+        };
+    }
+
+    private static SceneObject BuildWheel(Sprite drawing, Texture picture, Vector2 center)
+    {
+        center = new(center.X, drawing.Size.Y - center.Y);
+        return new("Wheel")
+        {
+            LocalPosition = new((center - drawing.Size * drawing.Pivot) / Sprite.PixelsPerUnit, 0),
+            Components =
+            [
+                new SpriteRenderer { Sprite = new Sprite("Wheel", picture, pivot: center / drawing.Size), Order = 1 },
+                new ClipPlayer(Turn) { PlaysOnActivation = true },
             ],
         };
     }

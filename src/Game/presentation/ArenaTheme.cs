@@ -5,35 +5,35 @@ namespace MonsterFive;
 /// <summary>What tells one arena from another.</summary>
 /// <param name="Id">Names its pictures and its scene.</param>
 /// <param name="Ground">Colour of the ground around the floor.</param>
-public sealed record ArenaTheme(string Id, Color Ground, ArenaProp[] Props)
+public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp[] Props)
 {
     public static readonly ArenaTheme[] All =
     [
-        new("arena1", Color.Hex("8FCB95"),
+        new("arena1", Color.Hex("8FCB95"), new("leaf", Color.Hex("A8DC8C"), 0.2f, 6, new(-0.5f, -0.9f, 0)),
         [
             new("garden_tree", -13, 15, 1.3f), new("stall", -9.6f, 11.5f), new("stone_lantern", -7.8f, 4.5f),
             new("harvest_barrow", -10.5f, 4, IsMirrored: true), new("cup_tree", 10.6f, 12), new("stone_lantern", 8.4f, 7.5f),
             new("garden_tree", 14, 14, 1.3f, IsMirrored: true), new("stall", 13, 5, IsMirrored: true), new("harvest_barrow", 8.8f, 1.5f),
         ]),
-        new("arena2", Color.Hex("D0C2C4"),
+        new("arena2", Color.Hex("D0C2C4"), new("glow", Color.White, 0.35f, 0.3f, new(0.5f, 0.5f, 0)),
         [
-            new("windmill", -11, 14, 1.5f), new("pennant_mast", -8.6f, 9), new("flour_sacks", -8.8f, 3.5f), new("roof_tower", 10.5f, 13, 1.3f),
-            new("chimney", 8.6f, 7.5f), new("pennant_mast", 13, 11, IsMirrored: true), new("flour_sacks", 9.4f, 2, IsMirrored: true),
+            new("roof_tower", -9.8f, 11.5f, 1.2f), new("chimney", -11.2f, 5.5f), new("flour_sacks", -8.3f, 4),
+            new("windmill", 10.4f, 12.5f, 1.3f) { Wheel = ("windmill_sails", new(252, 221)) }, new("pennant_mast", 8.4f, 5.5f), new("flour_sacks", 9, 1.8f, IsMirrored: true),
         ]),
-        new("arena3", Color.Hex("B59AB6"),
+        new("arena3", Color.Hex("B59AB6"), new("glow", Color.Hex("FF9040"), 0.3f, 0.2f, new(0.3f, 0.8f, 0)),
         [
-            new("bottle_kiln", -11.5f, 13.5f, 1.5f), new("great_amphora", -9, 8), new("fire_basket", -8, 3.5f), new("brick_stack", -11, 4),
-            new("bottle_kiln", 13.5f, 14, 1.4f), new("pot_rack", 9.4f, 9.5f), new("fire_basket", 8.2f, 5), new("brick_stack", 9.4f, 1.5f),
+            new("bottle_kiln", -10.6f, 13, 1.3f), new("fire_basket", -7.9f, 4.5f), new("brick_stack", -10.9f, 4.5f),
+            new("pot_rack", 10.6f, 11.5f, 1.1f), new("great_amphora", 8.5f, 6.5f), new("brick_stack", 9.4f, 1.5f),
         ]),
-        new("arena4", Color.Hex("D9CBC2"),
+        new("arena4", Color.Hex("D9CBC2"), new("spark", Color.White, 0.25f, 0.5f, new(-0.2f, 0.1f, 0)),
         [
-            new("jar_lighthouse", -11.5f, 13.5f, 1.5f), new("harbour_banner", -8.4f, 9), new("mooring_posts", -8, 3.5f), new("salt_heap", -11.2f, 5),
-            new("harbour_banner", 9, 12, 1.2f), new("harbour_banner", 11.5f, 12.5f, 1.2f), new("salt_heap", 10, 7.5f), new("cargo", 9.2f, 2),
+            new("harbour_banner", -9.4f, 11, 1.1f), new("harbour_banner", -11.8f, 12, 1.2f), new("mooring_posts", -7.9f, 4.5f), new("cargo", -10.9f, 4.5f, IsMirrored: true),
+            new("jar_lighthouse", 10.6f, 12, 1.2f), new("salt_heap", 9.2f, 6), new("mooring_posts", 8.7f, 1.5f, IsMirrored: true),
         ]),
-        new("arena5", Color.Hex("948BC6"),
+        new("arena5", Color.Hex("948BC6"), new("spark", Color.Hex("FFF3B8"), 0.3f, 0.3f, new(0, 0.5f, 0)),
         [
-            new("violet_tree", -14, 15, 1.3f), new("book_tower", -9.8f, 11, 1.3f), new("star_globe", -8, 4.5f), new("great_inkwell", -11, 4),
-            new("star_chart", 9.6f, 11, 1.1f), new("violet_tree", 14, 13, 1.3f, IsMirrored: true), new("great_inkwell", 8.8f, 6), new("star_globe", 9.2f, 1.5f),
+            new("violet_tree", -13, 14, 1.3f), new("star_chart", -9.4f, 10.5f, 1.1f), new("star_globe", -7.9f, 4.5f), new("great_inkwell", -11, 4.2f),
+            new("book_tower", 10.2f, 11, 1.2f), new("violet_tree", 13.8f, 13, 1.3f, IsMirrored: true), new("great_inkwell", 9, 2, IsMirrored: true),
         ]),
     ];
 }

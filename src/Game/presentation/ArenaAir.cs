@@ -1,0 +1,10 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What floats in the air of an arena.</summary>
+/// <param name="Picture">Among the pictures of effects.</param>
+/// <param name="Height">At which it comes into being.</param>
+/// <param name="Way">Units a second.</param>
+public sealed record ArenaAir(string Picture, Color Color, float Size, float Height, Vector3 Way);
