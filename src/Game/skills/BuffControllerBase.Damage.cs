@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>What a buff that hurts does to its target. The server asks.</summary>
 public partial class BuffControllerBase
 {
-    /// <summary>The skill or buff that gets past every shield.</summary>
+    /// <summary>The one skill that no shield keeps out.</summary>
     private const int PiercingId = 211;
 
     /// <param name="customDamage">0 for the buff's own "damage".</param>
@@ -36,6 +36,6 @@ public partial class BuffControllerBase
     public int CalculateDamageAfterTargetModifiers(MonsterController target, int intendedDamage) =>
         target.ModifyReceivedDamage(this, Def, intendedDamage);
 
-    /// <summary>Poisons do, too.</summary>
+    /// <summary>Whether damage gets past shields, as all poisons do.</summary>
     protected static bool PiercesShields(IScaledDef def) => def.ID == PiercingId || def is BuffDef { tag: "Poison" };
 }
