@@ -1,7 +1,19 @@
+using MonsterFive;
 using MonsterFive.Engine;
 using MonsterFive.Gallery;
 
 if (args is ["bench", ..])
     return Benches.Run(args.ElementAtOrDefault(1));
-Log.Info("Monster Five");
+
+var shots = Array.IndexOf(args, "--shots");
+GameInitialization.OnBeforeSplashScreen();
+if (shots >= 0)
+    Display.Resolution = ((int)Screen.Width, (int)Screen.Height);
+Window.Open("Monster Five", isHidden: shots >= 0);
+GameInitialization.OnBeforeSceneLoad();
+Browser.Open();
+if (shots >= 0)
+    return Shots.Write(args[shots + 1], args.ElementAtOrDefault(shots + 2) ?? "");
+Window.Run();
+Window.Close();
 return 0;

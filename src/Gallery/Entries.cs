@@ -1,0 +1,29 @@
+using System.Reflection;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>All pages, by group and in the order in which they stand in the code.</summary>
+public static class Entries
+{
+    public static IReadOnlyList<Entry> All { get; private set; } = Find();
+
+    /// <summary>Looks again, after the code has changed.</summary>
+    public static void Refresh() => All = Find();
+
+    public static void Register()
+    {
+        foreach (var entry in All)
+            Scenes.Register(entry.Address, () => [entry.Make()]);
+    }
+
+    private static Entry[] Find() =>
+    [
+        .. from type in typeof(Entries).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        let label = method.GetCustomAttribute<EntryAttribute>()
+        where label != null
+        orderby label.Group, method.MetadataToken
+        select new Entry(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()),
+    ];
+}

@@ -1,0 +1,10 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>One page of the gallery.</summary>
+public sealed record Entry(string Group, string Name, float Seconds, Func<SceneObject> Make)
+{
+    /// <summary>The name of its scene and, with the ending, of its picture.</summary>
+    public string Address => $"{Group} - {Name}".ToLowerInvariant().Replace(' ', '-').Replace("---", "-");
+}

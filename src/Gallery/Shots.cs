@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Writes pages as PNG files, from a window that nobody sees.</summary>
+public static class Shots
+{
+    private const double FrameTime = 1 / 30.0;
+
+    /// <param name="name">Only pages whose group and name contain it.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Write(string folder, string name)
+    {
+        var chosen = Entries.All.Where(entry => entry.Address.Contains(name, StringComparison.OrdinalIgnoreCase)).ToArray();
+        if (chosen.Length == 0)
+        {
+            Console.Error.WriteLine("There are: " + string.Join(", ", Entries.All.Select(entry => entry.Address)));
+            return 1;
+        }
+        Directory.CreateDirectory(folder);
+        Clock.Provider = new SteppedTime();
+        foreach (var entry in chosen)
+        {
+            var path = Path.Combine(folder, entry.Address + ".png");
+            File.WriteAllBytes(path, Take(entry).ToPng());
+            Console.WriteLine(path);
+        }
+        return 0;
+    }
+
+    public static Picture Take(Entry entry)
+    {
+        Scenes.Load(entry.Address);
+        for (var time = 0.0; time < entry.Seconds; time += FrameTime)
+            Frame.Step(FrameTime);
+        return Window.Capture();
+    }
+}

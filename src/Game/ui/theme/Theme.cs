@@ -1,0 +1,46 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// The game's colours, shapes and letters: warm paper on a deep night, thick ink lines, and orange for the one thing to press.
+/// </summary>
+public static partial class Theme
+{
+    public static readonly Color Night = Color.Hex("1E1B3A");
+    public static readonly Color NightRaised = Color.Hex("2B2654");
+    public static readonly Color NightHigher = Color.Hex("3B3570");
+    public static readonly Color NightHighest = Color.Hex("544C96");
+
+    /// <summary>Lines and shadows on the night.</summary>
+    public static readonly Color NightInk = Color.Hex("14112B");
+
+    /// <summary>Outlines, and text on paper.</summary>
+    public static readonly Color Ink = Color.Hex("2A2348");
+
+    public static readonly Color Paper = Color.Hex("FFF4DC");
+    public static readonly Color PaperShade = Color.Hex("F6E3BD");
+    public static readonly Color PaperEdge = Color.Hex("DFC490");
+
+    public static readonly Color Press = Color.Hex("FF9F1C");
+    public static readonly Color Yes = Color.Hex("3DDC97");
+    public static readonly Color Danger = Color.Hex("EF476F");
+    public static readonly Color Calm = Color.Hex("6A5DC0");
+
+    public static readonly Color Gold = Color.Hex("FFCA49");
+    public static readonly Color Gems = Color.Hex("5DBDFB");
+    public static readonly Color Energy = Color.Hex("2A9EF5");
+    public static readonly Color Candy = Color.Hex("E0609A");
+    public static readonly Color Health = Yes;
+
+    /// <summary>Second text on the night.</summary>
+    public static readonly Color Soft = Color.Hex("CFC8F0");
+
+    /// <summary>Second text on paper.</summary>
+    public static readonly Color Dim = Color.Hex("6B5E8E");
+
+    /// <summary>Good, bad and waiting news on the night.</summary>
+    public static readonly Color GoodNews = Color.Hex("6FF0B4");
+    public static readonly Color BadNews = Color.Hex("FF8CA3");
+    public static readonly Color Waiting = Color.Hex("FFE15A");
+}
