@@ -56,5 +56,6 @@ public static class Frame
         Wait.Continue(atEndOfFrame: true);
         NetClient.Flush();
         HookTable.Tidy();
+        TypeRegister.Tidy();
     }
 }

@@ -48,8 +48,8 @@ public abstract class Component : IDestroyable
     {
         if (IsDestroyed)
             return;
-        Object?.Forget(this);
         MarkDestroyed();
+        Object?.Forget(this);
     }
 
     /// <summary>Once, when first active in the hierarchy. The whole tree exists with its fields set.</summary>

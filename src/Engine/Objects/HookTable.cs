@@ -11,8 +11,8 @@ internal static class HookTable
 {
     private static readonly Hook[] All = Enum.GetValues<Hook>();
     private static readonly List<Component?>[] Lists = [.. All.Select(_ => new List<Component?>())];
-    private static readonly int[] Gaps = new int[All.Length];
     private static readonly ConcurrentDictionary<Type, bool[]> Overridden = new();
+    private static bool _hasGaps;
 
     public static void Enter(Component component)
     {
@@ -24,22 +24,8 @@ internal static class HookTable
         }
     }
 
-    public static void Leave(Component component)
-    {
-        var hooks = Overridden.GetOrAdd(component.GetType(), FindOverridden);
-        foreach (var hook in All)
-        {
-            if (!hooks[(int)hook])
-                continue;
-            var list = Lists[(int)hook];
-            var index = list.IndexOf(component);
-            if (index < 0)
-                continue;
-            // A walk over the list may be under way, so the place stays until the frame ends.
-            list[index] = null;
-            Gaps[(int)hook]++;
-        }
-    }
+    /// <summary>The component is destroyed and runs no more; a walk may be under way, so its places stay until the frame ends.</summary>
+    public static void Leave() => _hasGaps = true;
 
     /// <summary>Calls the hook on every component that runs. What enters meanwhile has not started, so it is passed over.</summary>
     public static void Run(Hook hook)
@@ -61,7 +47,7 @@ internal static class HookTable
             if (list[i] is not { IsActiveAndEnabled: true } component)
                 continue;
             list[i] = null;
-            Gaps[(int)Hook.Start]++;
+            _hasGaps = true;
             component.Call(Hook.Start);
         }
     }
@@ -69,13 +55,11 @@ internal static class HookTable
     /// <summary>Closes the places of components that left. Only between frames.</summary>
     public static void Tidy()
     {
-        foreach (var hook in All)
-        {
-            if (Gaps[(int)hook] == 0)
-                continue;
-            Lists[(int)hook].RemoveAll(component => component == null);
-            Gaps[(int)hook] = 0;
-        }
+        if (!_hasGaps)
+            return;
+        _hasGaps = false;
+        foreach (var list in Lists)
+            list.RemoveAll(static component => component is null or { IsDestroyed: true });
     }
 
     private static bool[] FindOverridden(Type type) =>

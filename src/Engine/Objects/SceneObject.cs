@@ -177,7 +177,7 @@ public partial class SceneObject : IDestroyable
         _components.Remove(component);
         OnComponentsChanged();
         if (IsInScene)
-            Leave(component);
+            Leave();
     }
 
     /// <summary>The object stands under another parent now, or under none.</summary>
@@ -194,10 +194,10 @@ public partial class SceneObject : IDestroyable
         HookTable.Enter(component);
     }
 
-    private static void Leave(Component component)
+    private static void Leave()
     {
-        TypeRegister.Leave(component);
-        HookTable.Leave(component);
+        TypeRegister.Leave();
+        HookTable.Leave();
     }
 
     private void Register()
@@ -270,10 +270,8 @@ public partial class SceneObject : IDestroyable
             component.MarkDestroyed();
         IsDestroyed = true;
         ActiveInHierarchy = false;
-        if (!IsInScene)
-            return;
-        foreach (var component in _components)
-            Leave(component);
+        if (IsInScene)
+            Leave();
         IsInScene = false;
     }
 

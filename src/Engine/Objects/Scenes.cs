@@ -50,8 +50,16 @@ public static class Scenes
         return null;
     }
 
-    public static List<T> FindAll<T>() where T : class =>
-        [.. TypeRegister.Of(typeof(T)).Where(component => component.Object.ActiveInHierarchy).Cast<T>()];
+    public static List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var component in TypeRegister.Of(typeof(T)))
+        {
+            if (component.Object.ActiveInHierarchy)
+                found.Add((T)(object)component);
+        }
+        return found;
+    }
 
     /// <summary>An active object by name, or by a path like "Canvas/PlayerHUD/Tabs" from any object on.</summary>
     public static SceneObject? FindByName(string path)

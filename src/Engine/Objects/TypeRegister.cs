@@ -9,6 +9,7 @@ internal static class TypeRegister
     private static readonly List<Component> Everything = [];
     private static readonly Dictionary<Type, List<Component>> Asked = [];
     private static readonly Dictionary<Type, List<List<Component>>> ListsByComponentType = [];
+    private static bool _hasGaps;
 
     public static void Enter(Component component)
     {
@@ -17,22 +18,28 @@ internal static class TypeRegister
             list.Add(component);
     }
 
-    public static void Leave(Component component)
-    {
-        // From the back: what goes is mostly young.
-        Everything.RemoveAt(Everything.LastIndexOf(component));
-        foreach (var list in ListsFor(component.GetType()))
-            list.RemoveAt(list.LastIndexOf(component));
-    }
+    /// <summary>The component is destroyed, so walks pass it over until its places are closed.</summary>
+    public static void Leave() => _hasGaps = true;
 
-    public static List<Component> Of(Type type)
+    public static Members Of(Type type)
     {
         if (Asked.TryGetValue(type, out var list))
-            return list;
+            return new(list);
         list = Everything.FindAll(type.IsInstanceOfType);
         Asked.Add(type, list);
         ListsByComponentType.Clear();
-        return list;
+        return new(list);
+    }
+
+    /// <summary>Closes the places of what has left. Only between frames.</summary>
+    public static void Tidy()
+    {
+        if (!_hasGaps)
+            return;
+        _hasGaps = false;
+        Everything.RemoveAll(static component => component.IsDestroyed);
+        foreach (var list in Asked.Values)
+            list.RemoveAll(static component => component.IsDestroyed);
     }
 
     private static List<List<Component>> ListsFor(Type componentType)
@@ -42,5 +49,29 @@ internal static class TypeRegister
         lists = [.. Asked.Where(entry => entry.Key.IsAssignableFrom(componentType)).Select(entry => entry.Value)];
         ListsByComponentType.Add(componentType, lists);
         return lists;
+    }
+
+    /// <summary>A list to walk while components come and go.</summary>
+    public readonly struct Members(List<Component> list)
+    {
+        public Enumerator GetEnumerator() => new(list);
+    }
+
+    public struct Enumerator(List<Component> list)
+    {
+        private int _next;
+
+        public Component Current { get; private set; } = null!;
+
+        public bool MoveNext()
+        {
+            while (_next < list.Count)
+            {
+                Current = list[_next++];
+                if (!Current.IsDestroyed)
+                    return true;
+            }
+            return false;
+        }
     }
 }
