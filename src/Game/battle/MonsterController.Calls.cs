@@ -119,11 +119,29 @@ public partial class MonsterController
 
     public void RpcOnMonsterDied() => Died.Send(this);
 
-    /// <summary>On the server: tells everybody, here and there.</summary>
+    /// <summary>On the server, like the next three: tells everybody, here and there.</summary>
     public void TriggerMonsterDeathEvent()
     {
         RpcOnMonsterDied();
         MonsterDiedEvent?.Invoke(this);
+    }
+
+    public void TriggerDamageEvent(DamageEventData data)
+    {
+        RpcDamageReceivedEvent(data);
+        ReceiveDamage(data);
+    }
+
+    public void TriggerSkillExecuted(int skillId, bool success, List<MonsterController> targets)
+    {
+        RpcOnSkillExecuted(skillId, success, targets);
+        ReceiveSkillExecuted(skillId, success, targets);
+    }
+
+    public void TriggerTurboUsed()
+    {
+        RpcTurboUsedEvent();
+        Data.statistics.turboUsed = true;
     }
 
     // Small differences come from the way, and a cast has just taken its cost here.

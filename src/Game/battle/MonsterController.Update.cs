@@ -81,7 +81,10 @@ public partial class MonsterController
         for (var i = 0; i < BuffDebuffs.Count; i++)
         {
             var buff = BuffDebuffs[i];
-            buff.ClientUpdate(dt);
+            if (NetUtils.IsServer)
+                buff.Update(dt);
+            else
+                buff.ClientUpdate(dt);
             if (!buff.ShouldBeRestarted)
                 continue;
             buff.DoRestart();
@@ -129,9 +132,10 @@ public partial class MonsterController
             DynamicEntity.Position = MathX.MoveTowards(DynamicEntity.Position, InitialPosition, HomeSpeed * dt);
     }
 
-    protected override void OnStep()
+    /// <summary>Lets the monster live on. Clients do it every frame, the server does it with every step of the battle.</summary>
+    public void Advance(float seconds)
     {
-        var dt = Clock.FrameTime * TimeScale;
+        var dt = seconds * TimeScale;
         if (CurrentStateTag is not (StateTags.INIT or StateTags.SPAWN or StateTags.RETREAT))
             Data.statistics.timeInCurrentBattle += dt;
         if (AreBuffsRunning)
@@ -140,9 +144,11 @@ public partial class MonsterController
         ClientUpdateState(dt);
         if (AreBuffsRunning)
             ClientPostUpdateBuffs(dt);
-        StyleController?.Update(Clock.FrameTime, dt);
+        StyleController?.Update(seconds, dt);
         InterpolatedEntityPosition = PredictedEntityPosition;
     }
+
+    protected override void OnStep() => Advance(Clock.FrameTime);
 
     private float TimerOf(StateTags state) => CurrentStateTag == state ? CurrentState!.Timer : 0;
 }

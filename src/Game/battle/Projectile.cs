@@ -57,6 +57,40 @@ public class Projectile : ICollideable
         ? flight.type
         : BattleEffectData?.MovementType ?? MovementType.Insta;
 
+    /// <summary>On the server: what a skill's monster fires at another one.</summary>
+    /// <param name="entityId">For its shape.</param>
+    public static Projectile Create(SkillControllerBase skill, MonsterController target, int entityId)
+    {
+        var (def, caster) = (skill.SkillDef!, skill.mMonster);
+        var flight = def.projectileMovementParams ?? new();
+        BattleEntity shape = flight.projectileShape == ProjectileShape.Box
+            ? new BoxEntity { Width = flight.projectileEntityWidth, Height = flight.projectileEntityHeight, Depth = flight.projectileEntityDepth }
+            : new SphereEntity { Radius = flight.projectileEntityRadius };
+        var start = caster.DynamicEntity!.Position;
+        var way = target.GetTrackeableEntity()!.Position - start;
+        if (flight.flyHorizontal)
+            way.Y = 0;
+        var projectile = new Projectile
+        {
+            boundEntityId = entityId,
+            sourceType = EffectorType.SKILL,
+            effectorId = def.id,
+            mPower = flight.projectilePower,
+            Speed = flight.projectileSpeed,
+            continueOnCollision = flight.continueOnCollision,
+            Entity = shape,
+            Direction = Vector3.Normalize(way),
+            Battle = caster.CurrentBattle,
+            CasterMonster = caster,
+            TargetMonster = target,
+            BattleEffector = skill,
+            BattleEffectData = def,
+        };
+        (shape.id, shape.collisionType, shape.collideable) = (entityId, BattleEntity.CollisionType.PROJECTILE, projectile);
+        projectile.InitializeMotion(start);
+        return projectile;
+    }
+
     /// <summary>Whether it has flown past its target without any effect.</summary>
     public bool HasMissed() => _missed;
 

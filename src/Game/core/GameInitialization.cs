@@ -14,6 +14,7 @@ public static class GameInitialization
         MonsterAssets.Register();
         Arena.Register();
         EffectTemplates.Register();
+        BattleAssets.Register();
         if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
             LogRouter.Instance.Initialize();
         ReportingManager.Instance.Initialize();

@@ -121,7 +121,7 @@ public static class NetServer
         component.NetId = 0;
     }
 
-    internal static void Send<T>(IReadOnlyList<NetServerConnection> receivers, ushort type, T content, Action<PacketWriter, T> write)
+    public static void Send<T>(IReadOnlyList<NetServerConnection> receivers, ushort type, T content, Action<PacketWriter, T> write)
     {
         if (receivers.Count == 0)
             return;

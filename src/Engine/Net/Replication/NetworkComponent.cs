@@ -19,7 +19,7 @@ public abstract class NetworkComponent : Component
     public IReadOnlyList<NetServerConnection> Observers { get; internal set; } = [];
 
     /// <summary>On the server: whose commands the object takes.</summary>
-    public NetServerConnection? Owner { get; internal set; }
+    public NetServerConnection? Owner { get; set; }
 
     internal uint ChangedFields { get; set; }
 

@@ -1,0 +1,6 @@
+namespace MonsterFive;
+
+public static class MessageCode
+{
+    public const ushort Join = 100;
+}
