@@ -21,19 +21,27 @@ internal static class LocalServerProcess
             Seasons.EndIfOver(transaction);
             return new TitleData(transaction, echo.Port);
         });
-        await using var http = await HttpServer.Start(settings.Ports.Http, new BackEndRoutes(store, titleData, settings.StartProgress).Map, MatchmakerRoutes.Map);
+        using var battles = new BattleServer(settings.Ports.Battle, store, settings.Speed);
+        await using var http = await HttpServer.Start(settings.Ports.Http,
+            new BackEndRoutes(store, titleData, settings.StartProgress).Map,
+            new MatchmakerRoutes(new(store, battles, settings.Speed)).Map);
 
-        output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Echo = echo.Port }));
-        await WaitForEnd();
+        output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Battle = battles.Port, Echo = echo.Port }));
+        await WaitForEnd(battles);
     }
 
-    /// <summary>The standard input closes when the game ends, however it ends. Its Ctrl+C is not meant for its servers.</summary>
-    private static async Task WaitForEnd()
+    /// <summary>
+    /// The standard input closes when the game ends, however it ends; another game may still be fighting then. Its Ctrl+C is not
+    /// meant for its servers.
+    /// </summary>
+    private static async Task WaitForEnd(BattleServer battles)
     {
         var stopped = new TaskCompletionSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Console.IsInputRedirected ? signal => signal.Cancel = true : Stop);
         await Task.WhenAny(stopped.Task, Console.OpenStandardInput().CopyToAsync(Stream.Null));
+        while (battles.HasPlayers && !stopped.Task.IsCompleted)
+            await Task.WhenAny(stopped.Task, Task.Delay(200));
 
         void Stop(PosixSignalContext signal)
         {

@@ -1,13 +1,48 @@
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
 /// <summary>The matchmaker's HTTP interface. Refusals are answers too: an HTTP error would end the game's search in an error.</summary>
-internal static class MatchmakerRoutes
+internal sealed class MatchmakerRoutes(Matchmaker matchmaker)
 {
     private const int Version = 1;
 
-    public static void Map(IEndpointRouteBuilder routes) => routes.MapPost("/api/matchmaker/clientCheckVersion", context =>
-        RequestBody.Answer(context.Response, 200, new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version }));
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        MapPost("/api/matchmaker/clientCheckVersion", _ => new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version });
+        MapPost("/api/matchmaker/clientValidateRoom", request =>
+            new ClientValidateRoomResponse { valid = matchmaker.IsFighting(request.Text("authToken"), request.Text("roomUID")) });
+        MapPost("/api/MatchMaker/clientCreateTicket", request =>
+            matchmaker.Start(request.Text("AuthToken"), request.TextOrNone("PartyPass") ?? "", request.Switch("IgnoreBots")));
+        MapPost("/api/MatchMaker/clientMatchmake", request => matchmaker.Ask(request.Text("Ticket")));
+        MapPost("/api/MatchMaker/clientCancelMatchmake", request => new ClientCancelMatchmakeResponse { Cancelled = matchmaker.Cancel(request.Text("Ticket")) });
+
+        void MapPost(string route, Func<Arguments, object> call) => routes.MapPost(route, context => Answer(context, call));
+    }
+
+    private static async Task Answer(HttpContext context, Func<Arguments, object> call)
+    {
+        object answer;
+        try
+        {
+            answer = call(await RequestBody.Read(context.Request));
+        }
+        catch (ArgumentFault fault)
+        {
+            Log.Warning("[Matchmaker] {0} was refused: {1}", context.Request.Path, fault.Message);
+            answer = Refusal(fault.Message);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("[Matchmaker] {0} failed: {1}", context.Request.Path, exception);
+            answer = Refusal("The matchmaker failed");
+        }
+        await RequestBody.Answer(context.Response, 200, answer);
+    }
+
+    /// <summary>Serves every route: what an answer lacks counts as no.</summary>
+    private static object Refusal(string message) => new { Ticket = "", Status = PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage = message };
 }

@@ -1,0 +1,76 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>What players win and lose with a battle.</summary>
+internal static class BattleRewards
+{
+    private const int MostChests = 3;
+
+    /// <summary>Saves the battle's outcome and answers what each side really got. Bots keep their place on the boards.</summary>
+    /// <param name="knockOuts">How many monsters each side has beaten.</param>
+    public static Battle.BattleRewardData[] Save(Store store, Match match, Battle.BattleResult result, int[] knockOuts)
+    {
+        var rewards = Array.ConvertAll(knockOuts, count => new Battle.BattleRewardData { koCount = count });
+        try
+        {
+            store.Run(transaction =>
+            {
+                var players = match.Contestants.Select(contestant => new PlayerRecord(transaction, contestant.Player.PlayerId)).ToArray();
+                var change = result == Battle.BattleResult.Draw ? 0 : GetFameChange(players[(int)result], players[1 - (int)result]);
+                for (var side = 0; side < players.Length; side++)
+                {
+                    if (match.Contestants[side].Ticket != null)
+                        Save(players[side], match, rewards[side], result == Battle.BattleResult.Draw ? null : side == (int)result, change);
+                }
+            });
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            return Array.ConvertAll(knockOuts, _ => new Battle.BattleRewardData());
+        }
+        return rewards;
+    }
+
+    /// <summary>Beating somebody more famous counts more.</summary>
+    private static int GetFameChange(PlayerRecord winner, PlayerRecord loser) =>
+        Math.Clamp(25 + (loser.GetStatistic(GameConfig.FAME_KEY) - winner.GetStatistic(GameConfig.FAME_KEY)) / 20, 10, 40);
+
+    /// <param name="hasWon">Null for a draw.</param>
+    private static void Save(PlayerRecord player, Match match, Battle.BattleRewardData reward, bool? hasWon, int fameChange)
+    {
+        Add(player, GameConfig.DAILY_KILLS_COUNTER_KEY, reward.koCount);
+        var fame = player.GetStatistic(GameConfig.FAME_KEY);
+        if (hasWon == true)
+        {
+            Add(player, "Wins", 1);
+            reward.gold = 30 + 10 * player.GetStatistic(GameConfig.ARENA_LEVEL_KEY);
+            player.Earn(PlayerRecord.Gold, reward.gold);
+            GrantChest(player, reward);
+            reward.famePoints = fameChange;
+            player.SetFame(fame + reward.famePoints);
+        }
+        else if (hasWon == false)
+        {
+            Add(player, "Loses", 1);
+            reward.famePoints = Math.Min(fame, fameChange / 2);
+            player.SetFame(fame - reward.famePoints);
+        }
+        // The player may have begun another battle since.
+        if (player.GetText(GameConfig.RECONNECTION_DATA)?.EndsWith(match.Id) == true)
+            player.SetText(GameConfig.RECONNECTION_DATA, "");
+    }
+
+    private static void GrantChest(PlayerRecord player, Battle.BattleRewardData reward)
+    {
+        var owned = player.GetItems(UserData.ChestClass).Select(chest => GameDataManager.Instance.GetChestDef(chest.ItemId));
+        if (owned.Count(chest => chest != null && ChestChoice.GetType(chest) == ChestData.ChestType.Battle) >= MostChests)
+            return;
+        var chest = GameDataManager.Instance.GetChestDef(ChestChoice.Grant(player, ChestData.ChestType.Battle).ItemId)!;
+        (reward.chestType, reward.chestId) = (chest.chestType, chest.id);
+    }
+
+    private static void Add(PlayerRecord player, string statistic, int amount) =>
+        player.SetStatistic(statistic, player.GetStatistic(statistic) + amount);
+}

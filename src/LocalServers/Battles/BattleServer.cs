@@ -1,0 +1,123 @@
+using System.Collections.Concurrent;
+using System.Net;
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Runs all battles on one thread, and lets players in who come with a ticket of the matchmaker.</summary>
+internal sealed class BattleServer : IDisposable
+{
+    /// <summary>Seconds that a connection may take to join its battle.</summary>
+    private const double JoinTime = 60;
+
+    /// <summary>Seconds of delay that are made up for. After a longer one the battles go on from where they are.</summary>
+    private const double LongestDelay = 0.5;
+
+    private readonly Store _store;
+    private readonly double _interval;
+    private readonly Thread _thread;
+    private readonly ConcurrentQueue<Match> _matches = new();
+    private readonly List<Room> _rooms = [];
+
+    /// <summary>Who have connected and not joined yet, and since when.</summary>
+    private readonly Dictionary<NetServerConnection, double> _strangers = [];
+
+    private volatile bool _isOpen = true;
+    private volatile int _players;
+
+    /// <param name="speed">How many times faster than real battles these run.</param>
+    public BattleServer(int port, Store store, double speed)
+    {
+        (_store, _interval) = (store, Room.StepTime / speed);
+        NetServer.Connected.Add(connection =>
+        {
+            _players++;
+            _strangers.Add(connection, Clock.RealTime);
+        });
+        NetServer.Disconnected.Add(Leave);
+        NetServer.RegisterHandler(MessageCode.Join, Join);
+        NetServer.Start(IPAddress.Loopback, port);
+        Port = NetServer.Port;
+        _thread = new(Run) { Name = "Battles" };
+        _thread.Start();
+    }
+
+    public int Port { get; }
+
+    /// <summary>Whether a game is connected.</summary>
+    public bool HasPlayers => _players > 0;
+
+    /// <summary>Prepares a battle. Callable from any thread.</summary>
+    public void Open(Match match) => _matches.Enqueue(match);
+
+    public void Dispose()
+    {
+        _isOpen = false;
+        _thread.Join();
+        NetServer.Stop();
+    }
+
+    private void Run()
+    {
+        for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - LongestDelay))
+        {
+            while (_matches.TryDequeue(out var match))
+                _rooms.Add(new(match, _store));
+            NetServer.Poll();
+            foreach (var room in _rooms)
+                Step(room);
+            _rooms.RemoveAll(room => room.IsOver);
+            TurnAwayStrangers();
+            NetServer.Flush();
+            if (next + _interval - Clock.RealTime is > 0 and var rest)
+                Thread.Sleep(TimeSpan.FromSeconds(rest));
+        }
+    }
+
+    private static void Step(Room room)
+    {
+        try
+        {
+            room.Step();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            room.Close();
+        }
+    }
+
+    private void Join(NetServerConnection connection, PacketReader message)
+    {
+        var ticket = JoinMessage.Deserialize(message).matchmakingTicket;
+        var room = _rooms.Find(room => room.FindFighter(ticket) != null);
+        if (connection.Tag != null || room?.FindFighter(ticket) is not { Contestant.HasJoined: false } fighter)
+        {
+            Log.Warning("[BattleServer] {0} came without a ticket that counts", connection.Address);
+            connection.Close();
+            return;
+        }
+        _strangers.Remove(connection);
+        connection.Tag = room;
+        room.Join(fighter, connection);
+    }
+
+    private void Leave(NetServerConnection connection)
+    {
+        _players--;
+        _strangers.Remove(connection);
+        (connection.Tag as Room)?.Leave(connection);
+    }
+
+    private void TurnAwayStrangers()
+    {
+        foreach (var (connection, since) in _strangers)
+        {
+            if (Clock.RealTime - since < JoinTime)
+                continue;
+            Log.Warning("[BattleServer] {0} never joined a battle", connection.Address);
+            _strangers.Remove(connection);
+            connection.Close();
+        }
+    }
+}

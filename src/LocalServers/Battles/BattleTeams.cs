@@ -1,0 +1,62 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>The monsters that come to a battle.</summary>
+internal static class BattleTeams
+{
+    /// <summary>The player's selected team. What its monsters wear and use comes from the game and is put in order first.</summary>
+    public static MonsterTeamInBattle Create(UserData user)
+    {
+        var saved = user.Teams[user.SelectedTeamIndex];
+        var team = new MonsterTeamInBattle { name = saved.name };
+        foreach (var (slot, entry) in saved.monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).Index())
+        {
+            var monster = user.GetCorrespondingPoolEntry(entry)!;
+            monster.LoadTeamConfig(entry);
+            if (GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)?.Id != monster.selectedSkin
+                && !user.MonsterSkins.Exists(skin => skin.Id == monster.selectedSkin))
+                UserData.AssignBaseSkin(monster);
+            UserData.ValidateSkills(monster, assignDefault: true);
+            UserData.ValidateStyle(monster, assignDefault: true);
+            UserData.ValidateAttributeLevels(monster, assignDefault: true);
+            team.SetMonster(slot, Equip(monster));
+        }
+        return team;
+    }
+
+    /// <summary>A team as strong as its opponent's.</summary>
+    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent)
+    {
+        var team = new MonsterTeamInBattle { name = "" };
+        var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
+        Random.Shared.Shuffle(races);
+        for (var slot = 0; slot < opponent.NumMonsters; slot++)
+        {
+            var level = opponent.GetMonster(slot)!.level;
+            var monster = GameDataManager.Instance.CreateMonster(Evolve(races[slot % races.Length].monsterRaceID, level), level)!;
+            monster.monsterUID = Guid.NewGuid().ToString("N");
+            UserData.AssignDefaultSkills(monster);
+            UserData.ValidateStyle(monster, assignDefault: true);
+            UserData.AutoAssignAttributePoints(monster);
+            UserData.AssignBaseSkin(monster);
+            monster.MonsterSkinDataActive = monster.SelectedSkinData;
+            team.SetMonster(slot, monster);
+        }
+        return team;
+    }
+
+    private static MonsterDataInBattle Equip(MonsterData owned)
+    {
+        var monster = GameDataManager.Instance.CreateMonster(owned)!;
+        monster.GetValuesFrom(owned);
+        (monster.nickname, monster.MonsterSkinDataActive) = (owned.nickName, owned.SelectedSkinData);
+        return monster;
+    }
+
+    /// <summary>The form that a monster has taken by this level.</summary>
+    private static string Evolve(string race, int level)
+    {
+        while (GameDataManager.Instance.MonsterEvolutionDefs.Find(row => row.monsterRaceID == race && row.evoLevel < level) is { } next)
+            race = next.evoMonsterRaceID;
+        return race;
+    }
+}

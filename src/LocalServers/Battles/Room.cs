@@ -1,0 +1,238 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>
+/// A running battle: its phases from the first player's arrival until the last one has left. What monsters do in it is the
+/// <see cref="Fighter"/>'s affair.
+/// </summary>
+internal sealed class Room
+{
+    /// <summary>Seconds, like all times here. Every step is exactly so long, however fast the server runs.</summary>
+    public const float StepTime = 0.05f;
+
+    private const int BattleTime = 180;
+    private const float PreparationTime = 3;
+    private const float ResultTime = 2;
+    private const float ClosingTime = 1;
+    private const float ClockInterval = 0.5f;
+    private const float EnergyInterval = 1;
+
+    /// <summary>Players who have never come, or who look at the result, may take so long.</summary>
+    private const float LongestAbsence = 60;
+    private const float LongestStay = 300;
+
+    private readonly Store _store;
+    private readonly Match _match;
+
+    /// <summary>Who hears what is told about the battle.</summary>
+    private readonly List<NetServerConnection> _audience = [];
+
+    private int _lastEntityId;
+    private float _untilClock;
+    private float _untilEnergy;
+    private Task<Battle.BattleRewardData[]>? _rewards;
+
+    public Room(Match match, Store store)
+    {
+        (_match, _store) = (match, store);
+        Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
+        Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
+        Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
+        NetServer.Spawn(Battle, 0, _audience);
+        foreach (var fighter in Fighters)
+        {
+            NetServer.Spawn(fighter.Player, 1, _audience);
+            NetServer.Spawn(fighter.Monster, 2, _audience);
+        }
+    }
+
+    public Battle Battle { get; } = new();
+
+    /// <summary>By their player's number.</summary>
+    public Fighter[] Fighters { get; }
+
+    /// <summary>Whether players may act.</summary>
+    public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
+
+    public bool IsOver { get; private set; }
+
+    private bool IsComplete => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasJoined);
+
+    public int NextEntityId() => ++_lastEntityId;
+
+    /// <summary>Whose player has this ticket; none for a stranger's.</summary>
+    public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket);
+
+    /// <summary>Shows the battle as it stands to a player who has come.</summary>
+    public void Join(Fighter fighter, NetServerConnection connection)
+    {
+        fighter.Contestant.HasJoined = true;
+        if (Battle.CurrentState == null)
+            Enter(Battle.States.PREBATTLE);
+
+        // The others know all this.
+        var others = _audience.ToArray();
+        _audience.Clear();
+        _audience.Add(connection);
+        fighter.Player.Owner = connection;
+        NetServer.Show(Battle, connection);
+        foreach (var player in Battle.Players!)
+            NetServer.Show(player, connection);
+        foreach (var monster in Battle.Monsters)
+            NetServer.Show(monster, connection);
+        fighter.Monster.Owner = connection;
+        foreach (var player in Battle.Players)
+        {
+            player.RpcClientInitialize(player.MonsterTeam!.NumMonsters);
+            player.RpcSetMonsterController(player.Monster!, player.TeamNumber);
+        }
+        fighter.Player.TargetInitTeam(fighter.Player.MonsterTeam!);
+        foreach (var monster in Battle.Monsters)
+        {
+            monster.RpcClientInitialize();
+            Send(EntityMessageCode.Updated, monster.DynamicEntity!, BattleEntityMessage.Serialize);
+        }
+        Battle.RpcInitializeClient(BattleTime, Battle.CurrentState!.Value, Battle.TimeInCurrentState);
+        _audience.AddRange(others);
+    }
+
+    /// <summary>The battle goes on without the player's commands, and its result counts.</summary>
+    public void Leave(NetServerConnection connection) => _audience.Remove(connection);
+
+    public void Send<T>(ushort type, T content, Action<PacketWriter, T> write) => NetServer.Send(_audience, type, content, write);
+
+    public void Step()
+    {
+        Battle.TimeInCurrentState += StepTime;
+        var time = Battle.TimeInCurrentState;
+        switch (Battle.CurrentState)
+        {
+            case null when time >= LongestAbsence:
+                Close();
+                break;
+            case Battle.States.PREBATTLE when time >= PreparationTime:
+                Enter(IsComplete ? Battle.States.COUNTDOWN : Battle.States.WAITING_PLAYERS);
+                break;
+            case Battle.States.WAITING_PLAYERS when IsComplete:
+                Enter(Battle.States.COUNTDOWN);
+                break;
+            case Battle.States.WAITING_PLAYERS when time >= Battle.WaitingPlayersTimeout:
+                Dismiss(RoomDisconnectMessage.Reason.NOT_ALL_JOINED);
+                Enter(Battle.States.ERROR);
+                break;
+            case Battle.States.ERROR when time >= ClosingTime:
+                Close();
+                break;
+            case Battle.States.COUNTDOWN when time >= Battle.TIME_IN_COUNTDOWN:
+                Enter(Battle.States.INBATTLE);
+                break;
+            case Battle.States.INBATTLE when _rewards == null:
+                Fight();
+                break;
+            case Battle.States.INBATTLE when _rewards!.IsCompleted:
+                AnnounceResult();
+                Enter(Battle.States.POSTBATTLE);
+                break;
+            case Battle.States.POSTBATTLE when time >= ResultTime:
+                Enter(Battle.States.AFTERMATCH);
+                Dismiss(RoomDisconnectMessage.Reason.ENDED);
+                break;
+            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= LongestStay:
+                Close();
+                break;
+        }
+        foreach (var fighter in Fighters)
+            fighter.Step();
+    }
+
+    /// <summary>Ends the battle for good, in whatever phase it is.</summary>
+    public void Close()
+    {
+        foreach (var connection in _audience)
+            connection.Close();
+        _audience.Clear();
+        NetServer.Destroy(Battle);
+        foreach (var fighter in Fighters)
+        {
+            fighter.Stop();
+            NetServer.Destroy(fighter.Player);
+            NetServer.Destroy(fighter.Monster);
+        }
+        IsOver = _match.IsOver = true;
+    }
+
+    private void Enter(Battle.States phase)
+    {
+        (Battle.CurrentState, Battle.TimeInCurrentState) = (phase, 0);
+        Battle.SendChanges(Battle.m_TimeInCurrentState);
+        Battle.RpcOnStateChanged(phase);
+        if (phase == Battle.States.COUNTDOWN)
+        {
+            foreach (var fighter in Fighters)
+                fighter.EnterField();
+        }
+        else if (phase == Battle.States.INBATTLE)
+        {
+            SetInput(true);
+        }
+    }
+
+    private void Fight()
+    {
+        Battle.m_CurrentBattleTime.Value += StepTime;
+        if (IsDue(ref _untilClock, ClockInterval))
+            Battle.SendChanges(Battle.m_CurrentBattleTime);
+        if (IsDue(ref _untilEnergy, EnergyInterval))
+        {
+            foreach (var monster in Battle.Monsters)
+                monster.SendChanges(monster.CurMPSyncVar);
+        }
+        if (Battle.TimeInCurrentState < BattleTime && Fighters.All(fighter => fighter.MonstersAlive > 0))
+            return;
+        foreach (var fighter in Fighters)
+            fighter.Halt();
+        var (result, knockOuts) = (GetResult(), Fighters.Select(fighter => fighter.Enemy.MonstersLost).ToArray());
+        _rewards = Task.Run(() => BattleRewards.Save(_store, _match, result, knockOuts));
+    }
+
+    /// <summary>The side with more monsters left wins, also when the time is up.</summary>
+    private Battle.BattleResult GetResult() => Fighters[0].MonstersAlive.CompareTo(Fighters[1].MonstersAlive) switch
+    {
+        0 => Battle.BattleResult.Draw,
+        > 0 => Battle.BattleResult.Team_0_Won,
+        _ => Battle.BattleResult.Team_1_Won,
+    };
+
+    private void AnnounceResult()
+    {
+        Battle.RpcSetBattleResult(GetResult());
+        foreach (var (fighter, reward) in Fighters.Zip(_rewards!.Result))
+        {
+            if (fighter.Player.Owner is { } connection)
+                Battle.TargetSetReceivedReward(connection, reward);
+        }
+        SetInput(false);
+    }
+
+    private void SetInput(bool enabled)
+    {
+        foreach (var fighter in Fighters)
+        {
+            fighter.Player.InputEnabled = enabled;
+            fighter.Player.SendChanges();
+        }
+    }
+
+    private void Dismiss(RoomDisconnectMessage.Reason reason) =>
+        Send(BattleMessageCode.RoomDisconnect, new RoomDisconnectMessage(reason), static (writer, message) => message.Serialize(writer));
+
+    private static bool IsDue(ref float rest, float interval)
+    {
+        rest -= StepTime;
+        if (rest > 0)
+            return false;
+        rest += interval;
+        return true;
+    }
+}

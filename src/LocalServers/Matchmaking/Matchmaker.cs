@@ -1,0 +1,167 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
+internal sealed class Matchmaker(Store store, BattleServer battles, double speed)
+{
+    private const string Address = "127.0.0.1";
+
+    /// <summary>Seconds, like the next one.</summary>
+    private const double ShortestPatience = 2;
+    private const double LongestPatience = 5;
+
+    /// <summary>Seconds after which a game that no longer asks has given up.</summary>
+    private const double LongestSilence = 15;
+
+    /// <summary>So many bots near the player's fame may be the opponent.</summary>
+    private const int BotChoice = 4;
+
+    private readonly Lock _lock = new();
+    private readonly Dictionary<string, Search> _searches = [];
+    private readonly List<Match> _matches = [];
+
+    public ClientCreateTicketResponse Start(string session, string partyPass, bool ignoreBots)
+    {
+        var (id, withoutBots) = store.Run(transaction =>
+        {
+            var player = FindPlayer(transaction, session);
+            return (player.Id, partyPass != "" || ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString);
+        });
+        var patience = (ShortestPatience + Random.Shared.NextDouble() * (LongestPatience - ShortestPatience)) / speed;
+        var search = new Search
+        {
+            Ticket = Secrets.MakeTicket(),
+            PlayerId = id,
+            PartyPass = partyPass,
+            PatienceEnd = withoutBots ? double.PositiveInfinity : Clock.RealTime + patience,
+            LastAsked = Clock.RealTime,
+        };
+        lock (_lock)
+        {
+            Forget(old => old.PlayerId == id || Clock.RealTime - old.LastAsked > LongestSilence);
+            _searches.Add(search.Ticket, search);
+        }
+        return new() { Ticket = search.Ticket, ErrorMessage = "", Status = PlayerMatchmakingStatus.INITIALIZING };
+    }
+
+    /// <summary>How far a search is. The game asks again and again until its battle has begun.</summary>
+    public ClientMatchmakeResponse Ask(string ticket)
+    {
+        lock (_lock)
+        {
+            Forget(search => Clock.RealTime - search.LastAsked > LongestSilence);
+            if (!_searches.TryGetValue(ticket, out var search))
+                throw new ArgumentFault("The search is unknown or has ended");
+            search.LastAsked = Clock.RealTime;
+            if (search is { Match: null, HasWaited: true })
+                FindOpponent(search);
+            search.HasWaited = true;
+            return Describe(search);
+        }
+    }
+
+    /// <summary>False once there is an opponent.</summary>
+    public bool Cancel(string ticket)
+    {
+        lock (_lock)
+            return _searches.TryGetValue(ticket, out var search) && search.Match == null && _searches.Remove(ticket);
+    }
+
+    /// <summary>Whether the player has a battle in this room that still runs.</summary>
+    public bool IsFighting(string session, string room)
+    {
+        var player = store.Run(transaction => FindPlayer(transaction, session).Id);
+        lock (_lock)
+            return _matches.Exists(match => match.Id == room && !match.IsOver && match.Contestants.Any(contestant => contestant.Player.PlayerId == player));
+    }
+
+    private static PlayerRecord FindPlayer(StoreTransaction transaction, string session) =>
+        Accounts.FindByTicket(transaction, session) ?? throw new ArgumentFault("The session is unknown or has ended");
+
+    private void Forget(Func<Search, bool> isOver)
+    {
+        foreach (var search in _searches.Values.Where(isOver))
+            _searches.Remove(search.Ticket);
+    }
+
+    private void FindOpponent(Search search)
+    {
+        var opponent = _searches.Values.FirstOrDefault(other =>
+            other != search && other is { Match: null, HasWaited: true } && other.PartyPass == search.PartyPass);
+        if (opponent == null && Clock.RealTime < search.PatienceEnd)
+            return;
+        var match = store.Run(transaction => Arrange(transaction, search, opponent));
+        search.Match = match;
+        if (opponent != null)
+            opponent.Match = match;
+        _matches.RemoveAll(old => old.IsOver);
+        _matches.Add(match);
+        battles.Open(match);
+    }
+
+    private Match Arrange(StoreTransaction transaction, Search search, Search? opponent)
+    {
+        var first = Invite(transaction, search);
+        var match = new Match(first.Player.ArenaLevel.ToString(), first, opponent == null ? ChooseBot(transaction, first) : Invite(transaction, opponent));
+        foreach (var contestant in match.Contestants)
+        {
+            if (contestant.Ticket != null)
+                new PlayerRecord(transaction, contestant.Player.PlayerId).SetText(GameConfig.RECONNECTION_DATA,
+                    $"{match.ArenaId}@{contestant.Ticket}@{Address}:{battles.Port}@{match.Id}");
+        }
+        return match;
+    }
+
+    private static Contestant Invite(StoreTransaction transaction, Search search)
+    {
+        var player = new PlayerRecord(transaction, search.PlayerId);
+        return new() { Player = Describe(player, isBot: false), Team = BattleTeams.Create(player.ReadUserData()), Ticket = search.Ticket };
+    }
+
+    private static Contestant ChooseBot(StoreTransaction transaction, Contestant opponent)
+    {
+        var near = transaction.Select($"""
+            SELECT id FROM players JOIN statistics ON player = id
+            WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
+            ORDER BY abs(value - {opponent.Player.fameInterval.CentralFame}) LIMIT {BotChoice}
+            """, row => row.GetString(0));
+        var bot = new PlayerRecord(transaction, near[Random.Shared.Next(near.Count)]);
+        return new() { Player = Describe(bot, isBot: true), Team = BattleTeams.CreateForBot(opponent.Team) };
+    }
+
+    private static MatchMakingPlayerData Describe(PlayerRecord player, bool isBot)
+    {
+        const int range = 20;
+        var fame = player.GetStatistic(GameConfig.FAME_KEY);
+        return new()
+        {
+            UserName = player.Name,
+            PlayerId = player.Id,
+            TrainerSkinId = int.TryParse(player.GetText(GameConfig.TRAINER_SKIN_ID_KEY, readOnly: false), out var skin) ? skin : 0,
+            fameInterval = new(fame - range, fame, fame + range),
+            ArenaLevel = player.GetStatistic(GameConfig.ARENA_LEVEL_KEY),
+            IsBot = isBot,
+        };
+    }
+
+    private ClientMatchmakeResponse Describe(Search search)
+    {
+        if (search.Match is not { } match)
+            return new() { Status = search.PartyPass == "" ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
+        var contestants = match.Contestants.ToLookup(contestant => contestant.Ticket == search.Ticket);
+        // Without an address, or the game would join again.
+        if (contestants[true].Single().HasJoined)
+            return new() { Status = PlayerMatchmakingStatus.IN_GAME };
+        return new()
+        {
+            Status = PlayerMatchmakingStatus.MATCHED,
+            ServerAddress = Address,
+            ServerPort = battles.Port,
+            Ticket = search.Ticket,
+            RoomUID = match.Id,
+            ArenaId = match.ArenaId,
+            EnemiesPlayerData = contestants[false].Select(enemy => enemy.Player).ToList(),
+        };
+    }
+}

@@ -1,0 +1,23 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>A player's search for a battle.</summary>
+internal sealed class Search
+{
+    public required string Ticket { get; init; }
+
+    public required string PlayerId { get; init; }
+
+    /// <summary>Friends who search for each other share one; empty for an open search.</summary>
+    public required string PartyPass { get; init; }
+
+    /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
+    public required double PatienceEnd { get; init; }
+
+    /// <summary>When the game last asked, by the real clock.</summary>
+    public double LastAsked { get; set; }
+
+    /// <summary>The game must hear at least once that it has to wait.</summary>
+    public bool HasWaited { get; set; }
+
+    public Match? Match { get; set; }
+}
