@@ -4,6 +4,10 @@ using MonsterFive.Gallery;
 
 if (args is ["bench", ..])
     return Benches.Run(args.ElementAtOrDefault(1));
+if (args is ["soak", ..])
+    return Soak.Run(args[1..]);
+if (args is [Soak.ClientOption, ..])
+    return Soak.RunClient(args[1..]);
 
 var shots = Array.IndexOf(args, "--shots");
 GameInitialization.OnBeforeSplashScreen();

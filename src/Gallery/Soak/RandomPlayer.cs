@@ -1,0 +1,63 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Sends random commands for the local player, most of them legal, and watches that every cast ends.</summary>
+internal sealed class RandomPlayer(Battle battle)
+{
+    /// <summary>Seconds between two commands.</summary>
+    private const float ShortestPause = 0.3f;
+    private const float LongestPause = 1.5f;
+
+    /// <summary>Seconds that a cast may go on after its end.</summary>
+    private const float LongestDelay = 1;
+
+    private readonly Player _player = BattleUtils.GetLocalPlayer()!;
+    private readonly Dictionary<MonsterController, float> _overdue = [];
+    private float _pause;
+
+    public int EndlessCasts { get; private set; }
+
+    public void Step()
+    {
+        foreach (var monster in battle.Monsters)
+            Watch(monster);
+        _pause -= Clock.FrameTime;
+        if (_pause > 0 || battle.CurrentState != Battle.States.INBATTLE)
+            return;
+        _pause = ShortestPause + Random.Shared.NextSingle() * (LongestPause - ShortestPause);
+        Act();
+    }
+
+    private void Watch(MonsterController monster)
+    {
+        var time = monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 } ? _overdue.GetValueOrDefault(monster) + Clock.FrameTime : 0;
+        if (time > LongestDelay && _overdue[monster] <= LongestDelay)
+        {
+            EndlessCasts++;
+            Log.Error("{0} does not end its cast", monster.Data.nickname);
+        }
+        _overdue[monster] = time;
+    }
+
+    private void Act()
+    {
+        var (slot, other) = (Random.Shared.Next(5), Random.Shared.Next(5));
+        switch (Random.Shared.Next(20))
+        {
+            case 0 when _player.CanChangeMonster(slot) == ChangeAvailability.AVAILABLE:
+                _player.ChangeMonster(slot);
+                break;
+            case 1:
+                _player.SwapMonster(slot, other);
+                break;
+            case 2:
+                // Without asking whether it can be used: the server has to refuse it.
+                _player.DoSkill(slot, 0, param: 0f);
+                break;
+            default:
+                _player.DoSkill(Random.Shared.Next(4), 0, allowWhenFrozen: false);
+                break;
+        }
+    }
+}

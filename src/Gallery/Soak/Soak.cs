@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using System.Globalization;
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>"./game soak N [clients]": plays N rounds without a window, on as many clients at once, and says in one line how it went.</summary>
+public static class Soak
+{
+    /// <summary>Starts the program as one of the clients.</summary>
+    public const string ClientOption = "--headless";
+
+    /// <summary>How many times faster than real.</summary>
+    private const string Speed = "10";
+
+    /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
+    public static int Run(string[] args)
+    {
+        var (rounds, clients) = (args.ElementAtOrDefault(0) ?? "1", int.Parse(args.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+        var folder = Directory.CreateTempSubdirectory("soak-");
+        using var servers = Task.Run(() => RunningServers.Start("--ports", "any", "--speed", Speed, "--data", folder.FullName)).Result;
+        var children = Enumerable.Range(0, clients).Select(_ => StartClient(rounds, Speed, servers.Ports)).ToArray();
+        var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
+        foreach (var child in children)
+            child.Dispose();
+        servers.Child!.WaitForEnd(TimeSpan.FromSeconds(10));
+        folder.Delete(recursive: true);
+        Console.WriteLine(report);
+        return report.IsOk ? 0 : 1;
+    }
+
+    /// <summary>A client of its own process, which prints one <see cref="SoakReport"/>.</summary>
+    public static ChildProgram StartClient(string rounds, string speed, ServerPorts ports, params string[] options) =>
+        new("MonsterFive.dll", [ClientOption, rounds, speed, ports.ToString(), .. options]);
+
+    /// <summary>The client's side.</summary>
+    /// <param name="args">Rounds, speed, the servers' ports, and "no-bots" for one that fights only people.</param>
+    public static int RunClient(string[] args)
+    {
+        var output = Console.Out;
+        Console.SetOut(Console.Error);
+        Log.MinimumType = LogType.Error;
+        var log = new ErrorCounter(Log.Handler);
+        Log.Handler = log;
+        var folder = Directory.CreateTempSubdirectory("client-");
+        Files.DataFolder = folder.FullName;
+        GameInitialization.OnBeforeSplashScreen();
+        GameInitialization.OnBeforeSceneLoad();
+        Scenes.Register("Empty", () => []);
+        Scenes.Load("Empty");
+
+        var (rounds, speed) = (int.Parse(args[0], CultureInfo.InvariantCulture), double.Parse(args[1], CultureInfo.InvariantCulture));
+        var client = new HeadlessClient(ServerPorts.Read(args[2]), ignoresBots: args.Contains("no-bots"));
+        Frame.Step(0);
+        var play = Play(client, rounds);
+        for (var time = Stopwatch.GetTimestamp(); !play.IsCompleted;)
+        {
+            Thread.Sleep(2);
+            var now = Stopwatch.GetTimestamp();
+            Frame.Step(Math.Min(Stopwatch.GetElapsedTime(time, now).TotalSeconds * speed, Clock.LongestFrame));
+            time = now;
+        }
+        folder.Delete(recursive: true);
+        var report = new SoakReport(rounds, client.Finished, client.Stuck, log.Count);
+        output.WriteLine(report);
+        return report.IsOk ? 0 : 1;
+    }
+
+    private static async Task Play(HeadlessClient client, int rounds)
+    {
+        try
+        {
+            await client.Start();
+            for (; rounds > 0; rounds--)
+                await client.PlayRound();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+}
