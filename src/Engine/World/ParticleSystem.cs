@@ -82,7 +82,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Off: it goes on, but sends out nothing.</summary>
     public bool Emits { get; set; } = true;
 
-    /// <summary>It has begun and not run out, or is paused on the way.</summary>
+    /// <summary>It has begun and its duration is not over, or it loops.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>Everything stands still and stays in view.</summary>
@@ -105,12 +105,12 @@ public sealed partial class ParticleSystem : EffectRenderer
         }
     }
 
-    /// <summary>Begins, or goes on after a pause.</summary>
+    /// <summary>Begins, or after a pause goes on from there.</summary>
     public void Play()
     {
         if (!IsPlaying && !IsPaused)
-            (_time, _due, _isFresh) = (-Delay, 0, true);
-        (IsPlaying, IsPaused) = (true, false);
+            (IsPlaying, _time, _due, _isFresh) = (true, -Delay, 0, true);
+        IsPaused = false;
     }
 
     /// <summary>Begins anew without the sparks that live.</summary>
@@ -118,14 +118,13 @@ public sealed partial class ParticleSystem : EffectRenderer
     {
         Stop();
         Clear();
-        IsPaused = false;
         Play();
     }
 
-    public void Pause() => IsPaused = true;
+    public void Pause() => IsPaused = IsPlaying || _particles.Count > 0;
 
     /// <summary>Sends out no more; living sparks fly on.</summary>
-    public void Stop() => IsPlaying = false;
+    public void Stop() => IsPlaying = IsPaused = false;
 
     /// <summary>Drops all living sparks.</summary>
     public void Clear() => _particles.Count = 0;

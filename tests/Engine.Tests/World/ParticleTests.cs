@@ -47,6 +47,20 @@ public class ParticleTests : SceneTest
         Assert.Equal((0, true), (sparks.Particles.Length, sparks.IsPlaying));
     }
 
+    [Fact]
+    public void BurstThatIsOverDoesNotBeginAnewAfterAPause()
+    {
+        var sparks = Add(new ParticleSystem { Bursts = [(0, 5)], Duration = 0.1f, Lifetime = 9 });
+        Step(30);
+        sparks.Pause();
+        sparks.Play();
+        Step(30);
+        Assert.Equal(5, sparks.Particles.Length);
+        sparks.Play();
+        Step(30);
+        Assert.Equal(10, sparks.Particles.Length);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5)]

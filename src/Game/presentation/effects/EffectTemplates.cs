@@ -70,6 +70,10 @@ public static class EffectTemplates
 
     /// <summary>A shot, flying forward. What has a tail drags it behind; everything else spins.</summary>
     private static SceneObject BuildBall(AttributeLook look) => Build("Ball",
+        new SceneObject("Trail")
+        {
+            Components = [new Trail { Color = look.Color, Width = 1, Lifetime = 0.3f, ColorOverLength = new((0, Color.White), (1, Color.White.WithAlpha(0))) }],
+        },
         Layer(0, new()
         {
             Texture = Get("glow"), Color = look.Color, IsLocal = true, Bursts = [(0, 1)], Lifetime = 999, Size = 3,

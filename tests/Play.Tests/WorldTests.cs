@@ -1,0 +1,67 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Play.Tests;
+
+public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow>
+{
+    private static readonly Color32 Red = new(255, 0, 0);
+    private static readonly Color32 Yellow = new(255, 255, 0);
+
+    [Fact]
+    public void PreviewShowsItsLayerOnTransparentGroundWhereverItIsSentTo() => window.Run(() =>
+    {
+        var (first, second) = (new RenderTarget("First", 20, 20), new RenderTarget("Second", 20, 20));
+        var camera = new Camera { FieldOfView = 90, Layers = 1 << 3, Target = first };
+        var root = Scenes.Add(new SceneObject
+        {
+            Children = [new SceneObject { Components = [camera] }, Show(new(1, 1, 2), layer: 3), Show(new(-1, 1, 2), layer: 0)],
+        });
+
+        Frame.Step(0.01);
+        AssertCorners(first, (15, 15), Red);
+
+        camera.Target = second;
+        camera.Object.LocalRotation = MathX.AngleAxis(180, Vector3.UnitZ);
+        Frame.Step(0.01);
+        AssertCorners(first, (15, 15), Red);
+        AssertCorners(second, (5, 5), Red);
+        root.Destroy();
+    });
+
+    [Fact]
+    public void OverrideWinsOverTheMaterialUntilItIsRemoved() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 20, 20);
+        var square = Show(new(1, 1, 2), layer: 0);
+        var renderer = square.Get<SpriteRenderer>()!;
+        renderer.Material = new("Flash");
+        renderer.Overrides.Set("_FlashColor", Color.Hex("00FF00"));
+        var root = Scenes.Add(new SceneObject
+        {
+            Children = [new SceneObject { Components = [new Camera { FieldOfView = 90, Target = target }] }, square],
+        });
+
+        Frame.Step(0.01);
+        AssertCorners(target, (15, 15), Yellow);
+        renderer.Overrides = new();
+        Frame.Step(0.01);
+        AssertCorners(target, (15, 15), Red);
+        root.Destroy();
+    });
+
+    /// <summary>A red square that fills a quarter of what the cameras here see.</summary>
+    private static SceneObject Show(Vector3 place, int layer) => new()
+    {
+        LocalPosition = place, LocalScale = new(200), Layer = layer,
+        Components = [new SpriteRenderer { Sprite = new("Red", new("Red", new Picture(1, 1) { [0, 0] = Red })) }],
+    };
+
+    /// <summary>One corner has the colour, and the others are transparent.</summary>
+    private static void AssertCorners(RenderTarget target, (int X, int Y) filled, Color32 color)
+    {
+        var picture = target.Texture.GetPicture();
+        foreach (var (x, y) in new[] { (5, 5), (15, 5), (5, 15), (15, 15) })
+            Assert.Equal((x, y) == filled ? color : default, picture[x, y]);
+    }
+}
