@@ -12,7 +12,7 @@ uniform sampler2D picture;
 
 in vec4 tint;              // the vertex colour, multiplied by its alpha
 in vec2 at;                // in the picture, from its lower left
-in vec2 extra;             // the second texture coordinates
+in vec2 extra;             // the second texture coordinates; in pictures the shares of grey and of white
 out vec4 result;
 
 #ifdef CUT

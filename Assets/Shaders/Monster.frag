@@ -46,6 +46,7 @@ float outline() {
 
 void main() {
     vec4 monster = recoloured() * within(at);
+    monster.rgb = mix(monster.rgb, vec3(monster.a), extra.y);
 #ifdef OPTIONAL
     monster += vec4(_OutlineColor.rgb, 1.0) * _OutlineColor.a * outline() * (1.0 - monster.a);
 #endif

@@ -44,6 +44,25 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
         AssertNear(new Picture(1, 1) { [0, 0] = Red }, drawn);
     }
 
+    [Theory]
+    [InlineData("Sprite")]
+    [InlineData("Monster")]
+    public void FlashLeavesOnlyTheShape(string shader)
+    {
+        var half = new Picture(1, 1) { [0, 0] = new(200, 0, 0, 128) };
+
+        var drawn = Draw(1, 1, Color.Clear, () =>
+        {
+            _square.Clear();
+            _square.AddQuad(Rect.Unit, Rect.Unit, Color32.White);
+            foreach (ref var vertex in _square.Vertices)
+                vertex.Uv2 = new(0, 1);
+            _list.Draw(_square, new Texture("Half", half), Matrix4x4.Identity, Color32.White, new Material(shader));
+        });
+
+        AssertNear(new Picture(1, 1) { [0, 0] = new(255, 255, 255, 128) }, drawn);
+    }
+
     [Fact]
     public void SmallPicturesOnOnePageKeepTheirEdges()
     {

@@ -29,6 +29,9 @@ public sealed class ClipPart(string path = "")
     /// <summary>Of the group fader or, without one, of the picture.</summary>
     public ClipKey[] Alpha { init => Add(MovedProperty.Alpha, value); }
 
+    /// <summary>0 to 1: how far a sprite in the world has turned white.</summary>
+    public ClipKey[] Whiteness { init => Add(MovedProperty.Whiteness, value); }
+
     public ClipKey[] Sprite { init => Add(MovedProperty.Sprite, value); }
 
     public ClipKey[] Active { init => Add(MovedProperty.Active, value); }

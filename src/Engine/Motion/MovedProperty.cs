@@ -69,6 +69,17 @@ internal sealed class MovedProperty
         },
     };
 
+    public static readonly MovedProperty Whiteness = new()
+    {
+        Has = item => item.Get<SpriteRenderer>() != null,
+        Read = item => item.Get<SpriteRenderer>()?.Whiteness ?? 0,
+        Write = (item, value) =>
+        {
+            if (item.Get<SpriteRenderer>() is { } sprite)
+                sprite.Whiteness = value.Number.X;
+        },
+    };
+
     public static readonly MovedProperty Sprite = new()
     {
         Has = item => item.Get<IShowsSprite>() != null,

@@ -17,6 +17,19 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite
         }
     }
 
+    /// <summary>0 to 1: how far it has turned white, for a flash.</summary>
+    public float Whiteness
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _mesh.Clear();
+        }
+    }
+
     /// <summary>Share of its size by which it reaches beyond each edge, for materials that draw around the picture.</summary>
     public float Margin { get; init; }
 
@@ -29,8 +42,15 @@ public sealed class SpriteRenderer : Renderer, IShowsSprite
         if (Sprite == null)
             return;
         if (_mesh.VertexCount == 0)
-            _mesh.AddQuad(Widen(Sprite.LocalRect), Widen(Sprite.Uv), Color32.White);
+            Fill(Sprite);
         Draw(list, _mesh, Object.WorldMatrix, alpha);
+    }
+
+    private void Fill(Sprite sprite)
+    {
+        _mesh.AddQuad(Widen(sprite.LocalRect), Widen(sprite.Uv), Color32.White);
+        foreach (ref var vertex in _mesh.Vertices)
+            vertex.Uv2 = new(0, Whiteness);
     }
 
     private Rect Widen(Rect rect) => Rect.FromCorners(rect.At(new Vector2(-Margin)), rect.At(new Vector2(1 + Margin)));

@@ -5,11 +5,15 @@ namespace MonsterFive.Game.Tests.Presentation;
 
 public class MonsterMotionTests : GameTest
 {
-    private readonly Animator _animator = new(MonsterMotion.Front);
-    private readonly SceneObject _sprite = new("Sprite") { LocalScale = new(0.5f) };
+    private readonly Animator _animator;
+    private readonly SceneObject _sprite;
 
-    public MonsterMotionTests() =>
-        Scenes.Add(new SceneObject("monster") { Components = [_animator], Children = [_sprite, new SceneObject("Shadow")] });
+    public MonsterMotionTests()
+    {
+        MonsterAssets.Register();
+        var monster = Assets.Get<Template>("Monsters/1_front")!.Instantiate();
+        (_animator, _sprite) = (monster.Get<Animator>()!, monster.Find("Sprite")!);
+    }
 
     [Theory]
     [InlineData("Idle")]
@@ -30,7 +34,8 @@ public class MonsterMotionTests : GameTest
         Step(60);
         Assert.Equal("Idle", _animator.GetState().Name);
         Assert.InRange(_sprite.LocalScale.Y, 0.48f, 0.53f);
-        Assert.True(_sprite.Active);
+        Assert.Equal((true, 1f), (_sprite.Active, _sprite.Get<SpriteRenderer>()!.Color.A));
+        Assert.Empty(Logged);
     }
 
     [Fact]
@@ -47,7 +52,7 @@ public class MonsterMotionTests : GameTest
     }
 
     [Fact]
-    public void DamageShakesWhateverElseItDoesAndEndsByItself()
+    public void DamageShakesAndFlashesWhateverElseItDoesAndEndsByItself()
     {
         _animator.SetBool("Change", true);
         Step(60);
@@ -55,7 +60,8 @@ public class MonsterMotionTests : GameTest
         _animator.Play("Damage", layer: 1);
         Step();
         Assert.True(Vector3.Distance(place, _sprite.LocalPosition) > 0.05f);
+        Assert.True(_sprite.Get<SpriteRenderer>()!.Whiteness > 0.5f);
         Step(20);
-        Assert.Equal((place, "Change"), (_sprite.LocalPosition, _animator.GetState().Name));
+        Assert.Equal((place, 0f, "Change"), (_sprite.LocalPosition, _sprite.Get<SpriteRenderer>()!.Whiteness, _animator.GetState().Name));
     }
 }
