@@ -15,9 +15,9 @@ if (shots >= 0)
     Display.Resolution = ((int)Screen.Width, (int)Screen.Height);
 Window.Open("Monster Five", isHidden: shots >= 0);
 GameInitialization.OnBeforeSceneLoad();
-Browser.Open();
 if (shots >= 0)
     return Shots.Write(args[shots + 1], args.ElementAtOrDefault(shots + 2) ?? "");
+Browser.Open().Forget();
 Window.Run();
 Window.Close();
 return 0;

@@ -13,9 +13,10 @@ public sealed class Browser : Component
 {
     private const string Menu = "Gallery";
 
-    public static void Open()
+    /// <summary>Loads what pages need, then shows the menu.</summary>
+    public static async Task Open()
     {
-        LocalizationManager.LoadLocalizationAssets(_ => { });
+        await Samples.Load();
         Entries.Register();
         Scenes.Register(Menu, () => [GalleryMenu.Build()]);
         Scenes.Keep(Scenes.Add(new SceneObject("Browser") { Components = [new Browser()] }));

@@ -19,6 +19,8 @@ public static class Shots
         }
         Directory.CreateDirectory(folder);
         Clock.Provider = new SteppedTime();
+        for (var opening = Browser.Open(); !opening.IsCompleted;)
+            Frame.Step(FrameTime);
         foreach (var entry in chosen)
         {
             var path = Path.Combine(folder, entry.Address + ".png");

@@ -11,6 +11,9 @@ public sealed record BoxStyle
     public float Border { get; init; }
     public Color BorderColor { get; init; }
 
+    /// <summary>Breaks the outline into dashes, as empty slots have it.</summary>
+    public bool IsDashed { get; init; }
+
     /// <summary>A side without outline, for what grows out of a panel or the screen's edge.</summary>
     public BoxSide OpenSide { get; init; }
 

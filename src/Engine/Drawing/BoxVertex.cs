@@ -16,6 +16,8 @@ internal struct BoxVertex
     public float GradientEnd;
     public float Drop;
     public Corners Radius;
+
+    /// <summary>Below 0: dashed.</summary>
     public float Border;
     public float Shine;
     public float Lip;

@@ -21,7 +21,7 @@ public sealed partial class DrawList
         corners[0] = new()
         {
             Half = rect.Size / 2, GradientEnd = style.GradientEnd, Drop = style.Drop, Radius = style.Radius.Fit(rect.Width, rect.Height),
-            Border = style.Border, Shine = style.Shine, Lip = style.Lip, Opacity = opacity,
+            Border = style.IsDashed ? -style.Border : style.Border, Shine = style.Shine, Lip = style.Lip, Opacity = opacity,
             BorderColor = style.BorderColor, Top = style.Top, Bottom = style.Bottom,
             ShineColor = style.ShineColor, LipColor = style.LipColor, DropColor = style.DropColor,
         };

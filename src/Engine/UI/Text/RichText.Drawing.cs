@@ -44,12 +44,15 @@ public partial class RichText
             base.ApplyGreyness(pictures);
     }
 
-    /// <summary>Left end of a line on its baseline.</summary>
+    /// <summary>Left end of a line on its baseline, which lies whole pixels above the object's lower edge: between two it would blur.</summary>
     private Vector2 GetLineStart(int line)
     {
         var rect = Object.LocalRect;
         var free = rect.Width - _flow.Lines[line].Width * _fontSize;
-        return new(rect.X + free * Alignment.Share().X, GetLineMiddle(line) - (_font!.Ascent - _font.Descent) / 2 * _fontSize);
+        var (ascent, descent) = (MathF.Round(_font!.Ascent * _fontSize), MathF.Round(_font.Descent * _fontSize));
+        var (height, middle) = (LineHeight * _fontSize, GetLineMiddle(line));
+        var baseline = middle + height / 2 - ascent - MathF.Floor((height - ascent - descent) / 2);
+        return new(rect.X + free * Alignment.Share().X, rect.Y + MathF.Ceiling(baseline - rect.Y - 0.5f));
     }
 
     private float GetLineMiddle(int line)

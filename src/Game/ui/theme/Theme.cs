@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>
 /// The game's colours, shapes and letters: warm paper on a deep night, thick ink lines, and orange for the one thing to press.
 /// </summary>
-public static partial class Theme
+public static class Theme
 {
     public static readonly Color Night = Color.Hex("1E1B3A");
     public static readonly Color NightRaised = Color.Hex("2B2654");
@@ -43,4 +43,18 @@ public static partial class Theme
     public static readonly Color GoodNews = Color.Hex("6FF0B4");
     public static readonly Color BadNews = Color.Hex("FF8CA3");
     public static readonly Color Waiting = Color.Hex("FFE15A");
+
+    public static readonly Color GoodNewsOnPaper = Color.Hex("12915C");
+    public static readonly Color BadNewsOnPaper = Color.Hex("E0325C");
+
+    /// <summary>The price of what the player cannot pay.</summary>
+    public static readonly Color TooExpensive = Color.Hex("FF6B81");
+
+    /// <summary>Across the top of a popup.</summary>
+    public static readonly Place TitlePlace = Place.Inset(60, 0, 60, 0) with { AnchorMin = new(0, 1), Hold = new(0.5f, 1), Position = new(0, -28), Size = new(-120, 64) };
+
+    /// <summary>Headings, labels and numbers.</summary>
+    public static Font HeadingFont => Assets.Get<Font>("Fonts/LilitaOne")!;
+
+    public static Font TextFont => Assets.Get<Font>("Fonts/Baloo2")!;
 }

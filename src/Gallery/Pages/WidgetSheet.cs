@@ -1,0 +1,165 @@
+using MonsterFive.Engine;
+using static MonsterFive.Caption;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>All widgets on one page.</summary>
+internal static class WidgetSheet
+{
+    private static readonly (Color Color, bool IsLight)[] Swatches =
+    [
+        (Theme.Night, false), (Theme.NightRaised, false), (Theme.NightHigher, false), (Theme.Ink, false), (Theme.Paper, true), (Theme.PaperShade, true),
+        (Theme.Press, true), (Theme.Yes, true), (Theme.Danger, false), (Theme.Calm, false), (Theme.Gold, true), (Theme.Energy, false),
+    ];
+
+    [Entry("Widgets", "Sheet", Seconds = 2)]
+    public static SceneObject Build() => new UIObject("Sheet", Place.Fill)
+    {
+        Components = [new Canvas()],
+        Children =
+        [
+            Widgets.Ground(),
+            .. Swatches.Select(BuildSwatch),
+            .. Assets.GetAll<Sprite>("Art/attributeIcons").Select((icon, i) => Widgets.Picture("Art/attributeIcons/" + icon.Name, Place.At(24 + i * 48.4f, 178, 48, 48))),
+
+            Widgets.Heading(Plain("Title 64"), Place.At(836, 14, 330, 76), 64, Color.White, outlined: true),
+            Widgets.Heading(Plain("Heading 40"), Place.At(836, 92, 330, 46), 40, Color.White),
+            Widgets.Heading(Plain("Value 34"), Place.At(836, 140, 160, 42), 34, Color.White, outlined: true),
+            Widgets.Text(Plain("Text 28"), Place.At(836, 182, 140, 44), 28, Color.White),
+            Widgets.Text(Plain("Smallest 24"), Place.At(986, 184, 180, 42), 24, Theme.Soft),
+
+            .. BuildButtons(ButtonStyle.Press, 18), .. BuildButtons(ButtonStyle.Yes, 104), .. BuildButtons(ButtonStyle.Danger, 190), .. BuildButtons(ButtonStyle.Calm, 276),
+            .. BuildPanel(), .. BuildBars(), .. BuildRows(), .. BuildMonsters(), .. BuildSkills(), .. BuildNotes(),
+        ],
+    };
+
+    private static UIObject BuildSwatch((Color Color, bool IsLight) swatch, int i) => Widgets.Shape(
+        new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = swatch.Color }, Place.At(24 + i % 6 * 130, 20 + i / 6 * 78, 124, 70),
+        Widgets.Heading(Plain(swatch.Color.ToHex()[1..7]), Place.Inset(-4, -4, -4, -4), 25, swatch.IsLight ? Theme.Ink : Color.White, Alignment.Middle));
+
+    private static IEnumerable<UIObject> BuildButtons(ButtonStyle style, float y)
+    {
+        (string Name, ControlState State)[] states =
+            [("Normal", ControlState.Normal), ("Hover", ControlState.Hovered), ("Pressed", ControlState.Pressed), ("Off", ControlState.Off)];
+        foreach (var (i, (name, state)) in states.Index())
+        {
+            var item = Widgets.Button(Plain(name), Place.At(1186 + i * 143, y, 138, 74), out var button, style, size: 26);
+            item.Add(new Pose(button, state));
+            yield return item;
+        }
+        var busy = Widgets.Button(Plain("Busy"), Place.At(1186 + 4 * 143, y, 138, 74), out _, style, size: 36);
+        busy.Get<ButtonFace>()!.IsBusy = true;
+        yield return busy;
+    }
+
+    private static IEnumerable<UIObject> BuildPanel()
+    {
+        var panel = Widgets.Panel(Place.At(24, 318, 510, 334));
+        var chosen = Widgets.Tab(Plain("Chosen"), Place.At(48, 248, 180, 80), out var tab);
+        tab.Interactable = false;
+        var name = Widgets.Input(Plain("Name"), Place.At(50, 344, 458, 76), out var field);
+        field.Text = "Marla";
+        var volume = Widgets.Slider(Place.At(118, 450, 390, 32), out var slider);
+        slider.Value = 0.62f;
+        var on = Widgets.Switch(Place.At(284, 514, 104, 52), out var @switch);
+        @switch.IsOn = true;
+        return
+        [
+            chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _), panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
+            name, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
+            Widgets.Icon("music", Place.At(50, 440, 52, 52)), volume,
+            Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
+            Widgets.Shape(Boxes.Well, Place.At(50, 580, 224, 52)), Widgets.Text(Plain("Well"), Place.At(50, 583, 224, 50), 24, Theme.Dim, Alignment.Middle),
+            Widgets.Shape(Boxes.Card, Place.At(284, 580, 224, 54)), Widgets.Text(Plain("Card"), Place.At(284, 583, 224, 46), 24, Theme.Dim, Alignment.Middle),
+        ];
+    }
+
+    private static IEnumerable<UIObject> BuildBars()
+    {
+        var health = Widgets.Bar(Place.At(562, 248, 594, 56), out var healthBar, hasTrail: true);
+        health.Add(new Again(1.8f, () =>
+        {
+            healthBar.Reset(0.7f);
+            healthBar.Value = 0.48f;
+        }));
+        var candy = Widgets.Bar(Place.At(604, 320, 552, 44), out var candyBar, Theme.Candy, 30);
+        (candyBar.Value, candyBar.Label.Text) = (0.63f, "22/35");
+        var energy = Widgets.Energy(Place.At(562, 380, 594, 46), out var energyBar);
+        energyBar.Value = 6.4f;
+        var casting = Widgets.Cast(Place.At(562, 442, 400, 84), out var cast);
+        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value, cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
+        var good = Widgets.Buff(Place.At(984, 450, 68, 68), out var focus);
+        (focus.Icon, focus.Rest, focus.Level.Text) = (Samples.SkillIcon(37), 0.6f, "2");
+        var bad = Widgets.Buff(Place.At(1072, 450, 68, 68), out var scorch);
+        (scorch.Icon, scorch.Rest) = (Samples.SkillIcon(33), 0.35f);
+        var gold = Widgets.Counter("gold", Place.At(562, 550, 270, 64), out var goldCounter, () => { });
+        goldCounter.Value = 1240;
+        var fame = Widgets.Counter("fame", Place.At(850, 550, 180, 64), out var fameCounter);
+        fameCounter.Value = 160;
+        return
+        [
+            health, Widgets.Heading(Plain("Health"), Place.At(584, 248, 300, 56), 32, Color.White, outlined: true),
+            Widgets.Heading(Plain("68 / 141"), Place.At(960, 248, 176, 56), 32, Color.White, Alignment.MiddleRight, outlined: true),
+            Widgets.Icon("candy", Place.At(556, 312, 60, 60)), candy, energy, casting, good, bad, gold, fame,
+            Widgets.Badge(Plain("!"), Place.At(1050, 556, 50, 50), out _), Widgets.Spinner(Place.At(1104, 552, 58, 58)),
+        ];
+    }
+
+    private static IEnumerable<UIObject> BuildRows()
+    {
+        var request = Widgets.FriendRequest(Place.At(1186, 376, 710, 108), out var dorrim);
+        dorrim.Name.Text = "Dorrim";
+        var friend = Widgets.Friend(Place.At(1186, 496, 710, 108), out var ivenn);
+        ivenn.Name.Text = "Ivenn";
+        ivenn.ShowState("Online", Theme.GoodNews);
+        var arena = Widgets.ArenaRow(Place.At(1186, 616, 710, 58), out var name, out var range);
+        (name.Text, range.Text) = ("Tea Garden", "0 - 199");
+        var rank = Widgets.RankRow(Place.At(1186, 684, 710, 76), out var marla);
+        (marla.Position.Text, marla.Name.Text, marla.Fame.Text, marla.IsOwn) = ("#4", "Marla", "160", true);
+        return [request, friend, arena, rank];
+    }
+
+    private static IEnumerable<UIObject> BuildMonsters()
+    {
+        var ready = Widgets.Cell(Place.At(24, 684, 304, 170), out var first);
+        Samples.Show(first.Head, 1);
+        (first.Level.Text, first.Candy.Value, first.Candy.Label.Text, first.CanLevelUp) = ("Level 3", 1, "35/35", true);
+        var used = Widgets.Cell(Place.At(344, 684, 304, 170), out var second);
+        Samples.Show(second.Head, 11);
+        (second.Level.Text, second.Candy.Value, second.Candy.Label.Text, second.IsInTeam) = ("Level 2", 0.55f, "11/20", true);
+        var locked = Widgets.Cell(Place.At(664, 684, 304, 170), out var third);
+        Samples.Show(third.Head, 7);
+        third.IsLocked = true;
+        return [ready, used, locked];
+    }
+
+    private static IEnumerable<UIObject> BuildSkills()
+    {
+        yield return Skill(30, 1, 2, SkillState.Ready);
+        yield return Skill(214, 4, 4, SkillState.Charging, 0.55f);
+        yield return Skill(398, 3, 2, SkillState.Blocked);
+        yield return Skill(592, 26, 3, SkillState.Charging, 0.45f, isTurbo: true);
+        yield return Skill(794, 26, 3, SkillState.Ready, isTurbo: true);
+
+        static UIObject Skill(float x, int icon, int cost, SkillState state, float charge = 0, bool isTurbo = false)
+        {
+            var item = Widgets.Skill(Place.At(x, 876, 156, 174), out var face);
+            (face.Icon.Sprite, face.Cost.Text, face.State, face.Charge, face.IsTurbo) = (Samples.SkillIcon(icon), $"{cost}", state, charge, isTurbo);
+            if (isTurbo)
+                face.Style.Sprite = Samples.StyleIcon("BattleTime");
+            return item;
+        }
+    }
+
+    private static IEnumerable<UIObject> BuildNotes() =>
+    [
+        Widgets.Tooltip(Plain("Tooltip: one sentence about what it points at"), Place.At(990, 676, 180, 300), out _),
+        Widgets.Toast(Plain("Toast: goes by itself after 2 s"), Place.At(1186, 776, 710, 68), out _),
+        Widgets.Panel(Place.At(1186, 862, 710, 194)),
+        Widgets.Heading("ExitAppTitle", Place.At(1216, 874, 560, 54)),
+        Widgets.Text(Plain("Popup: title, text and answers"), Place.At(1216, 930, 270, 100), 26, Theme.Dim, wraps: true),
+        Widgets.IconButton("close", Place.At(1830, 846, 72, 72), out _, ButtonStyle.Danger, 32),
+        Widgets.Button("No", Place.At(1500, 944, 170, 86), out _, ButtonStyle.Calm),
+        Widgets.Button("UIExitAppPopup_leave", Place.At(1690, 944, 180, 86), out _, ButtonStyle.Danger),
+    ];
+}

@@ -1,0 +1,22 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What stands behind a monster's picture: a light tint of its main attribute.</summary>
+public static class MonsterGround
+{
+    /// <summary>Behind a monster that the player does not own.</summary>
+    public static readonly BoxStyle Locked = Make("3B3570", "2B2654");
+
+    private static readonly BoxStyle[] All =
+    [
+        Make("E8E4DC", "B9B2A6"), Make("FFD9B8", "F2A26E"), Make("DDF5C8", "9CCB84"), Make("DDF5C8", "9CCB84"),
+        Make("D6F6FF", "8CCFE8"), Make("FFE7BE", "E8B56C"), Make("E2DEF4", "A39CCB"), Make("FFF6C8", "EBCF6E"),
+        Make("FFDDF2", "E59ACB"), Make("DADCFF", "959AE0"), Make("FFD6E8", "E08DB6"), Make("FFF3B8", "E8C845"),
+        Make("FFD2CC", "E88A86"), Make("EADFD2", "B89F84"), Make("CFF7EC", "7CCBB8"), Make("E4DAFF", "AE9BE0"),
+    ];
+
+    public static BoxStyle Of(MonsterDef.Attribute attribute) => All[(int)attribute];
+
+    private static BoxStyle Make(string top, string bottom) => new() { Top = Color.Hex(top), Bottom = Color.Hex(bottom) };
+}

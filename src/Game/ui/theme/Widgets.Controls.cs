@@ -1,0 +1,65 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What else takes the player's hand: texts to type, sliders, switches, lists to scroll.</summary>
+public static partial class Widgets
+{
+    /// <param name="hint">Shows while there is no text.</param>
+    public static UIObject Input(Caption hint, Place place, out InputField field, float size = 32)
+    {
+        var label = Text(Caption.Plain(""), Place.Fill, out var letters, size);
+        var placeholder = Text(hint, Place.Fill, size, Theme.Dim);
+        letters.IsSizedByRoom = false;
+        field = new InputField { Label = letters, Placeholder = placeholder };
+        return new(hint.Text, place)
+        {
+            Components = [new Box(Boxes.Input), field],
+            Children = [new UIObject("View", Place.Inset(19, 4, 19, 0)) { Components = [new Mask()], Children = [placeholder, label] }],
+        };
+    }
+
+    /// <summary>A value from 0 to 1 to drag.</summary>
+    public static UIObject Slider(Place place, out Slider slider)
+    {
+        var knob = Shape(Boxes.Knob, Place.At(0, 0, 56, 56) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f) });
+        var fill = Shape(Boxes.BarFill with { Fill = Theme.Press }, Place.Fill);
+        slider = new() { Fill = fill, Knob = knob };
+        return new("Slider", place)
+        {
+            Components = [new HitArea(), slider],
+            Children = [Shape(Boxes.Bar, Place.Fill, new UIObject("View", Place.Fill) { Components = [new Mask { Radius = Corners.Round }], Children = [fill] }), knob],
+        };
+    }
+
+    public static UIObject Switch(Place place, out Switch @switch)
+    {
+        var side = place.Size.Y;
+        var knob = Shape(Boxes.Knob, Place.At(0, 0, side, side) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f), Position = new(side / 2, 0) });
+        var light = Shape(Boxes.SwitchGround with { Fill = Theme.Yes }, Place.Fill);
+        @switch = new() { Knob = knob, Light = light.Get<Box>() };
+        return new("Switch", place) { Components = [new HitArea(), @switch], Children = [Shape(Boxes.SwitchGround, Place.Fill), light, knob] };
+    }
+
+    /// <summary>A column of rows to scroll. What is added to its content takes its place below the others.</summary>
+    public static UIObject List(Place place, out UIObject content, float spacing = 12, params SceneObject[] rows) =>
+        Scrolled(place, content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
+        {
+            Components = [new VerticalLayout { Spacing = spacing, ChildWidth = ChildSize.Fill }, new ContentFitter { Height = Fit.Preferred }],
+            Children = rows,
+        });
+
+    /// <summary>Cells in rows to scroll.</summary>
+    public static UIObject Grid(Place place, out UIObject content, float cellWidth, float cellHeight, float spacing = 16, params SceneObject[] cells) =>
+        Scrolled(place, content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
+        {
+            Components = [new GridLayout { CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, new ContentFitter { Height = Fit.Preferred }],
+            Children = cells,
+        });
+
+    private static UIObject Scrolled(Place place, UIObject content) => new("List", place)
+    {
+        Components = [new HitArea(), new Mask(), new ScrollView { Content = content }],
+        Children = [content],
+    };
+}

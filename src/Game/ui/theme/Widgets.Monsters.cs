@@ -1,0 +1,138 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Monsters and trainers. <see cref="GameDataUtils.SetImageWithMonsterHead"/> fills the images of heads.</summary>
+public static partial class Widgets
+{
+    /// <summary>Share of what is cut off a head's picture that lies above it.</summary>
+    private const float HeadTop = 0.12f;
+
+    /// <summary>A trainer's framed picture.</summary>
+    public static UIObject Portrait(Place place, out Image image, Color? frame = null)
+    {
+        var item = Shape(frame is { } color ? Boxes.Frame with { BorderColor = color } : Boxes.Frame, place, Picture((Sprite?)null, Place.Fill, out image));
+        item.Add(new Mask());
+        return item;
+    }
+
+    /// <summary>A monster's head over its ground. It covers its place, which cuts it off.</summary>
+    public static UIObject Head(Place place, out MonsterHead head)
+    {
+        var (width, height) = (place.Size.X, place.Size.Y);
+        var side = Math.Max(width, height);
+        var ground = new Box(MonsterGround.Locked);
+        var item = new UIObject("Head", place)
+        {
+            Components = [ground],
+            Children = [Picture((Sprite?)null, Place.At((width - side) / 2, (height - side) * HeadTop, side, side), out var image), Veil(Place.Fill, Theme.NightRaised.WithAlpha(0.72f), 0)],
+        };
+        if (width != height)
+            item.Add(new Mask { Radius = 0 });
+        item.Add(head = new MonsterHead(ground, image, item.Children[1]));
+        return item;
+    }
+
+    /// <summary>A monster's framed head.</summary>
+    public static UIObject Face(Place place, out MonsterHead head)
+    {
+        var border = place.Size.X > 200 ? 7 : 5;
+        var item = Shape(Boxes.Frame with { Border = border }, place, Head(Place.At(0, 0, place.Size.X - 2 * border, place.Size.Y - 2 * border), out head));
+        item.Add(new Mask());
+        return item;
+    }
+
+    /// <summary>A whole monster on its soft shadow, feet on the lower edge.</summary>
+    public static UIObject Monster(Place place, out Image image)
+    {
+        var (width, height) = (place.Size.X, place.Size.Y);
+        return new("Monster", place)
+        {
+            Children =
+            [
+                Shape(new() { Radius = Corners.Round, Fill = Theme.Night.WithAlpha(0.3f) }, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
+                Picture((Sprite?)null, Place.Fill, out image),
+            ],
+        };
+    }
+
+    /// <summary>A monster of the player's: tall in a team, wide in the collection.</summary>
+    public static UIObject Cell(Place place, out MonsterCell cell)
+    {
+        var (width, height) = (place.Size.X, place.Size.Y);
+        var isWide = width > height;
+        var foot = isWide ? 0 : 104;
+        var (headWidth, headHeight) = (isWide ? height - 10 : width - 10, height - foot - 10);
+        var middle = headWidth + (width - headWidth) / 2;
+
+        var card = Shape(Boxes.Cell, Place.Fill, Head(Place.At(0, 0, headWidth, headHeight), out var head));
+        card.Add(new Mask());
+        RichText level;
+        ProgressBar candy;
+        UIObject[] details = isWide
+            ?
+            [
+                Heading(Caption.Plain(""), Place.At(headWidth + 6, 18, width - headWidth - 12, 36), out level, 28, Color.White, Alignment.Middle),
+                Icon("candy", Place.At(middle - 28, 58, 56, 56)),
+                Bar(Place.At(headWidth + 14, height - 58, width - headWidth - 28, 40), out candy, Theme.Candy),
+            ]
+            :
+            [
+                Heading(Caption.Plain(""), Place.At(0, height - foot + 4, width, 42), out level, 36, Color.White, Alignment.Middle),
+                Bar(Place.At(60, height - foot + 48, width - 80, 44), out candy, Theme.Candy, 32),
+                Icon("candy", Place.At(18, height - foot + 42, 56, 56)),
+            ];
+        var item = new UIObject("Cell", place)
+        {
+            Children =
+            [
+                card,
+                new UIObject("Details", Place.Fill) { Children = details },
+                Icon("lock", isWide ? Place.At(middle - 34, height / 2 - 34, 68, 68) : Place.At(width / 2 - 34, height - 90, 68, 68)),
+                new UIObject("InTeam", Place.At(5, 5, headWidth, headHeight))
+                {
+                    Children = [Veil(Place.Fill, Theme.Night.WithAlpha(0.55f), isWide ? new(20, 0, 0, 20) : new(20, 20, 0, 0)), Tick(Place.Centre(70, 70))],
+                },
+                Icon("levelup", Place.At(isWide ? headWidth - 48 : width - 60, -18, 72, 72)),
+            ],
+        };
+        item.Add(cell = new MonsterCell(item) { Head = head, Level = level, Candy = candy });
+        return item;
+    }
+
+    /// <summary>Where a monster can be put.</summary>
+    public static UIObject Slot(Place place)
+    {
+        var item = Shape(Boxes.Slot, place, Icon("plus", Place.Centre(80, 80), out var plus));
+        plus.Color = Color.White.WithAlpha(0.5f);
+        return item;
+    }
+
+    /// <summary>Waits beside the arena; drag it in.</summary>
+    public static UIObject Bench(Place place, out BenchFace face)
+    {
+        var (width, height) = (place.Size.X, place.Size.Y);
+        var side = height - 66;
+        var (ground, frame) = (new Box(BenchFace.Ready), Boxes.Frame with { Radius = 18, Border = 4, BorderColor = Theme.NightInk });
+        var portrait = Shape(frame, Place.At(14, 14, side, side), Head(Place.At(0, 0, side - 8, side - 8), out var head));
+        portrait.Add(new Mask());
+        var item = new UIObject("Bench", place)
+        {
+            Children =
+            [
+                new UIObject("Ground", Place.Fill) { Components = [ground] },
+                portrait,
+                Picture((Sprite?)null, Place.At(side + 18, 14, width - side - 30, 56), out var style),
+                Picture((Sprite?)null, Place.At(side + 18, 74, width - side - 30, 52), out var sign),
+                Bar(Place.At(14, height - 50, width - 28, 20), out var health),
+                Bar(Place.At(14, height - 31, width - 28, 18), out var energy, Theme.Energy),
+            ],
+        };
+        item.Add(face = new BenchFace(ground, sign) { Head = head, Style = style, Health = health, Energy = energy });
+        return item;
+    }
+
+    private static UIObject Tick(Place place) => Shape(Boxes.Disc, place, Icon("check", Place.Inset(6, 6, 6, 6)));
+
+    private static UIObject Veil(Place place, Color color, Corners radius) => Shape(new() { Fill = color, Radius = radius }, place);
+}

@@ -1,0 +1,41 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// What every screen is made of. Each widget is a factory, named after what it is; those that change later hand out the component
+/// that does it.
+/// </summary>
+public static partial class Widgets
+{
+    private static readonly Sprite Nothing = new("Nothing", new Texture("Nothing", new Picture(1, 1)));
+
+    /// <summary>A shape of the theme with something in it.</summary>
+    public static UIObject Shape(BoxStyle style, Place place, params SceneObject[] children) =>
+        new("Shape", place) { Components = [new Box(style)], Children = children };
+
+    /// <summary>The paper of a popup or page; without a place it covers its parent.</summary>
+    public static UIObject Panel(Place? place = null, params SceneObject[] children) => Shape(Boxes.Panel, place ?? Place.Fill, children);
+
+    /// <summary>The deep ground of pages without scenery.</summary>
+    public static UIObject Ground() => Picture("Art/Backgrounds/menu_ground", Place.Fill);
+
+    /// <summary>Darkens all that lies behind a popup, and keeps the pointer off it.</summary>
+    public static UIObject Shade() => new("Shade", Place.Fill) { Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f) }] };
+
+    /// <summary>One of the icons in "Art/Icons".</summary>
+    public static UIObject Icon(string name, Place place) => Picture("Art/Icons/" + name, place);
+
+    public static UIObject Icon(string name, Place place, out Image image) => Picture("Art/Icons/" + name, place, out image);
+
+    /// <summary>A picture as large as fits, by its address.</summary>
+    public static UIObject Picture(string address, Place place) => Picture(address, place, out _);
+
+    public static UIObject Picture(string address, Place place, out Image image) => Picture(Assets.Get<Sprite>(address), place, out image);
+
+    /// <summary>Without a sprite it shows nothing until it gets one.</summary>
+    public static UIObject Picture(Sprite? sprite, Place place, out Image image) => new(sprite?.Name ?? "Picture", place)
+    {
+        Components = [image = new Image { Sprite = sprite ?? Nothing, PreserveAspect = true, TakesHits = false }],
+    };
+}

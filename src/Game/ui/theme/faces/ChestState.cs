@@ -1,0 +1,19 @@
+namespace MonsterFive;
+
+/// <summary>What a chest or egg on the home screen waits for.</summary>
+public enum ChestState
+{
+    Open,
+
+    /// <summary>It opens by itself after a time, or at once for gems.</summary>
+    Waiting,
+
+    /// <summary>Others come first.</summary>
+    Locked,
+
+    /// <summary>Monsters have to be beaten.</summary>
+    Counting,
+
+    /// <summary>A time alone.</summary>
+    Timed,
+}

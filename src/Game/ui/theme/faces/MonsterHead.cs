@@ -1,0 +1,46 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The head of a monster; grey and dark if it is locked or fallen.</summary>
+public sealed class MonsterHead(Box ground, Image image, SceneObject veil) : UIComponent
+{
+    private static readonly Color Dark = new(0.5f, 0.5f, 0.5f);
+
+    private ColorEffect? _grey;
+
+    public Image Image => image;
+
+    /// <summary>Its main one, which gives the ground its colour.</summary>
+    public MonsterDef.Attribute Attribute
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    protected override void OnWake() => Show();
+
+    private void Show()
+    {
+        ground.Style = IsLocked ? MonsterGround.Locked : MonsterGround.Of(Attribute);
+        veil.Active = IsLocked;
+        if (_grey == null && IsLocked)
+            image.Object.Add(_grey = new ColorEffect { EffectFactor = 1, EffectColor = Dark });
+        if (_grey != null)
+            _grey.Enabled = IsLocked;
+    }
+}
