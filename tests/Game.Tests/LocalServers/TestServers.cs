@@ -2,7 +2,7 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Servers with a store of their own, in a process that can be killed and started again.</summary>
+/// <summary>Fast servers with a store of their own, in a process that can be killed and started again.</summary>
 public sealed class TestServers : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
@@ -42,5 +42,5 @@ public sealed class TestServers : IDisposable
         _folder.Dispose();
     }
 
-    private RunningServers Start() => Task.Run(() => RunningServers.Start("--ports", "any", "--data", _folder.Path)).Result;
+    private RunningServers Start() => Task.Run(() => RunningServers.Start("--ports", "any", "--speed", "20", "--data", _folder.Path)).Result;
 }
