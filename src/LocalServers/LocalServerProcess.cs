@@ -24,7 +24,7 @@ internal static class LocalServerProcess
         using var battles = new BattleServer(settings.Ports.Battle, store, settings.Speed);
         await using var http = await HttpServer.Start(settings.Ports.Http,
             new BackEndRoutes(store, titleData, settings.StartProgress).Map,
-            new MatchmakerRoutes(new(store, battles, settings.Speed)).Map);
+            new MatchmakerRoutes(new(store, battles, settings)).Map);
 
         output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Battle = battles.Port, Echo = echo.Port }));
         await WaitForEnd(battles);

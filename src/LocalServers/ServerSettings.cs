@@ -13,6 +13,9 @@ public sealed class ServerSettings
     /// <summary>How many times faster than real battles, searches and bots run.</summary>
     public double Speed { get; private set; } = 1;
 
+    /// <summary>Players never meet each other. Many at once can then be tried out without any chance in it.</summary>
+    public bool OnlyBots { get; private set; }
+
     /// <summary>Where new players stand in the tutorial.</summary>
     public string StartProgress { get; private set; } = NewPlayers.TutorialDone;
 
@@ -39,6 +42,9 @@ public sealed class ServerSettings
                 break;
             case "--speed":
                 Speed = double.Parse(value, CultureInfo.InvariantCulture);
+                break;
+            case "--only-bots":
+                OnlyBots = bool.Parse(value);
                 break;
             case "--start-progress":
                 StartProgress = int.Parse(value, CultureInfo.InvariantCulture).ToString();

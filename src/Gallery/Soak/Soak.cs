@@ -19,7 +19,7 @@ public static class Soak
     {
         var (rounds, clients) = (args.ElementAtOrDefault(0) ?? "1", int.Parse(args.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
         var folder = Directory.CreateTempSubdirectory("soak-");
-        using var servers = Task.Run(() => RunningServers.Start("--ports", "any", "--speed", Speed, "--data", folder.FullName)).Result;
+        using var servers = Task.Run(() => RunningServers.Start("--ports", "any", "--speed", Speed, "--only-bots", "true", "--data", folder.FullName)).Result;
         var children = Enumerable.Range(0, clients).Select(_ => StartClient(rounds, Speed, servers.Ports)).ToArray();
         var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
         foreach (var child in children)

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
-internal sealed class Matchmaker(Store store, BattleServer battles, double speed)
+internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettings settings)
 {
     private const string Address = "127.0.0.1";
 
@@ -28,7 +28,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, double speed
             var player = FindPlayer(transaction, session);
             return (player.Id, partyPass != "" || ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString);
         });
-        var patience = (ShortestPatience + Random.Shared.NextDouble() * (LongestPatience - ShortestPatience)) / speed;
+        var patience = (ShortestPatience + Random.Shared.NextDouble() * (LongestPatience - ShortestPatience)) / settings.Speed;
         var search = new Search
         {
             Ticket = Secrets.MakeTicket(),
@@ -87,7 +87,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, double speed
 
     private void FindOpponent(Search search)
     {
-        var opponent = _searches.Values.FirstOrDefault(other =>
+        var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other =>
             other != search && other is { Match: null, HasWaited: true } && other.PartyPass == search.PartyPass);
         if (opponent == null && Clock.RealTime < search.PatienceEnd)
             return;
