@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
 
@@ -11,12 +10,26 @@ public partial class GameDataManager
     {
         foreach (var (key, text) in newData ?? new Dictionary<string, string>())
             mCachedTitleData[key] = text;
-        var complete = ReadTables();
+        var complete = TryReadTables();
         // Without its manifest the cache counts as outdated, so that the next start fetches the damaged table again.
         if (!complete)
             mCachedTitleData.Remove(ManifestKey);
         WriteCache();
         return complete;
+    }
+
+    private bool TryReadTables()
+    {
+        try
+        {
+            return ReadTables();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("[GameDataManager] a table has a row that cannot be used, or an id twice");
+            Log.Exception(exception);
+            return false;
+        }
     }
 
     // A list that cannot be read leaves its table empty; a keyed table keeps what it had.
@@ -40,69 +53,42 @@ public partial class GameDataManager
 
     private bool ReadMonsters()
     {
-        var races = ReadCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE)?.FindAll(race => race.disabled == 0);
-        if (ToMap(GameConfig.MONSTER_DEFS_TABLE, races, race => race.monsterRaceID) is not { } map)
+        if (ReadCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE) is not { } races)
             return false;
-        MonsterDefs = map;
+        MonsterDefs = races.Where(race => race.disabled == 0).ToDictionary(race => race.monsterRaceID);
         return true;
     }
 
     private bool ReadEvolutions()
     {
-        var rows = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE);
-        rows?.RemoveAll(row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
-        MonsterEvolutionDefs = rows!;
-        return rows != null;
+        MonsterEvolutionDefs = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE);
+        MonsterEvolutionDefs?.RemoveAll(row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
+        return MonsterEvolutionDefs != null;
     }
 
     private bool ReadSkills()
     {
-        var skills = DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, mCachedTitleData);
-        if (ToMap(GameConfig.SKILL_DEFS_TABLE, skills, skill => skill.id) is not { } map)
+        if (DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, mCachedTitleData) is not { } skills)
             return false;
-        foreach (var skill in map.Values)
+        foreach (var skill in skills)
         {
             if (skill.ai.TryGetValue("tags", out var tags))
-            {
-                if (tags is not JArray)
-                {
-                    Log.Error("The tags of skill {0} are no list", skill.id);
-                    return false;
-                }
-                skill.aiTags = Json.Read<List<string>>(tags)!;
-            }
+                skill.aiTags = DefParams.ToTexts(tags);
             skill.ProcessInterruptFlags();
         }
-        SkillDefs = map;
+        SkillDefs = skills.ToDictionary(skill => skill.id);
         return true;
     }
 
     private bool ReadBuffs()
     {
-        var buffs = DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, mCachedTitleData);
-        if (ToMap(GameConfig.BUFFS_TABLE, buffs, buff => buff.ID) is not { } map)
+        if (DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, mCachedTitleData) is not { } buffs)
             return false;
-        BuffDefs = map;
+        BuffDefs = buffs.ToDictionary(buff => buff.ID);
         return true;
     }
 
     private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, mCachedTitleData)!;
 
     private List<CurveData> ReadCurves(string key) => DataUtils.DeserializeCurveFromTitleData(key, mCachedTitleData)!;
-
-    /// <summary>The records by their keys; null after logging a key that comes twice.</summary>
-    private static Dictionary<TKey, T>? ToMap<TKey, T>(string table, List<T>? records, Func<T, TKey> keyOf) where TKey : notnull
-    {
-        if (records == null)
-            return null;
-        var map = new Dictionary<TKey, T>(records.Count);
-        foreach (var record in records)
-        {
-            if (map.TryAdd(keyOf(record), record))
-                continue;
-            Log.Error("Table {0} has {1} twice", table, keyOf(record));
-            return null;
-        }
-        return map;
-    }
 }

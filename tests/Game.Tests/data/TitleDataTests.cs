@@ -43,12 +43,19 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
     }
 
-    [Fact]
-    public void ADamagedTableIsFetchedAgainAtTheNextStart()
+    [Theory]
+    [InlineData("EggDefs", "id,Name\nfour,Egg")]
+    [InlineData("MonsterDefs", "name\nWithout an id")]
+    [InlineData("MonsterEvolutions", "evoLevel\n3")]
+    [InlineData("SkillDefs", """[{"id":1},{"id":1}]""")]
+    [InlineData("SkillDefs", "[null]")]
+    [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
+    [InlineData("BuffDefs", """[{"icon":1}]""")]
+    public void ADamagedTableIsFetchedAgainAtTheNextStart(string table, string text)
     {
-        _backEnd.TitleData["EggDefs"] = "id,Name\nfour,Egg";
+        _backEnd.TitleData[table] = text;
         Assert.False(Retrieve());
-        _backEnd.TitleData["EggDefs"] = Tables["EggDefs"];
+        _backEnd.TitleData[table] = Tables[table];
         Restart();
         Assert.True(Retrieve());
     }

@@ -91,7 +91,7 @@ public class BuffDef : IScaledDef
 
     public string GetCustomDataString(string key) => Find(custom, key, "customData") is { } value ? DefParams.ToText(value) : "";
 
-    public List<string>? GetCustomDataStringList(string key) => Find(custom, key, "customData")?.ToObject<List<string>>();
+    public List<string>? GetCustomDataStringList(string key) => Find(custom, key, "customData") is { } value ? DefParams.ToTexts(value) : null;
 
     public float GetAiDataFloat(string key) => Find(ai, key, "ai") is { } value ? DefParams.ToFloat(value) : 0;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MonsterFive.Engine;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -19,6 +20,9 @@ internal static class DefParams
     public static string ToText(JToken value) => value is JValue single
         ? single.ToString(CultureInfo.InvariantCulture)
         : value.ToString(Formatting.None);
+
+    /// <summary>An array of texts, or a text that holds one.</summary>
+    public static List<string> ToTexts(JToken value) => Json.Read<List<string>>(ToText(value)) ?? [];
 
     /// <summary>The rule that scales a parameter, with the monster's level in its attribute. Only the first rule counts.</summary>
     public static bool TryGetScaling(List<AttributeScaledParam>? rules, string key,
