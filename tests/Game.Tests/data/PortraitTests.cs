@@ -27,8 +27,13 @@ public class PortraitTests : GameTest
         Assert.Same(one.Sprite, other.Sprite);
         Assert.NotSame(one.Sprite, third.Sprite);
 
+        var plain = one.Sprite.Texture;
+        Show(one, _recoloured);
         GameDataUtils.ReleaseCachedMonsterSkinHeadTexture(_plain);
-        Assert.True(one.Sprite.Texture.IsDestroyed);
+        Assert.False(plain.IsDestroyed);
+        Show(other, null);
+        GameDataUtils.ReleaseCachedMonsterSkinHeadTexture(_plain);
+        Assert.True(plain.IsDestroyed);
         Show(one, _plain);
         Step(5);
         Assert.False(one.Sprite.Texture.IsDestroyed);
@@ -38,9 +43,17 @@ public class PortraitTests : GameTest
     public void AnImageThatIsReusedShowsItsLatestMonster()
     {
         var (reused, second) = (new Image(), new Image());
-        Show(reused, _plain);
-        Show(reused, _recoloured);
         Show(second, _recoloured);
+        Step(5);
+        var worn = new MonsterSkinData(_plain);
+        Show(reused, worn);
+        worn.color1Index = 1;
+        Show(reused, worn);
+        Step(5);
+        Assert.Same(second.Sprite, reused.Sprite);
+
+        Show(reused, new MonsterSkinData(_plain) { color1Index = 2 });
+        Show(reused, null);
         Step(5);
         Assert.Same(second.Sprite, reused.Sprite);
     }
@@ -57,5 +70,5 @@ public class PortraitTests : GameTest
         Assert.Null(unknownRace.Sprite);
     }
 
-    private static void Show(Image image, MonsterSkinData skin) => GameDataUtils.SetImageWithMonsterHead(image, skin).Forget();
+    private static void Show(Image image, MonsterSkinData? skin) => GameDataUtils.SetImageWithMonsterHead(image, skin).Forget();
 }

@@ -8,27 +8,32 @@ public static partial class GameDataUtils
 {
     private static readonly Dictionary<string, Sprite> bakedHeadSprites = [];
 
-    // Lists reuse their images, so only the latest wish of an image counts.
-    private static readonly ConditionalWeakTable<Image, MonsterSkinData> Wanted = [];
+    /// <summary>The key of the portrait that an image was last asked to show. Lists reuse their images, so older wishes no longer count.</summary>
+    private static readonly ConditionalWeakTable<Image, string> Wanted = [];
     private static long _lastBakingFrame;
 
     /// <summary>Shows a monster's portrait on an image, as soon as it is there.</summary>
     public static async Task SetImageWithMonsterHead(Image image, MonsterSkinData? skinConfig)
     {
+        Wanted.Remove(image);
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
-        Wanted.AddOrUpdate(image, skinConfig);
-        if (await GetPortrait(skin, MonsterColors.Of(skin, skinConfig)) is { } portrait
-            && Wanted.TryGetValue(image, out var latest) && latest == skinConfig)
+        var colors = MonsterColors.Of(skin, skinConfig);
+        var key = GetKey(skin, colors);
+        Wanted.Add(image, key);
+        if (await GetPortrait(key, skin, colors) is { } portrait && Wanted.TryGetValue(image, out var latest) && latest == key)
             image.Sprite = portrait;
     }
 
-    /// <summary>Frees a portrait whose colours the monster no longer wears.</summary>
+    /// <summary>Frees a portrait whose colours a monster no longer wears, unless another one's image shows it.</summary>
     public static void ReleaseCachedMonsterSkinHeadTexture(MonsterSkinData? skinConfig)
     {
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
-        if (bakedHeadSprites.Remove(GetKey(skin, MonsterColors.Of(skin, skinConfig)), out var portrait))
+        var key = GetKey(skin, MonsterColors.Of(skin, skinConfig));
+        if (Wanted.Any(wish => wish.Value == key && !wish.Key.IsNullOrDestroyed()))
+            return;
+        if (bakedHeadSprites.Remove(key, out var portrait))
             TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
     }
 
@@ -36,9 +41,8 @@ public static partial class GameDataUtils
 
     private static string GetKey(MonsterSkinDef skin, MonsterColors colors) => DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
 
-    private static async Task<Sprite?> GetPortrait(MonsterSkinDef skin, MonsterColors colors)
+    private static async Task<Sprite?> GetPortrait(string key, MonsterSkinDef skin, MonsterColors colors)
     {
-        var key = GetKey(skin, colors);
         if (bakedHeadSprites.TryGetValue(key, out var portrait))
             return portrait;
         var load = skin.headAssetRef.Load<MonsterHeadAsset>();
