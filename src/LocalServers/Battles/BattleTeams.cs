@@ -34,10 +34,7 @@ internal static class BattleTeams
             var level = opponent.GetMonster(slot)!.level;
             var monster = GameDataManager.Instance.CreateMonster(Evolve(races[slot % races.Length].monsterRaceID, level), level)!;
             monster.monsterUID = Guid.NewGuid().ToString("N");
-            UserData.AssignDefaultSkills(monster);
-            UserData.ValidateStyle(monster, assignDefault: true);
-            UserData.AutoAssignAttributePoints(monster);
-            UserData.AssignBaseSkin(monster);
+            UserData.AssignDefaults(monster);
             monster.MonsterSkinDataActive = monster.SelectedSkinData;
             team.SetMonster(slot, monster);
         }

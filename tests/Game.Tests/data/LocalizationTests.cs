@@ -47,11 +47,26 @@ public class LocalizationTests : GameTest
     {
         Preferences.SetText("UI_Language", "en");
         Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        var text = new LocalizedRichText { key = "Electric" };
         var label = new RichText { Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2")), FontSize = 40 };
-        Scenes.Add(new UIObject("label", Place.At(0, 0, 60, 50)) { Components = [label, new LocalizedRichText { key = "Electric" }] });
-        Step(6);
+        var item = new UIObject("label", Place.At(0, 0, 60, 50)) { Active = false, Components = [label, text] };
+        Scenes.Add(item);
+        text.Init().Forget();
         Assert.Equal("Electric", label.Text);
+
+        // Shown, hidden and shown again before it has found its size.
+        item.Active = true;
+        Step(2);
+        item.Active = false;
+        item.Active = true;
+        Step(6);
         Assert.False(label.IsSizedByRoom);
         Assert.InRange(label.FontSize, 20, 39);
+
+        item.Active = false;
+        item.Active = true;
+        item.Destroy();
+        Step(6);
+        Assert.Empty(Logged);
     }
 }

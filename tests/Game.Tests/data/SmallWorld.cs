@@ -8,6 +8,9 @@ internal static class SmallWorld
 {
     public const int Turbo = 9;
 
+    /// <summary>The style of level 1.</summary>
+    public const int Style = 6;
+
     public static GameDataManager Create()
     {
         var data = GameDataManager.Instance;
@@ -23,7 +26,7 @@ internal static class SmallWorld
             Skill(4, MonsterDef.Attribute.Fire), Skill(5, MonsterDef.Attribute.Fire), Skill(Turbo, MonsterDef.Attribute.Fire, isTurbo: true),
         }.ToDictionary(skill => skill.id);
         data.MonsterSkillDefs = [Row(1), Row(Turbo), Row(2), Row(3), Row(4, minLevel: 2), Row(5, price: 100)];
-        data.StyleLearningDefs = [new() { MonsterRaceID = "1", StyleId = 7, MinLevel = 3 }, new() { MonsterRaceID = "1", StyleId = 8, MinLevel = 2 }];
+        data.StyleLearningDefs = [StyleRow(7, minLevel: 3), StyleRow(8, minLevel: 2), StyleRow(Style, minLevel: 1)];
         data.RankDefs = [new() { arena = 1 }, new() { arena = 2, minRankPoints = 400 }, new() { arena = 3, minRankPoints = 1000 }];
         data.MonsterLevelUpCurves = [Curve(0, 10, 20)];
         data.AttributeLevelUpCostCurves = [Costs(0, 3, 7), Costs(0, 2, 5, 9)];
@@ -43,6 +46,8 @@ internal static class SmallWorld
 
     private static MonsterSkillDef Row(int skill, int minLevel = 1, int price = 0) =>
         new() { MonsterRaceID = "1", SkillId = skill, MinLevel = minLevel, Price = price, AttributePriority = skill == 2 ? 1 : 3 };
+
+    private static StyleLearningDef StyleRow(int style, int minLevel) => new() { MonsterRaceID = "1", StyleId = style, MinLevel = minLevel };
 
     private static CurveData Curve(params float[] values) => From(1, values);
 

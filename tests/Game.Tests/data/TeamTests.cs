@@ -17,7 +17,8 @@ public class TeamTests
         Assert.True(_user.m_noTeamsInOnlineService);
         Assert.Equal(["ABC", "ABC", "ABC", "ABC", "ABC"], _user.Teams.Select(Order));
         var entry = _user.Teams[0].monsterEntries[0];
-        Assert.Equal((1, SmallWorld.Turbo, "base", 2), (entry.skillID1, entry.skillID4, entry.selectedSkin, entry.attributeLevels[MonsterDef.Attribute.Fire]));
+        Assert.Equal((1, SmallWorld.Turbo, SmallWorld.Style, "base", 2),
+            (entry.skillID1, entry.skillID4, entry.stanceID, entry.selectedSkin, entry.attributeLevels[MonsterDef.Attribute.Fire]));
         Assert.Equal("base", _user.MonsterPool[0].SelectedSkinData.skinId);
     }
 

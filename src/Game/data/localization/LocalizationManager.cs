@@ -23,21 +23,7 @@ public static class LocalizationManager
     public static LocalizedLanguageDef? CurLanguage => mCurLanguage;
 
     /// <summary>Loads the languages and the texts of the chosen one. Calls back once, with whether there are languages.</summary>
-    public static async void LoadLocalizationAssets(Action<bool> callback)
-    {
-        var load = Assets.LoadAll<LocalizedLanguageDef>("Localization");
-        var languages = await load;
-        if (languages != null)
-            LanguageDefs = [.. languages];
-        else
-            Log.Error("LoadLocalizationAssets error: " + load.Error!.Message);
-        mCurrentLanguageCode = Preferences.GetText(LanguagePreference);
-        if (mCurrentLanguageCode.Length == 0)
-            mCurrentLanguageCode = LanguageHelper.Get2LetterISOCodeFromSystemLanguage().ToLowerInvariant();
-        if (LanguageDefs != null)
-            await InitializeLocalizedValues();
-        callback(languages != null);
-    }
+    public static void LoadLocalizationAssets(Action<bool> callback) => Load(callback).Forget();
 
     public static async Task InitializeLocalizedValues()
     {
@@ -56,7 +42,7 @@ public static class LocalizationManager
 
         foreach (var (address, load) in files.Where(file => file.Load.Result == null))
             Log.Error("The texts \"{0}\" cannot be loaded: {1}", address, load.Error?.Message);
-        // Half a language would show as a riddle of keys and words, so a file that was there but is damaged spoils it all.
+        // With a damaged file the language stays empty: texts mixed with bare keys would pass for a finished load.
         if (files.Exists(file => file.Load is { IsValid: true, Result: null }))
             return;
         foreach (var (address, load) in files)
@@ -123,6 +109,22 @@ public static class LocalizationManager
         foreach (var handle in curLanguageFileOpHandles)
             handle.Release();
         curLanguageFileOpHandles.Clear();
+    }
+
+    private static async Task Load(Action<bool> callback)
+    {
+        var load = Assets.LoadAll<LocalizedLanguageDef>("Localization");
+        var languages = await load;
+        if (languages != null)
+            LanguageDefs = [.. languages];
+        else
+            Log.Error("LoadLocalizationAssets error: " + load.Error!.Message);
+        mCurrentLanguageCode = Preferences.GetText(LanguagePreference);
+        if (mCurrentLanguageCode.Length == 0)
+            mCurrentLanguageCode = LanguageHelper.Get2LetterISOCodeFromSystemLanguage().ToLowerInvariant();
+        if (LanguageDefs != null)
+            await InitializeLocalizedValues();
+        callback(languages != null);
     }
 
     private static LocalizedLanguageDef? FindLanguage(string code) =>

@@ -11,27 +11,24 @@ public class LocalizedRichText : Component
     public RichText? label;
     public bool forceAutoSizeOnEnable = true;
 
-    private float originalSize;
+    private float? originalSize;
+    private bool wasSizedByRoom;
 
     /// <summary>Fills the label and lets it find its size, which takes a few frames.</summary>
     public async Task Init()
     {
-        label!.Text = LocalizationManager.GetLocalizedValue(key);
+        label ??= Object.Get<RichText>()!;
+        if (originalSize == null)
+            (originalSize, wasSizedByRoom) = (label.FontSize, label.IsSizedByRoom);
+        label.Text = LocalizationManager.GetLocalizedValue(key);
         if (!forceAutoSizeOnEnable)
             return;
         await Wait.ForNextFrame();
-        var wasSizedByRoom = label.IsSizedByRoom;
-        label.SmallestFontSize = originalSize * 0.5f;
+        label.SmallestFontSize = originalSize.Value * 0.5f;
         label.IsSizedByRoom = true;
         for (var frame = 0; frame < 3; frame++)
             await Wait.ForNextFrame();
         label.IsSizedByRoom = wasSizedByRoom;
-    }
-
-    protected override void OnWake()
-    {
-        label ??= Object.Get<RichText>()!;
-        originalSize = label.FontSize;
     }
 
     protected override void OnEnable() => Init().Forget();

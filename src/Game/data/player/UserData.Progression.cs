@@ -10,6 +10,15 @@ public partial class UserData
 
     private static GameDataManager Data => GameDataManager.Instance;
 
+    /// <summary>Gets a monster ready for battle: skills, a style, without which its turbo never is, attribute levels and its base skin.</summary>
+    public static void AssignDefaults(MonsterData monster)
+    {
+        AssignDefaultSkills(monster);
+        ValidateStyle(monster, assignDefault: true);
+        AutoAssignAttributePoints(monster);
+        AssignBaseSkin(monster);
+    }
+
     /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>
     public static void AssignDefaultSkills(MonsterData monster)
     {

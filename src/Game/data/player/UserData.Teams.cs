@@ -54,9 +54,7 @@ public partial class UserData
         Log.Info("Team size doesn't match the required, auto-completing with pool monsters.");
         foreach (var monster in pool.Where(monster => !named.Contains(monster.monsterUID)).Take(missing))
         {
-            AssignDefaultSkills(monster);
-            AutoAssignAttributePoints(monster);
-            AssignBaseSkin(monster);
+            AssignDefaults(monster);
             entries.Add(new(monster) { selectedChromaOption = 0 });
         }
     }
