@@ -37,7 +37,11 @@ public static partial class GameDataUtils
             TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
     }
 
-    public static void CleanHeadSpritesCache() => bakedHeadSprites.Clear();
+    public static void CleanHeadSpritesCache()
+    {
+        bakedHeadSprites.Clear();
+        Wanted.Clear();
+    }
 
     private static string GetKey(MonsterSkinDef skin, MonsterColors colors) => DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
 
