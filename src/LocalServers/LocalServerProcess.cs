@@ -13,8 +13,9 @@ internal static class LocalServerProcess
     public static async Task Run(ServerSettings settings, TextWriter output)
     {
         GameTables.Load();
-        using var store = new Store(Path.Combine(Files.DataFolder, "players.db"));
+        // Its port comes first: servers that start beside others fail here, before they touch the store of those.
         using var echo = new EchoServer(settings.Ports.Echo);
+        using var store = new Store(Path.Combine(Files.DataFolder, "players.db"));
         var titleData = store.Run(transaction =>
         {
             NewPlayers.SeedBots(transaction);

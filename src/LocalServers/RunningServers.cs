@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
@@ -5,7 +6,8 @@ namespace MonsterFive.LocalServers;
 /// <summary>The servers as a game sees them: a process of their own, found or started.</summary>
 public sealed class RunningServers : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    /// <summary>Real time, since no stepped clock moves another process along.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     private RunningServers(ServerPorts ports, ChildProgram? child) => (Ports, Child) = (ports, child);
 
@@ -25,12 +27,11 @@ public sealed class RunningServers : IDisposable
         }
         catch (IOException)
         {
-            // Two games may start at once; then one of them finds the other's servers a moment later.
-            for (var tries = 0; tries < 20; tries++)
+            // Two games may start at once; then one of them finds the other's servers as soon as those have started.
+            for (var start = Stopwatch.StartNew(); start.Elapsed < Patience; await Task.Delay(100))
             {
                 if (await IsOpen(ports))
                     return new(ports, null);
-                await Wait.ForRealSeconds(0.1);
             }
             throw;
         }

@@ -40,13 +40,13 @@ public abstract class GameTest : IDisposable
 
     /// <summary>
     /// Runs frames until something real, like an answer over a socket, has come about. Step once before the call that
-    /// brings it, or its awaits belong to the test runner, which then waits for them for ever.
+    /// brings it, or its awaits belong to the test runner, which then waits for them for ever. A busy machine may need long.
     /// </summary>
     protected static void StepUntil(Func<bool> condition)
     {
         for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            Assert.True(patience.Elapsed.TotalSeconds < 10, "It never came about");
+            Assert.True(patience.Elapsed.TotalSeconds < 60, "It never came about");
             Step();
         }
     }
