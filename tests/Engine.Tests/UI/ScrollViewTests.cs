@@ -84,6 +84,20 @@ public class ScrollViewTests : SceneTest
         Assert.Equal(400, _content.AnchoredPosition.Y, 0.5f);
     }
 
+    [Fact]
+    public void AListThatIsHiddenWhileItIsDraggedScrollsWhenItIsBack()
+    {
+        _driver.Press(new(200, 600));
+        _driver.MoveTo(new(200, 650));
+        _scroll.Object.Active = false;
+        _driver.Release();
+        _scroll.Object.Active = true;
+        _scroll.VerticalNormalizedPosition = 1;
+        _driver.Scroll("Row", -2);
+        _driver.Wait(1);
+        Assert.Equal(240, _content.AnchoredPosition.Y, 1f);
+    }
+
     public override void Dispose()
     {
         _driver.Dispose();

@@ -97,6 +97,13 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         _wheelWay += GetWayBack(_wheelWay);
     }
 
+    /// <summary>Hidden in the middle of a drag, it never hears of the release.</summary>
+    protected override void OnDisable()
+    {
+        _isDragged = false;
+        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+    }
+
     protected override void OnStep()
     {
         if (Content == null)
