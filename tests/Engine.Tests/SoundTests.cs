@@ -65,6 +65,21 @@ public sealed class SoundTests : SceneTest
     }
 
     [Fact]
+    public void ItPlaysUntilTheLastOfItsSoundsHasEnded()
+    {
+        var length = _source.Clip!.Length;
+        _source.Pitch = 0.1f;
+        _source.Play();
+        _source.Pitch = 1;
+        _source.Play();
+        Assert.True(_source.IsPlaying);
+        Step(seconds: length);
+        Assert.False(_source.IsPlaying);
+        _source.PlayOnce(_source.Clip);
+        Assert.True(_source.IsPlaying);
+    }
+
+    [Fact]
     public void DamagedFileIsSilenceWithOneLine()
     {
         using var folder = new TemporaryFolder();

@@ -7,7 +7,8 @@ public sealed class AudioSource : Component
 {
     private readonly List<AudioVoice> _voices = [];
     private AudioVoice? _main;
-    private double _end;
+    private double _mainEnd;
+    private double _onceEnd;
 
     public AudioClip? Clip { get; set; }
 
@@ -22,7 +23,7 @@ public sealed class AudioSource : Component
     public AudioGroup? Group { get; set; }
 
     /// <summary>By the game's clock, so that it means the same without a sound device.</summary>
-    public bool IsPlaying => Clock.GameTime < _end || Loop && _main != null;
+    public bool IsPlaying => Clock.GameTime < Math.Max(_mainEnd, _onceEnd) || Loop && _main != null;
 
     internal float HeardVolume => Volume * (Group?.Factor ?? 1);
 
@@ -31,13 +32,14 @@ public sealed class AudioSource : Component
     {
         _main?.Stop();
         _main = Clip == null ? null : Start(Clip, 1, isMain: true);
+        _mainEnd = _main == null ? 0 : GetEnd(Clip!);
     }
 
     /// <summary>Plays a clip once, whatever else is playing.</summary>
     public void PlayOnce(AudioClip? clip, float volume = 1)
     {
-        if (clip != null)
-            Start(clip, volume, isMain: false);
+        if (clip != null && Start(clip, volume, isMain: false) != null)
+            _onceEnd = Math.Max(_onceEnd, GetEnd(clip));
     }
 
     /// <summary>Ends everything that it plays.</summary>
@@ -47,16 +49,17 @@ public sealed class AudioSource : Component
             voice.Stop();
         _voices.Clear();
         _main = null;
-        _end = 0;
+        _mainEnd = _onceEnd = 0;
     }
 
     protected override void OnDisable() => Stop();
+
+    private double GetEnd(AudioClip clip) => Clock.GameTime + clip.Length / Math.Max(Pitch, 0.01);
 
     private AudioVoice? Start(AudioClip clip, float volume, bool isMain)
     {
         if (!IsActiveAndEnabled)
             return null;
-        _end = Math.Max(_end, Clock.GameTime + clip.Length / Math.Max(Pitch, 0.01));
         _voices.RemoveAll(static voice => voice.IsDone);
         var voice = new AudioVoice(this, clip, volume, mayLoop: isMain);
         if (AudioOutput.Add(voice))
