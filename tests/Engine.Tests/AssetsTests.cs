@@ -53,6 +53,7 @@ public sealed class AssetsTests : SceneTest
     public void DamagedDataGivesNoneAndNamesItself()
     {
         Assert.Null(Assets.Get<Visual>("Visuals/broken"));
+        Assert.Null(Assets.Get<Visual>("Visuals/broken"));
         Assert.Contains("Visuals/broken", Assert.Single(Logged));
 
         var load = Assets.Load<Visual>("Visuals/broken");

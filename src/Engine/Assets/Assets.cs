@@ -6,7 +6,8 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Assets
 {
-    private static readonly HashSet<string> Missing = [];
+    /// <summary>Screens may ask for the same thing in every frame; it is logged once.</summary>
+    private static readonly HashSet<string> Reported = [];
 
     private static AssetIndex? _index;
 
@@ -79,7 +80,7 @@ public static class Assets
     /// <summary>Starts over with another folder, for tests.</summary>
     internal static void Open(string folder)
     {
-        Missing.Clear();
+        Reported.Clear();
         _index = new AssetIndex(folder);
     }
 
@@ -91,14 +92,15 @@ public static class Assets
         }
         catch (InvalidDataException exception)
         {
-            Log.Error("[Assets] {0}", exception.Message);
+            if (Reported.Add(exception.Message))
+                Log.Error("[Assets] {0}", exception.Message);
             return null;
         }
     }
 
     private static void Miss<T>(string address)
     {
-        if (Missing.Add(address))
+        if (Reported.Add(address))
             Log.Warning("[Assets] no {0} under \"{1}\"", typeof(T).Name, address);
     }
 
