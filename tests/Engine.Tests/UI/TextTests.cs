@@ -82,6 +82,17 @@ public class TextTests : SceneTest
         Assert.Equal([new(0, 0, 0, 128), new(0, 0, 0, 128), new(255, 255, 255, 128), new(255, 255, 255, 128)], colors);
     }
 
+    [Fact]
+    public void OfATextOfManyPagesTheBeginningShows()
+    {
+        var label = Make(new string('a', 30000));
+        label.Outline = 0.1f;
+        var vertices = label.GetMesh().Vertices;
+        Assert.InRange(vertices.Length, 60000, 65536);
+        // As many letters as outlines.
+        Assert.Equal(vertices[0].Position, vertices[vertices.Length / 2].Position);
+    }
+
     private static RichText Make(string text, float width = 1000)
     {
         var label = new RichText { Font = Font, FontSize = 30, Text = text };

@@ -64,10 +64,12 @@ public partial class RichText
 
     private void AddLetters(Mesh mesh, Vector2 offset, float outline, Color32? color)
     {
+        // A text of many pages is cut off where the mesh is full, with all that its letters are made of.
+        var most = Mesh.MostQuads / (1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0));
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
             var (line, start) = (_flow.Lines[i], GetLineStart(i) + offset);
-            foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
+            foreach (ref readonly var sign in _flow.Signs[line.Start..Math.Clamp(most, line.Start, line.End)])
             {
                 if (sign.Sprite == null)
                     _font!.AddGlyph(mesh, sign.Glyph, start + sign.Pen * _fontSize, _fontSize, color ?? GetColor(sign), outline);
