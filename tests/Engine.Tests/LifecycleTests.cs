@@ -132,4 +132,61 @@ public class LifecycleTests : SceneTest
         Step(seconds: 0.2);
         Assert.True(item.IsDestroyed);
     }
+
+    [Fact]
+    public void AComponentDestroyedBeforeItsStartNeverStarts()
+    {
+        var probe = new Probe("a", Calls);
+        Scenes.Add(new SceneObject { Components = [probe] });
+        probe.Destroy();
+        Step();
+        Assert.Equal("a.wake a.enable a.disable a.destroy", TakeCalls());
+    }
+
+    [Fact]
+    public void AChildHiddenByItsParentsHooksIsHidden()
+    {
+        var child = new SceneObject { Components = [new Probe("child", Calls)] };
+        var parent = Scenes.Add(new SceneObject
+        {
+            Components = [new Probe("parent", []) { On = hook => child.Active = hook != "disable" }],
+            Children = [child],
+        });
+        Step();
+        TakeCalls();
+        parent.Active = false;
+        Step();
+        Assert.Equal("child.disable", TakeCalls());
+    }
+
+    [Fact]
+    public void WhatStoodOutsideTheSceneForAWhileStepsOnceAFrame()
+    {
+        var inner = Scenes.Add(new SceneObject { Components = [new Probe("a", Calls)] });
+        var outer = new SceneObject();
+        inner.SetParent(outer);
+        Scenes.Add(outer);
+        TakeCalls();
+        Step();
+        Assert.Equal("a.start a.step a.late", TakeCalls());
+    }
+
+    [Fact]
+    public void AnObjectEndsOnceAndTakesNothingNewMeanwhile()
+    {
+        SceneObject item = null!;
+        item = Scenes.Add(new SceneObject { Components = [new Probe("a", Calls) { On = EndAgain }] });
+        item.Destroy();
+        Step();
+        Assert.Equal("a.wake a.enable a.disable a.destroy", TakeCalls());
+
+        void EndAgain(string hook)
+        {
+            if (hook != "disable")
+                return;
+            item.Destroy();
+            item.Add(new Probe("late", Calls));
+            new SceneObject { Components = [new Probe("child", Calls)] }.SetParent(item);
+        }
+    }
 }

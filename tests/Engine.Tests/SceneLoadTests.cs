@@ -76,4 +76,48 @@ public class SceneLoadTests : SceneTest
         Assert.Null(Scenes.FindByName("Canvas/HUD"));
         Assert.Same(first.Children[0], first.Find("HUD"));
     }
+
+    [Fact]
+    public void AllOfASceneIsThereBeforeTheFirstOfItWakes()
+    {
+        Scenes.Register("Two", () =>
+        [
+            new SceneObject { Components = [new Probe("first", Calls) { On = hook => Assert.True(hook != "wake" || Scenes.FindByName("second") != null) }] },
+            new SceneObject("second") { Components = [new Probe("second", Calls)] },
+        ]);
+        Scenes.Load("Two");
+        Step();
+        Assert.StartsWith("first.wake second.wake first.enable second.enable", TakeCalls());
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
+    public void AnErrorOfAListenerDoesNotKeepTheNewSceneAway()
+    {
+        Scenes.Unloaded.Add(Fail);
+        Scenes.Load("Next");
+        Step();
+        Scenes.Unloaded.Remove(Fail);
+        Assert.NotNull(Scenes.FindByName("next"));
+        Assert.Single(Logged);
+
+        static void Fail(string scene) => throw new InvalidOperationException(scene);
+    }
+
+    [Fact]
+    public void LookUpsOfASteadyFrameAllocateNothing()
+    {
+        var root = Scenes.Add(new SceneObject("Canvas") { Children = [new SceneObject("HUD") { Components = [new Probe("a", [])] }] });
+        LookUp();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        LookUp();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void LookUp()
+        {
+            Scenes.Find<Probe>();
+            Scenes.FindByName("Canvas/HUD");
+            root.Find("HUD/Tabs");
+        }
+    }
 }

@@ -137,4 +137,44 @@ public class WaitingTests : SceneTest
             raised.Add(later => Calls.Add($"late{later}"));
         }
     }
+
+    [Fact]
+    public void StoppingARoutineStopsTheStepsThatItWaitsFor()
+    {
+        var outer = _owner.StartRoutine(Outer());
+        Step();
+        _owner.StopRoutine(outer);
+        Step(2);
+        Assert.Equal("0 1", TakeCalls());
+
+        IEnumerator Outer()
+        {
+            yield return Count();
+        }
+
+        IEnumerator Count()
+        {
+            for (var i = 0; ; i++)
+            {
+                Calls.Add(i.ToString());
+                yield return null;
+            }
+        }
+    }
+
+    [Fact]
+    public void ARoutineThatBeginsAnewAtTheEndOfAFrameWaitsForTheNextEnd()
+    {
+        _owner.StartRoutine(Again());
+        Step(2);
+        Assert.Equal("end end", TakeCalls());
+
+        IEnumerator Again()
+        {
+            yield return Wait.ForEndOfFrame();
+            Calls.Add("end");
+            if (Calls.Count < 10)
+                _owner.StartRoutine(Again());
+        }
+    }
 }

@@ -102,20 +102,8 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
         }
         Status = status;
         foreach (var handler in _completed?.GetInvocationList() ?? [])
-            Tell((Action<AssetHandle<T>>)handler);
+            Guarded.Run((Action<AssetHandle<T>>)handler, this);
         _end.SetResult(Result);
         EndTelling();
-    }
-
-    private void Tell(Action<AssetHandle<T>> handler)
-    {
-        try
-        {
-            handler(this);
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
     }
 }

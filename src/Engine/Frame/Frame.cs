@@ -27,14 +27,14 @@ public static class Frame
         Clock.Advance(seconds);
         MainThread.Cut();
 
-        NetClient.Poll();
+        Guarded.Run(NetClient.Poll);
         MainThread.Drain();
         Wait.Continue(atEndOfFrame: false);
 
-        Scenes.ChangeIfDue();
+        Guarded.Run(Scenes.ChangeIfDue);
         HookTable.RunStarts();
 
-        UserInput.Step();
+        Guarded.Run(UserInput.Step);
         for (var steps = Clock.TakeFixedSteps(); steps > 0; steps--)
             HookTable.Run(Hook.FixedStep);
         HookTable.Run(Hook.Step);
@@ -45,16 +45,16 @@ public static class Frame
 
         HookTable.RunStarts();
         HookTable.Run(Hook.LateStep);
-        CameraRig.Step();
+        Guarded.Run(CameraRig.Step);
         HookTable.Run(Hook.Camera);
-        IFlowing.Step();
+        Guarded.Run(IFlowing.Step);
         Layout.Step();
-        MovedValue.Settle();
-        Drawing.Step();
+        Guarded.Run(MovedValue.Settle);
+        Guarded.Run(Drawing.Step);
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);
-        NetClient.Flush();
+        Guarded.Run(NetClient.Flush);
         HookTable.Tidy();
         TypeRegister.Tidy();
     }

@@ -35,16 +35,7 @@ public static class MainThread
     internal static void Drain()
     {
         for (; _due > 0 && Queue.TryDequeue(out var action); _due--)
-        {
-            try
-            {
-                action();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-        }
+            Guarded.Run(action);
     }
 
     private sealed class Context : SynchronizationContext

@@ -10,6 +10,7 @@ public sealed class Routine
     private readonly IEnumerator _steps;
     private object? _waitingFor;
     private long _frame;
+    private Routine? _inner;
     private Routine? _waiting;
 
     internal Routine(Component owner, IEnumerator steps)
@@ -27,6 +28,7 @@ public sealed class Routine
         if (IsDone)
             return;
         IsDone = true;
+        _inner?.Stop();
         (_steps as IDisposable)?.Dispose();
     }
 
@@ -50,7 +52,8 @@ public sealed class Routine
                     Finish();
                     return;
                 }
-                _waitingFor = _steps.Current is IEnumerator inner ? Owner.StartRoutine(inner) : _steps.Current;
+                _inner = _steps.Current is IEnumerator inner && !IsDone ? Owner.StartRoutine(inner) : null;
+                _waitingFor = _inner ?? _steps.Current;
                 if (_waitingFor is not Routine other)
                     return;
                 if (other.IsDone)

@@ -31,7 +31,9 @@ internal static class Routines
 
     public static void Step(bool atEndOfFrame)
     {
-        for (var i = 0; i < Running.Count; i++)
+        // What is started meanwhile has its turn later, or a routine that begins anew at the end of the frame would never stop.
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
             Running[i].Step(atEndOfFrame);
         Running.RemoveAll(static routine => routine.IsDone);
     }

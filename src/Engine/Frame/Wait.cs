@@ -67,14 +67,7 @@ public sealed class Wait : INotifyCompletion
                 continue;
             Awaited.RemoveAt(i--);
             count--;
-            try
-            {
-                continuation();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
+            Guarded.Run(continuation);
         }
     }
 

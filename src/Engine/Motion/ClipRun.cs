@@ -89,14 +89,7 @@ internal sealed class ClipRun
     {
         foreach (var method in methods)
         {
-            try
-            {
-                method();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, _root);
-            }
+            Guarded.Run(method, _root);
             if (version != _version || _root.IsDestroyed)
                 return false;
         }

@@ -82,34 +82,14 @@ public sealed class Tween
     {
         _elapsed = Math.Min(_elapsed - Duration, Clock.FrameTime);
         _done++;
-        Call(_repeated);
+        if (_repeated != null)
+            Guarded.Run(_repeated, _owner);
         if (!IsRunning || _repeats < 0 || _done < _repeats)
             return;
         IsRunning = false;
-        Call(_completed);
+        if (_completed != null)
+            Guarded.Run(_completed, _owner);
     }
 
-    private void Show(float time)
-    {
-        try
-        {
-            _step(_ease.Apply(_returns && _done % 2 == 1 ? 1 - time : time));
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, _owner);
-        }
-    }
-
-    private void Call(Action? callback)
-    {
-        try
-        {
-            callback?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, _owner);
-        }
-    }
+    private void Show(float time) => Guarded.Run(_step, _ease.Apply(_returns && _done % 2 == 1 ? 1 - time : time), _owner);
 }

@@ -101,7 +101,7 @@ public abstract class SocketConnection(string address, int port)
         }
         catch (SocketException exception)
         {
-            OnError(exception.SocketErrorCode);
+            Guarded.Run(OnError, exception.SocketErrorCode, this);
         }
         catch (Exception exception)
         {
@@ -131,6 +131,6 @@ public abstract class SocketConnection(string address, int port)
         if (Interlocked.CompareExchange(ref _socket, null, socket) != socket)
             return;
         socket.Dispose();
-        OnDisconnected();
+        Guarded.Run(OnDisconnected, this);
     }
 }

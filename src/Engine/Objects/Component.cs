@@ -29,7 +29,7 @@ public abstract class Component : IDestroyable
         }
     }
 
-    public bool IsActiveAndEnabled => _enabled && IsAwake && Object.ActiveInHierarchy;
+    public bool IsActiveAndEnabled => _enabled && IsAwake && !IsDestroyed && Object.ActiveInHierarchy;
 
     internal bool IsAwake { get; private set; }
 
@@ -95,18 +95,18 @@ public abstract class Component : IDestroyable
         if (IsAwake || IsDestroyed)
             return;
         IsAwake = true;
-        Guarded(OnWake);
+        Guarded.Run(OnWake, this);
     }
 
     /// <summary>Calls enable or disable if the component's activity has changed since it last heard of it.</summary>
     internal void UpdateActivity()
     {
-        var active = IsActiveAndEnabled && !IsDestroyed;
+        var active = IsActiveAndEnabled;
         IsRunning = active && _started;
         if (active == _announced)
             return;
         _announced = active;
-        Guarded(active ? OnEnable : OnDisable);
+        Guarded.Run(active ? OnEnable : OnDisable, this);
     }
 
     internal void Call(Hook hook)
@@ -160,7 +160,7 @@ public abstract class Component : IDestroyable
     internal void AnnounceCanvas()
     {
         if (IsAwake && !IsDestroyed)
-            Guarded(OnCanvasChanged);
+            Guarded.Run(OnCanvasChanged, this);
     }
 
     internal void MarkDestroyed()
@@ -170,24 +170,14 @@ public abstract class Component : IDestroyable
         if (_announced)
         {
             _announced = false;
-            Guarded(OnDisable);
+            Guarded.Run(OnDisable, this);
+            if (IsDestroyed)
+                return;
         }
         IsRunning = false;
         IsDestroyed = true;
         Routines.StopAll(this);
         if (IsAwake)
-            Guarded(OnDestroy);
-    }
-
-    internal void Guarded(Action hook)
-    {
-        try
-        {
-            hook();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, this);
-        }
+            Guarded.Run(OnDestroy, this);
     }
 }

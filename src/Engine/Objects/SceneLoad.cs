@@ -4,7 +4,7 @@ namespace MonsterFive.Engine;
 public sealed class SceneLoad
 {
     private readonly bool _atOnce;
-    private List<SceneObject>? _roots;
+    private SceneObject[]? _roots;
     private Task _pictures = Task.CompletedTask;
     private Action<SceneLoad>? _completed;
 
@@ -62,7 +62,7 @@ public sealed class SceneLoad
         return AllowActivation && _pictures.IsCompleted;
     }
 
-    internal List<SceneObject> TakeRoots() => _roots!;
+    internal SceneObject[] TakeRoots() => _roots!;
 
     internal void Cancel()
     {
@@ -79,15 +79,6 @@ public sealed class SceneLoad
         var handlers = _completed;
         _completed = null;
         foreach (var handler in handlers?.GetInvocationList().Cast<Action<SceneLoad>>() ?? [])
-        {
-            try
-            {
-                handler(this);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-        }
+            Guarded.Run(handler, this);
     }
 }

@@ -49,16 +49,28 @@ public partial class SceneObject
     }
 
     /// <summary>A child by its name, or by names with slashes between; inactive ones too.</summary>
-    public SceneObject? Find(string path)
+    public SceneObject? Find(string path) => Find(path, includeInactive: true);
+
+    internal SceneObject? Find(ReadOnlySpan<char> path, bool includeInactive)
     {
         var place = this;
         foreach (var name in path.Split('/'))
         {
-            place = place._children.Find(child => child.Name == name);
+            place = place.FindChild(path[name], includeInactive);
             if (place == null)
                 return null;
         }
         return place;
+    }
+
+    private SceneObject? FindChild(ReadOnlySpan<char> name, bool includeInactive)
+    {
+        foreach (var child in _children)
+        {
+            if ((includeInactive || child.ActiveInHierarchy) && name.SequenceEqual(child.Name))
+                return child;
+        }
+        return null;
     }
 
     private void Collect<T>(List<T> found, bool includeInactive) where T : class

@@ -9,6 +9,8 @@ public partial class SceneObject : IDestroyable
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
     private bool _active = true;
+    private bool _isAnnouncedActive;
+    private bool _isEnding;
 
     public SceneObject(string name = "Object") => Name = name;
 
@@ -86,7 +88,7 @@ public partial class SceneObject : IDestroyable
         if (component.Object != null)
             throw new InvalidOperationException($"{component.GetType().Name} already sits on {component.Object.Name}");
         component.Object = this;
-        if (IsDestroyed)
+        if (_isEnding)
             return component;
         _components.Add(component);
         OnComponentsChanged();
@@ -104,7 +106,7 @@ public partial class SceneObject : IDestroyable
     /// <summary>Moves the object under another one, or with none to the top of the scene.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
-        if (IsDestroyed || parent == Parent && (parent != null || IsInScene) || parent is { IsDestroyed: true })
+        if (_isEnding || parent == Parent || parent is { _isEnding: true })
             return;
         for (var above = parent; above != null; above = above.Parent)
         {
@@ -129,7 +131,7 @@ public partial class SceneObject : IDestroyable
         OnParentChanged();
         parent?.OnChildrenChanged();
         if (parent is { IsInScene: true } && !IsInScene)
-            EnterScene();
+            EnterScene(this);
         else if (IsInScene)
             SetActivity(_active && (parent?.ActiveInHierarchy ?? true));
         if (IsInScene)
@@ -142,7 +144,7 @@ public partial class SceneObject : IDestroyable
     /// </summary>
     public void Destroy()
     {
-        if (IsDestroyed)
+        if (_isEnding)
             return;
         var parent = Parent;
         MarkDestroyed();
@@ -164,12 +166,23 @@ public partial class SceneObject : IDestroyable
             child.AnnounceCanvasChange();
     }
 
-    /// <summary>Brings an object and all below it into the scene: first everything wakes, then it is enabled.</summary>
-    internal void EnterScene()
+    /// <summary>
+    /// Brings objects with all below them into the scene. Everything is there before the first component wakes, and awake before
+    /// the first is enabled.
+    /// </summary>
+    internal static void EnterScene(params ReadOnlySpan<SceneObject> items)
     {
-        Register();
-        if (_active && (Parent?.ActiveInHierarchy ?? true))
-            SetActivity(true);
+        foreach (var item in items)
+            item.Register();
+        foreach (var item in items)
+        {
+            if (item._active && (item.Parent?.ActiveInHierarchy ?? true))
+                item.MarkActivity(true);
+        }
+        foreach (var item in items)
+            item.WakeAll();
+        foreach (var item in items)
+            item.AnnounceActivity();
     }
 
     internal void Forget(Component component)
@@ -202,6 +215,8 @@ public partial class SceneObject : IDestroyable
 
     private void Register()
     {
+        if (IsInScene)
+            return;
         IsInScene = true;
         foreach (var component in _components)
             Enter(component);
@@ -216,7 +231,7 @@ public partial class SceneObject : IDestroyable
         MarkActivity(active);
         if (active)
             WakeAll();
-        AnnounceActivity(active);
+        AnnounceActivity();
     }
 
     private void MarkActivity(bool active)
@@ -244,32 +259,36 @@ public partial class SceneObject : IDestroyable
         }
     }
 
-    private void AnnounceActivity(bool active)
+    private void AnnounceActivity()
     {
+        if (_isAnnouncedActive == ActiveInHierarchy)
+            return;
+        _isAnnouncedActive = ActiveInHierarchy;
         foreach (var component in _components.ToArray())
         {
             if (component.IsAwake && !component.IsDestroyed)
                 component.UpdateActivity();
-            if (active)
+            if (ActiveInHierarchy)
                 continue;
             Routines.StopAll(component);
             component.OnDeactivated();
         }
         foreach (var child in _children.ToArray())
-        {
-            if (child._active)
-                child.AnnounceActivity(active);
-        }
+            child.AnnounceActivity();
     }
 
     private void MarkDestroyed()
     {
+        if (_isEnding)
+            return;
+        // From here on the object takes nothing new, or what a hook adds now would live on.
+        _isEnding = true;
         foreach (var child in _children.ToArray())
             child.MarkDestroyed();
         foreach (var component in _components.ToArray())
             component.MarkDestroyed();
         IsDestroyed = true;
-        ActiveInHierarchy = false;
+        ActiveInHierarchy = _isAnnouncedActive = false;
         if (IsInScene)
             Leave();
         IsInScene = false;

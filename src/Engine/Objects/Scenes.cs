@@ -32,7 +32,7 @@ public static class Scenes
         if (item.IsInScene || item.IsDestroyed)
             return item;
         Roots.Add(item);
-        item.EnterScene();
+        SceneObject.EnterScene(item);
         return item;
     }
 
@@ -64,10 +64,9 @@ public static class Scenes
     /// <summary>An active object by name, or by a path like "Canvas/PlayerHUD/Tabs" from any object on.</summary>
     public static SceneObject? FindByName(string path)
     {
-        var names = path.Split('/');
         foreach (var root in Roots)
         {
-            if (FindBelow(root, names) is { } found)
+            if (FindBelow(root, path) is { } found)
                 return found;
         }
         return null;
@@ -121,41 +120,34 @@ public static class Scenes
                 root.Destroy();
         }
         if (Current.Length > 0)
-            Unloaded.Raise(Current);
+            Guarded.Run(Unloaded.Raise, Current);
         Current = load.Name;
-        foreach (var root in load.TakeRoots())
-            Add(root);
+        var added = load.TakeRoots();
+        Roots.AddRange(added);
+        SceneObject.EnterScene(added);
         foreach (var root in Roots.ToArray())
             root.AnnounceCanvasChange();
-        Loaded.Raise(load.Name);
+        Guarded.Run(Loaded.Raise, load.Name);
     }
 
-    private static SceneObject? FindBelow(SceneObject item, string[] path)
+    private static SceneObject? FindBelow(SceneObject item, ReadOnlySpan<char> path)
     {
         if (!item.ActiveInHierarchy)
             return null;
-        if (Matches(item, path) is { } end)
-            return end;
+        if (path.StartsWith(item.Name))
+        {
+            var rest = path[item.Name.Length..];
+            if (rest.IsEmpty)
+                return item;
+            if (rest[0] == '/' && item.Find(rest[1..], includeInactive: false) is { } end)
+                return end;
+        }
         foreach (var child in item.Children)
         {
             if (FindBelow(child, path) is { } found)
                 return found;
         }
         return null;
-    }
-
-    private static SceneObject? Matches(SceneObject item, string[] path)
-    {
-        if (item.Name != path[0])
-            return null;
-        var place = item;
-        foreach (var name in path.Skip(1))
-        {
-            place = place.Children.FirstOrDefault(child => child.Name == name && child.ActiveInHierarchy);
-            if (place == null)
-                return null;
-        }
-        return place;
     }
 
     private static void CollectTagged(SceneObject item, string tag, List<SceneObject> found)

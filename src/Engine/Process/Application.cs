@@ -32,14 +32,7 @@ public static class Application
             if (field == value)
                 return;
             field = value;
-            try
-            {
-                PauseChanged.Raise(value);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
+            Guarded.Run(PauseChanged.Raise, value);
         }
     }
 

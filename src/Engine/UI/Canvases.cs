@@ -77,8 +77,15 @@ public static class Canvases
         {
             if (item.Components[i] is not ICanvasDrawn drawn || !item.Components[i].IsActiveAndEnabled)
                 continue;
-            drawn.Draw(list, alpha);
-            hasDrawn = true;
+            try
+            {
+                drawn.Draw(list, alpha);
+                hasDrawn = true;
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, drawn);
+            }
         }
         return hasDrawn;
     }

@@ -86,6 +86,16 @@ public class CanvasTests : SceneTest
         Assert.Equal(301, Counter.Fills);
     }
 
+    [Fact]
+    public void AGraphicThatFailsIsMissingAlone()
+    {
+        var broken = Make("broken");
+        broken.Add(new Broken());
+        Scenes.Add(Make("home", new Canvas(), broken, Make("after")));
+        Assert.Equal("home, broken, after", Draw());
+        Assert.Single(Logged);
+    }
+
     /// <summary>Names of what is drawn, the lowest first.</summary>
     private string Draw()
     {
@@ -136,6 +146,11 @@ public class CanvasTests : SceneTest
             foreach (ref var vertex in mesh.Vertices)
                 vertex.Uv2 = new Vector2(Names.Count - 1, 0);
         }
+    }
+
+    private sealed class Broken : Graphic
+    {
+        protected override void Fill(Mesh mesh) => throw new InvalidOperationException("no shape");
     }
 
     private sealed class CanvasProbe : Component

@@ -96,6 +96,18 @@ public class LayoutTests : SceneTest
         Assert.Equal(new Vector2(210, 130), column.Size);
     }
 
+    [Fact]
+    public void AGroupThatFailsCostsALogLineAndNothingElse()
+    {
+        var row = Make(new HorizontalLayout());
+        Make(new Broken());
+        var column = Make(new VerticalLayout());
+        Step();
+        Assert.Equal("0,0 100x50 | 100,0 60x40 | 160,0 40x30", Describe(row));
+        Assert.Equal("0,0 100x50 | 0,50 60x40 | 0,90 40x30", Describe(column));
+        Assert.Single(Logged);
+    }
+
     private static UIObject Make(LayoutGroup group)
     {
         var hidden = Child(70, 70);
@@ -134,5 +146,10 @@ public class LayoutTests : SceneTest
                 PlaceChild(LaidOut[i], Axis.Vertical, i * 10, LaidOut[i].Height);
             }
         }
+    }
+
+    private sealed class Broken : LayoutGroup
+    {
+        protected override void MeasureWidth() => throw new InvalidOperationException("no room");
     }
 }

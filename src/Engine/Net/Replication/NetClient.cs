@@ -105,7 +105,8 @@ public static class NetClient
     public static void RegisterHandler(ushort type, Action<PacketReader> handler) => Handlers[type] = handler;
 
     /// <summary>A spawned object by its id, until it is destroyed.</summary>
-    public static NetworkComponent? Find(uint netId) => Objects.GetValueOrDefault(netId);
+    public static NetworkComponent? Find(uint netId) =>
+        Objects.GetValueOrDefault(netId) is { IsDestroyed: false } found ? found : null;
 
     public static void Send(ushort type, Action<PacketWriter> write) => Send(type, write, static (writer, write) => write(writer));
 
@@ -244,7 +245,7 @@ public static class NetClient
         {
             component.ReadState(payload);
         }
-        catch (EndOfStreamException)
+        catch
         {
             item.Destroy();
             throw;
@@ -262,10 +263,10 @@ public static class NetClient
 
     private static NetworkComponent? FindFor(uint id, string what)
     {
-        var found = Objects.GetValueOrDefault(id);
-        if (found.IsNullOrDestroyed())
+        var found = Find(id);
+        if (found == null)
             Log.Warning("[NetClient] {0} for the unknown object {1} was dropped", what, id);
-        return found.IsNullOrDestroyed() ? null : found;
+        return found;
     }
 
     private static bool IsSpawn(ReadOnlyMemory<byte> packet) =>

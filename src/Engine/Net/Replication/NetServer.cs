@@ -41,14 +41,14 @@ public static class NetServer
         {
             var connection = new NetServerConnection(peer);
             peer.Tag = connection;
-            Connected.Raise(connection);
+            Guarded.Run(Connected.Raise, connection);
         };
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
             if (peer.Tag is not NetServerConnection connection)
                 return;
             connection.IsOpen = false;
-            Disconnected.Raise(connection);
+            Guarded.Run(Disconnected.Raise, connection);
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
@@ -160,9 +160,9 @@ public static class NetServer
             else
                 Refuse(connection, "an unknown message");
         }
-        catch (EndOfStreamException)
+        catch (Exception exception) when (exception is EndOfStreamException or InvalidDataException)
         {
-            Refuse(connection, "a message that ends too early");
+            Refuse(connection, $"a message that cannot be read ({exception.Message})");
         }
         catch (Exception exception)
         {
@@ -176,8 +176,10 @@ public static class NetServer
         var target = Objects.GetValueOrDefault(payload.ReadPackedUInt());
         if (call is not { Kind: CallKind.Cmd })
             Refuse(connection, "an unknown command");
-        // An object may have gone while its owner's command was on the way; somebody else's is not to be commanded.
-        else if (target?.Owner == connection && !call.Run(target, payload))
+        // Its object may have gone while the command was on the way, so that alone costs no connection.
+        else if (target?.Owner != connection)
+            Log.Warning("[NetServer] {0} commanded an object that is gone or not its own", connection.Address);
+        else if (!call.Run(target, payload))
             Refuse(connection, "a command for another kind of object");
     }
 

@@ -29,12 +29,18 @@ public static class Layout
     {
         var former = _current;
         _current = item;
-        foreach (var axis in (ReadOnlySpan<Axis>)[Axis.Horizontal, Axis.Vertical])
+        try
         {
-            Measure(item, axis);
-            Place(item, axis);
+            foreach (var axis in (ReadOnlySpan<Axis>)[Axis.Horizontal, Axis.Vertical])
+            {
+                Measure(item, axis);
+                Place(item, axis);
+            }
         }
-        _current = former;
+        finally
+        {
+            _current = former;
+        }
     }
 
     /// <summary>What an object would like to have along an axis; below 0 if it has no opinion.</summary>
@@ -71,7 +77,7 @@ public static class Layout
             {
                 item.IsLayoutMarked = false;
                 if (item.ActiveInHierarchy)
-                    RebuildNow(item);
+                    Guarded.Run(RebuildNow, item, item);
             }
             Round.Clear();
         }
