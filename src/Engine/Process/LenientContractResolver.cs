@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -13,6 +14,9 @@ internal sealed class LenientContractResolver : DefaultContractResolver
     private static readonly ColorConverter Colour = new();
     private static readonly Vector3Converter Vector = new();
     private static readonly CurveConverter Curve = new();
+
+    /// <summary>Plain reflection: compiling an accessor for every member costs a start far more than it ever saves.</summary>
+    protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 
     protected override JsonConverter? ResolveContractConverter(Type objectType)
     {

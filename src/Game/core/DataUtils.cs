@@ -28,10 +28,9 @@ public static partial class DataUtils
 
     public static string Decompress(string text, Encoding? encoding = null)
     {
-        using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
-        using var output = new MemoryStream();
-        gzip.CopyTo(output);
-        return (encoding ?? Encoding.Unicode).GetString(output.ToArray());
+        var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
+        using var reader = new StreamReader(gzip, encoding ?? Encoding.Unicode, detectEncodingFromByteOrderMarks: false);
+        return reader.ReadToEnd();
     }
 
     /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>

@@ -14,7 +14,8 @@ public partial class GameDataManager
         // Without its manifest the cache counts as outdated, so that the next start fetches the damaged table again.
         if (!complete)
             mCachedTitleData.Remove(ManifestKey);
-        WriteCache();
+        if (newData != null || !complete)
+            WriteCache();
         return complete;
     }
 
