@@ -3,7 +3,8 @@ namespace MonsterFive.Gallery;
 /// <summary>"./game bench [name]": measures and prints one line a figure.</summary>
 public static class Benches
 {
-    private static readonly IBench[] All = [new DrawingBench(), new BattleServerBench()];
+    // Data comes first, since it measures what runs for the first time.
+    private static readonly IBench[] All = [new DataBench(), new DrawingBench(), new BattleServerBench()];
 
     /// <returns>The program's exit code: 0 if all budgets are kept.</returns>
     public static int Run(string? name)

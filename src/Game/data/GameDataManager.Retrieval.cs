@@ -81,7 +81,7 @@ public partial class GameDataManager
     /// <summary>Lets the next retrieval read the cache and compare versions again, as after a start.</summary>
     internal void ForgetTables() => m_HasAllData = false;
 
-    private void UpdateTitleData(Action<bool> callback)
+    internal void UpdateTitleData(Action<bool> callback)
     {
         if (m_HasAllData)
         {
