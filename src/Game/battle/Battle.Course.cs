@@ -31,7 +31,31 @@ public partial class Battle
 
     protected override void OnStart() => BattleEvents.ClientOnBattleSpawned.Raise();
 
-    protected override void OnStep() => TimeInCurrentState += Clock.FrameTime;
+    public void DestroyProjectile(Projectile projectile) => Projectiles.Remove(projectile);
+
+    public void DestroyBeam(Beam beam)
+    {
+        if (Beams.Remove(beam))
+            beam.ExternalDestroy();
+    }
+
+    public void DestroyBeamsFromMonster(MonsterController monster)
+    {
+        for (var i = Beams.Count - 1; i >= 0; i--)
+        {
+            if (Beams[i].Caster == monster)
+                DestroyBeam(Beams[i]);
+        }
+    }
+
+    protected override void OnStep()
+    {
+        TimeInCurrentState += Clock.FrameTime;
+        if (isFrozen.Value)
+            return;
+        for (var i = Projectiles.Count - 1; i >= 0; i--)
+            Projectiles[i].OnUpdate(Clock.FrameTime);
+    }
 
     // The server may send the start to all and to the owner; the first one counts.
     private void Initialize(string call, int battleDuration, States state, float timeInState)
@@ -44,8 +68,25 @@ public partial class Battle
         (BattleDuration, CurrentState, TimeInCurrentState) = (battleDuration, state, timeInState);
         Monsters.AddRange(Scenes.FindAll<MonsterController>());
         Players = Scenes.FindAll<Player>();
+        BattleEvents.ClientOnProjectileSpawned.Add(Projectiles.Add);
+        BattleEvents.ClientOnProjectileDestroyed.Add(OnProjectileDestroyed);
+        BattleEvents.ClientOnBeamSpawned.Add(Beams.Add);
+        BattleEvents.ClientOnBeamDestroyed.Add(OnBeamDestroyed);
         BattleEvents.ClientOnAllMonstersReady.Raise();
         AllMonstersReady = true;
+    }
+
+    // What ends is named by its entity: the message has brought an object of its own.
+    private void OnProjectileDestroyed(Projectile ended)
+    {
+        if (Projectiles.Find(projectile => projectile.boundEntityId == ended.boundEntityId) is { } projectile)
+            DestroyProjectile(projectile);
+    }
+
+    private void OnBeamDestroyed(Beam ended)
+    {
+        if (Beams.Find(beam => beam.boundEntityId == ended.boundEntityId) is { } beam)
+            DestroyBeam(beam);
     }
 
     private void SetFrozen(bool frozen, List<MonsterController> excluded)

@@ -1,4 +1,4 @@
-using MonsterFive.Engine;
+using System.Numerics;
 
 namespace MonsterFive.Game.Tests;
 
@@ -31,9 +31,25 @@ public sealed class BattleCourseTests : BattleTest
     }
 
     [Fact]
+    public void ProjectilesFlyUntilTheServerEndsThem()
+    {
+        var shot = Shoot(30);
+        Shoot(31);
+        Step(1, 0.05);
+        Assert.Equal(0.5f, shot.Position.Z, 1e-5);
+        Battle.FreezeBattle();
+        Step();
+        Assert.Equal(0.5f, shot.Position.Z, 1e-5);
+        BattleEvents.ClientOnProjectileDestroyed.Raise(new() { boundEntityId = 30 });
+        BattleEvents.ClientOnProjectileDestroyed.Raise(new() { boundEntityId = 32 });
+        Assert.Equal(31, Assert.Single(Battle.Projectiles).boundEntityId);
+    }
+
+    [Fact]
     public void ASteadyFrameAllocatesNothing()
     {
-        foreach (var state in new[] { StateTags.IDLE, StateTags.CAST, StateTags.ATTACK })
+        Shoot(30);
+        foreach (var state in new[] { StateTags.IDLE, StateTags.CAST, StateTags.MOVE, StateTags.ATTACK })
         {
             EnterOnServer(state, skill: 0);
             Step(3);
@@ -41,5 +57,19 @@ public sealed class BattleCourseTests : BattleTest
             Step(20);
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         }
+    }
+
+    private static Projectile Shoot(int entity)
+    {
+        var shot = new Projectile
+        {
+            boundEntityId = entity,
+            Speed = 10,
+            Direction = Vector3.UnitZ,
+            Entity = new SphereEntity(),
+            BattleEffectData = new SkillDef { movementType = MovementType.Projectile },
+        };
+        BattleEvents.ClientOnProjectileSpawned.Raise(shot);
+        return shot;
     }
 }
