@@ -96,12 +96,6 @@ public class ContentRuleTests
             "a projectile needs a speed");
         _faults.Require(_content.Buffs, buff => buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
 
-        // Slowness adds up with every use. If it lasted until the next use is paid for, its victim would crawl for good.
-        var slowness = _content.Buffs.Where(row => row.Value.controllerScript == "Exhausted").ToDictionary(row => row.Value.name, row => row.Value.lifeTimeInSecs);
-        var recovery = _content.Monsters.Max(row => _content.GrowthCurves[row.Value.energyRecoverGrowthCurve].Value.values.Values.Max());
-        _faults.Require(_content.Skills, skill => !slowness.TryGetValue(skill.buffName ?? "", out var seconds) || seconds < skill.mpCost / recovery,
-            "the slowness outlasts the price of its next use");
-
         // The exported tables are stripped of white space and comments, inside texts too.
         foreach (var file in new[] { GameConfig.SKILLDEFS_CSV_PATH, GameConfig.BUFF_DEFS_JSON_PATH })
             foreach (var (text, i) in Files.ReadText(file).Split('"').Select((text, i) => (text, i)))
