@@ -12,6 +12,7 @@ namespace MonsterFive.Gallery;
 public sealed class Browser : Component
 {
     private const string Menu = "Gallery";
+    private const int ToastOrder = 5;
 
     /// <summary>Loads what pages need, then shows the menu.</summary>
     public static async Task Open()
@@ -23,8 +24,24 @@ public sealed class Browser : Component
         Scenes.Load(Menu);
     }
 
+    /// <summary>Opens a page and tells for a moment how to leave it.</summary>
+    public static void Show(Entry entry)
+    {
+        Scenes.Load(entry.Address).OnCompleted(_ =>
+        {
+            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}.  Escape: all pages.  Arrows: the next one."), Place.Bottom(0, 24, 1100, 68), out RichText label);
+            toast.Add(new Canvas { Order = ToastOrder, TakesHits = false });
+            toast.Add(new GroupFader());
+            toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true });
+            Scenes.Add(toast);
+            toast.Destroy(Motions.Toast.Length);
+        });
+    }
+
     protected override void OnStep()
     {
+        if (Alert.Current != null)
+            return;
         if (Keyboard.WasPressed(Key.Escape))
             Scenes.Load(Menu);
         else if (Keyboard.WasPressed(Key.Right))
@@ -47,7 +64,7 @@ public sealed class Browser : Component
         for (var i = 0; i < pages.Count; i++)
         {
             if (pages[i].Address == Scenes.Current)
-                Scenes.Load(pages[(i + direction + pages.Count) % pages.Count].Address);
+                Show(pages[(i + direction + pages.Count) % pages.Count]);
         }
     }
 }

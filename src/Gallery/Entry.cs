@@ -6,5 +6,5 @@ namespace MonsterFive.Gallery;
 public sealed record Entry(string Group, string Name, float Seconds, Func<SceneObject> Make)
 {
     /// <summary>The name of its scene and, with the ending, of its picture.</summary>
-    public string Address => $"{Group} - {Name}".ToLowerInvariant().Replace(' ', '-').Replace("---", "-");
+    public string Address => string.Join('-', $"{Group} {Name}".ToLowerInvariant().Split([' ', ','], StringSplitOptions.RemoveEmptyEntries));
 }

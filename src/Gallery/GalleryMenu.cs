@@ -2,31 +2,42 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>All pages to choose from.</summary>
+/// <summary>All pages to choose from, group by group.</summary>
 internal static class GalleryMenu
 {
-    private const int Rows = 14;
+    /// <summary>Stays chosen while a page is looked at.</summary>
+    private static string _group = Entries.All[0].Group;
 
-    public static UIObject Build() => new("Menu", Place.Fill)
+    public static UIObject Build()
     {
-        Components = [new Canvas(), new Image { Color = Theme.Night }],
-        Children = [.. Entries.All.Select(BuildRow)],
-    };
-
-    private static UIObject BuildRow(Entry entry, int i)
-    {
-        var button = new Button();
-        button.Click.Add(() => Scenes.Load(entry.Address));
-        return new(entry.Name, Place.At(40 + i / Rows * 620, 40 + i % Rows * 72, 600, 60))
+        var page = new UIObject("Menu", Place.Fill)
         {
-            Components = [new Box(new() { Radius = 16, Fill = Theme.NightHigher }), button],
+            Components = [new Canvas()],
             Children =
             [
-                new UIObject("Name", Place.Inset(20, 0, 20, 0))
-                {
-                    Components = [new RichText { Font = Assets.Get<Font>("Fonts/Baloo2"), Text = $"{entry.Group}: {entry.Name}", FontSize = 30 }],
-                },
+                Widgets.Ground(),
+                Widgets.PageTitle(Caption.Plain("Gallery")),
+                Widgets.List(Place.At(24, 128, 330, 952), out _, 14, [.. Entries.All.Select(entry => entry.Group).Distinct().Select(BuildGroup)]),
+                Widgets.Panel(Place.At(372, 128, 1524, 928)),
+                Widgets.Grid(Place.At(408, 164, 1452, 856), out var pages, 466, 96, 27, [.. Entries.All.Where(entry => entry.Group == _group).Select(BuildPage)]),
             ],
         };
+        pages.Add(new EnterInTurn());
+        return page;
     }
+
+    private static UIObject BuildGroup(string group)
+    {
+        var item = Widgets.Choice(Caption.Plain(group), Place.At(0, 0, 330, 84), out var button, 34, Choose);
+        button.Interactable = group != _group;
+        return item;
+
+        void Choose()
+        {
+            _group = group;
+            Scenes.Load(Scenes.Current);
+        }
+    }
+
+    private static UIObject BuildPage(Entry entry) => Widgets.Button(Caption.Plain(entry.Name), Place.At(0, 0, 466, 96), () => Browser.Show(entry), ButtonStyle.Calm, size: 34);
 }

@@ -22,10 +22,10 @@ internal static class Samples
         return Task.WhenAll(texts.Task, looks.Task);
     }
 
-    public static void Show(MonsterHead head, int race, string skin = "base")
+    public static void Show(MonsterHead head, int race, MonsterSkinData? look = null)
     {
         head.Attribute = Attributes[race - 1];
-        GameDataUtils.SetImageWithMonsterHead(head.Image, new MonsterSkinData($"{race}", skin)).Forget();
+        GameDataUtils.SetImageWithMonsterHead(head.Image, new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" }).Forget();
     }
 
     public static Sprite SkillIcon(int number) => Assets.Get<Sprite>($"Art/skillIcons_2/{number:000}")!;

@@ -18,9 +18,7 @@ public static class Shots
             return 1;
         }
         Directory.CreateDirectory(folder);
-        Clock.Provider = new SteppedTime();
-        for (var opening = Browser.Open(); !opening.IsCompleted;)
-            Frame.Step(FrameTime);
+        Open();
         foreach (var entry in chosen)
         {
             var path = Path.Combine(folder, entry.Address + ".png");
@@ -30,11 +28,23 @@ public static class Shots
         return 0;
     }
 
+    /// <summary>Loads what pages need, and lets time pass frame by frame from now on.</summary>
+    public static void Open()
+    {
+        Clock.Provider = new SteppedTime();
+        for (var opening = Browser.Open(); !opening.IsCompleted;)
+            Frame.Step(FrameTime);
+    }
+
     public static Picture Take(Entry entry)
     {
         Scenes.Load(entry.Address);
         for (var time = 0.0; time < entry.Seconds; time += FrameTime)
             Frame.Step(FrameTime);
-        return Window.Capture();
+        var shot = Window.Capture();
+        // Alerts outlive their page.
+        while (Alert.Current is { } alert)
+            alert.Press();
+        return shot;
     }
 }

@@ -34,11 +34,33 @@ internal sealed class Hand : IDisposable
         Show();
     }
 
-    public void Tap(Vector2 place)
+    public void Tap(string path)
     {
-        MoveTo(place);
+        MoveTo(MiddleOf(Find(path)));
         Press();
         Release();
+    }
+
+    /// <summary>Looks at the window until the element has come and stands still.</summary>
+    public UIObject Find(string path)
+    {
+        for (var place = new Vector2(float.NaN); ;)
+        {
+            Show();
+            if (Driver.Find(path) is not { } item)
+                continue;
+            if (place == MiddleOf(item))
+                return item;
+            place = MiddleOf(item);
+        }
+    }
+
+    public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Center);
+
+    public void Watch(Task work)
+    {
+        while (!work.IsCompleted)
+            Show();
     }
 
     /// <summary>One notch towards the person.</summary>

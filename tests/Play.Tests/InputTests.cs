@@ -1,12 +1,11 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using Raylib_cs;
-using Font = MonsterFive.Engine.Font;
-using Image = MonsterFive.Engine.Image;
 
 namespace MonsterFive.Play.Tests;
 
-/// <summary>Real mouse and keys, from the display through the window to the controls.</summary>
+/// <summary>Real mouse and keys, from the display through the window to the gallery's menu and one of its pages.</summary>
 public sealed class InputTests
 {
     [Fact]
@@ -20,49 +19,34 @@ public sealed class InputTests
         using var hand = new Hand();
         try
         {
-            var clicks = 0;
-            var button = new Button();
-            button.Click.Add(() => clicks++);
-            var field = new InputField { Label = new RichText { Font = Assets.Get<Font>("Fonts/Baloo2")! } };
-            var content = new UIObject("Content", Place.At(0, 0, 600, 2000) with { Pivot = new(0, 1) });
-            var scroll = new ScrollView { Content = content };
-            var page = new UIObject("Page", Place.Fill)
-            {
-                Components = [new Canvas()],
-                Children =
-                [
-                    new UIObject("Button", Place.At(100, 100, 300, 100)) { Components = [new Image(), button] },
-                    new UIObject("Field", Place.At(100, 300, 300, 100))
-                    {
-                        Components = [new Image(), field],
-                        Children = [new UIObject("Text", Place.Fill) { Components = [field.Label] }],
-                    },
-                    new UIObject("List", Place.At(1000, 100, 600, 800))
-                    {
-                        Components = [new Image(), scroll],
-                        Children = [content],
-                    },
-                ],
-            };
-            Scenes.Add(page);
+            hand.Watch(Browser.Open());
+            hand.Tap("Widgets");
+            hand.Tap("Controls");
 
-            hand.Tap(new(250, 930));
-            Assert.Equal(1, clicks);
-            hand.Tap(new(250, 730));
+            hand.Tap("Your name");
             hand.Type("abc");
-            Assert.Equal("abc", field.Text);
+            Assert.Equal("abc", hand.Find("Your name").Get<InputField>()!.Text);
 
-            hand.MoveTo(new(1300, 300));
+            var slider = hand.Find("Slider/Slider");
+            hand.MoveTo(Hand.MiddleOf(slider));
             hand.Press();
-            hand.MoveTo(new(1300, 400));
-            hand.MoveTo(new(1300, 600));
+            hand.MoveTo(Hand.MiddleOf(slider) + new Vector2(slider.Width / 4, 0));
+            hand.Release();
+            Assert.InRange(slider.Get<Slider>()!.Value, 0.73f, 0.77f);
+
+            var list = hand.Find("List/View");
+            var content = list.Get<ScrollView>()!.Content!;
+            hand.MoveTo(Hand.MiddleOf(list));
+            hand.Press();
+            hand.MoveTo(Hand.MiddleOf(list) + new Vector2(0, 40));
+            hand.MoveTo(Hand.MiddleOf(list) + new Vector2(0, 200));
             hand.Release();
             Assert.InRange(content.AnchoredPosition.Y, 150, 1200);
-            scroll.VerticalNormalizedPosition = 1;
+            list.Get<ScrollView>()!.VerticalNormalizedPosition = 1;
+            hand.MoveTo(Hand.MiddleOf(list));
             hand.TurnWheelDown();
-            hand.MoveTo(new(1300, 500));
+            hand.MoveTo(Hand.MiddleOf(list));
             Assert.InRange(content.AnchoredPosition.Y, 60, 121);
-            page.Destroy();
         }
         finally
         {

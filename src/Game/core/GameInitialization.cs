@@ -18,6 +18,7 @@ public static class GameInitialization
         if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
             LogRouter.Instance.Initialize();
         ReportingManager.Instance.Initialize();
+        Scenes.Keep(Scenes.Add(AlertPanel.Build()));
         if (Assets.Get<Template>(ReportOverlay) is { } overlay)
             Scenes.Keep(overlay.Instantiate());
     }

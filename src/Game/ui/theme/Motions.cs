@@ -22,6 +22,18 @@ public static class Motions
 
     public static readonly Clip FromLeft = Slide("FromLeft", -60);
 
+    /// <summary>A row or card comes in. Needs a <see cref="GroupFader"/>.</summary>
+    public static readonly Clip Enter = new("Enter", 0.2)
+    {
+        Parts = [new() { Position = [(0, 0, -40), (0.2, 0, 0, Ease.OutCubic)], Alpha = [(0, 0), (0.2, 1, Ease.OutCubic)] }],
+    };
+
+    /// <summary>A line of news, until it is gone. Needs a <see cref="GroupFader"/>.</summary>
+    public static readonly Clip Toast = new("Toast", 2.4)
+    {
+        Parts = [new() { Position = [(0, 0, -60), (0.2, 0, 0, Ease.OutBack)], Alpha = [(0, 0), (0.2, 1), (2.2, 1), (2.4, 0)] }],
+    };
+
     /// <summary>A damage number, until it is gone. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip Damage = new("Damage", 2)
     {

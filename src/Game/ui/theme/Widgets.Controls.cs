@@ -5,17 +5,20 @@ namespace MonsterFive;
 /// <summary>What else takes the player's hand: texts to type, sliders, switches, lists to scroll.</summary>
 public static partial class Widgets
 {
+    private const int ListMargin = 12;
+
     /// <param name="hint">Shows while there is no text.</param>
-    public static UIObject Input(Caption hint, Place place, out InputField field, float size = 32)
+    public static UIObject Input(Caption hint, Place place, out InputField field, float size = 32, bool isMultiline = false)
     {
-        var label = Text(Caption.Plain(""), Place.Fill, out var letters, size);
-        var placeholder = Text(hint, Place.Fill, size, Theme.Dim);
+        var align = isMultiline ? Alignment.UpperLeft : Alignment.MiddleLeft;
+        var label = Text(Caption.Plain(""), Place.Fill, out var letters, size, align: align, wraps: isMultiline);
+        var placeholder = Text(hint, Place.Fill, size, Theme.Dim, align, wraps: isMultiline);
         letters.IsSizedByRoom = false;
-        field = new InputField { Label = letters, Placeholder = placeholder };
+        field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline };
         return new(hint.Text, place)
         {
             Components = [new Box(Boxes.Input), field],
-            Children = [new UIObject("View", Place.Inset(19, 4, 19, 0)) { Components = [new Mask()], Children = [placeholder, label] }],
+            Children = [new UIObject("View", isMultiline ? Place.Inset(19, 14, 19, 8) : Place.Inset(19, 4, 19, 0)) { Components = [new Mask()], Children = [placeholder, label] }],
         };
     }
 
@@ -43,23 +46,30 @@ public static partial class Widgets
 
     /// <summary>A column of rows to scroll. What is added to its content takes its place below the others.</summary>
     public static UIObject List(Place place, out UIObject content, float spacing = 12, params SceneObject[] rows) =>
-        Scrolled(place, content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
-        {
-            Components = [new VerticalLayout { Spacing = spacing, ChildWidth = ChildSize.Fill }, new ContentFitter { Height = Fit.Preferred }],
-            Children = rows,
-        });
+        Scrolled(place, out content, new VerticalLayout { Padding = ListMargin, Spacing = spacing, ChildWidth = ChildSize.Fill }, rows);
 
     /// <summary>Cells in rows to scroll.</summary>
     public static UIObject Grid(Place place, out UIObject content, float cellWidth, float cellHeight, float spacing = 16, params SceneObject[] cells) =>
-        Scrolled(place, content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
-        {
-            Components = [new GridLayout { CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, new ContentFitter { Height = Fit.Preferred }],
-            Children = cells,
-        });
+        Scrolled(place, out content, new GridLayout { Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, cells);
 
-    private static UIObject Scrolled(Place place, UIObject content) => new("List", place)
+    /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>
+    private static UIObject Scrolled(Place place, out UIObject content, LayoutGroup layout, SceneObject[] items)
     {
-        Components = [new HitArea(), new Mask(), new ScrollView { Content = content }],
-        Children = [content],
-    };
+        content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
+        {
+            Components = [layout, new ContentFitter { Height = Fit.Preferred }],
+            Children = items,
+        };
+        return new("List", place)
+        {
+            Children =
+            [
+                new UIObject("View", Place.Inset(-ListMargin, -ListMargin, -ListMargin, -ListMargin))
+                {
+                    Components = [new HitArea(), new Mask(), new ScrollView { Content = content }],
+                    Children = [content],
+                },
+            ],
+        };
+    }
 }

@@ -7,11 +7,15 @@ public static partial class Widgets
 {
     internal const float OutlineWidth = 0.1f;
 
-    /// <summary>What a popup or page is called.</summary>
+    /// <summary>What a popup is called; without a place across its top.</summary>
     public static UIObject Title(Caption caption, Place? place = null) => Title(caption, out _, place);
 
     public static UIObject Title(Caption caption, out RichText label, Place? place = null) =>
-        Heading(caption, place ?? Theme.TitlePlace, out label, align: place == null ? Alignment.Middle : Alignment.MiddleLeft);
+        Heading(caption, place ?? Theme.TitlePlace, out label, 56, align: Alignment.Middle);
+
+    /// <summary>What a page is called, in its upper left corner.</summary>
+    public static UIObject PageTitle(Caption caption, Place? place = null) =>
+        Heading(caption, place ?? Place.At(32, 20, 600, 88), 64, Color.White, outlined: true);
 
     /// <summary>Headings, labels, names and numbers.</summary>
     public static UIObject Heading(Caption caption, Place place, float size = 40, Color? color = null,

@@ -1,0 +1,36 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>The game's drawings, folder by folder.</summary>
+internal static class PicturePages
+{
+    [Entry("Pictures", "Icons")]
+    public static SceneObject Icons() => Build(110, 12, "Art/Icons");
+
+    [Entry("Pictures", "Skills and buffs")]
+    public static SceneObject Skills() => Build(150, 10, "Art/skillIcons_2");
+
+    [Entry("Pictures", "Attributes and styles")]
+    public static SceneObject Signs() => Build(160, 8, "Art/attributeIcons", "Art/UI");
+
+    [Entry("Pictures", "Chests, eggs and bundles")]
+    public static SceneObject Objects() => Build(220, 7, "Art/Chests", "Art/Eggs", "Art/Bundles", "Art/Trophies");
+
+    [Entry("Pictures", "Open chests and trainers")]
+    public static SceneObject Large() => Build(350, 5, "Art/ChestsOpen", "Art/Trainers");
+
+    private static UIObject Build(int size, int columns, params string[] folders)
+    {
+        var gap = (int)(Screen.Width - columns * size) / (columns + 1);
+        return new("Pictures", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children =
+            [
+                Widgets.Ground(),
+                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size, gap, [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => Widgets.Picture(sprite, Place.Fill, out _))]),
+            ],
+        };
+    }
+}
