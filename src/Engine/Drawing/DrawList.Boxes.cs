@@ -31,7 +31,7 @@ public sealed partial class DrawList
         {
             var point = new Vector2(i is 0 or 1 ? quad.X : quad.Max.X, i is 0 or 3 ? quad.Y : quad.Max.Y);
             corners[i].Position = Vector2.Transform(point, place);
-            corners[i].Local = (point - rect.Center) * new Vector2(1, -1);
+            corners[i].Local = (point - rect.Centre) * new Vector2(1, -1);
             (min, max) = (Vector2.Min(min, corners[i].Position), Vector2.Max(max, corners[i].Position));
         }
         if (_clip.Hides(min, max))

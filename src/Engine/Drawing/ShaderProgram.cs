@@ -61,7 +61,7 @@ internal sealed unsafe class ShaderProgram
 
     public void SetCut(in DrawClip clip)
     {
-        var shape = new Vector4(clip.Shape.Center, clip.Shape.Width / 2, clip.Shape.Height / 2);
+        var shape = new Vector4(clip.Shape.Centre, clip.Shape.Width / 2, clip.Shape.Height / 2);
         var radius = clip.Radius;
         Rlgl.SetUniform(_cut, &shape, (int)ShaderUniformDataType.Vec4, 1);
         Rlgl.SetUniform(_cutRadius, &radius, (int)ShaderUniformDataType.Float, 1);

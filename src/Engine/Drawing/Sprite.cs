@@ -34,7 +34,7 @@ public sealed class Sprite : IUnloadable
     public Rect LocalRect => new(-Pivot.X * Rect.Width / PixelsPerUnit, -Pivot.Y * Rect.Height / PixelsPerUnit,
         Rect.Width / PixelsPerUnit, Rect.Height / PixelsPerUnit);
 
-    public Bounds Bounds => new(new Vector3(LocalRect.Center, 0), new Vector3(LocalRect.Size, 0));
+    public Bounds Bounds => new(new Vector3(LocalRect.Centre, 0), new Vector3(LocalRect.Size, 0));
 
     public Rect Uv => new(Rect.X / Texture.Width, Rect.Y / Texture.Height, Rect.Width / Texture.Width, Rect.Height / Texture.Height);
 

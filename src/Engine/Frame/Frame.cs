@@ -47,7 +47,7 @@ public static class Frame
         HookTable.Run(Hook.LateStep);
         Guarded.Run(CameraRig.Step);
         HookTable.Run(Hook.Camera);
-        Guarded.Run(IFlowing.Step);
+        IFlowing.Step();
         Layout.Step();
         Guarded.Run(MovedValue.Settle);
         Guarded.Run(Drawing.Step);

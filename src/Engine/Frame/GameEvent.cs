@@ -55,12 +55,3 @@ public sealed class GameEvent<T1, T2>
             handler(first, second);
     }
 }
-
-internal static class HandlerList
-{
-    public static T[] Without<T>(T[] handlers, T handler) where T : Delegate
-    {
-        var index = Array.IndexOf(handlers, handler);
-        return index < 0 ? handlers : [.. handlers[..index], .. handlers[(index + 1)..]];
-    }
-}

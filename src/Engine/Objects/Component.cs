@@ -142,19 +142,11 @@ public abstract class Component : IDestroyable
         }
     }
 
-    /// <summary>Runs the hook for a changed size without making a delegate, since bars change theirs every frame.</summary>
     internal void AnnounceSize()
     {
-        if (!IsAwake || IsDestroyed)
-            return;
-        try
-        {
-            OnSizeChanged();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, this);
-        }
+        // Bars change their size every frame, so this makes no delegate.
+        if (IsAwake && !IsDestroyed)
+            Guarded.Run(static component => component.OnSizeChanged(), this, this);
     }
 
     internal void AnnounceCanvas()

@@ -28,9 +28,9 @@ public sealed partial class ConsoleLogHandler : ILogHandler
     private static void Write(LogType type, string text)
     {
         var writer = type is LogType.Log or LogType.Warning ? Console.Out : Console.Error;
-        writer.WriteLine(ColourTag().Replace(text, ""));
+        writer.WriteLine(ColorTag().Replace(text, ""));
     }
 
     [GeneratedRegex("</?color(=[^>]*)?>")]
-    private static partial Regex ColourTag();
+    private static partial Regex ColorTag();
 }

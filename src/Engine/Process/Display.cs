@@ -3,7 +3,7 @@ namespace MonsterFive.Engine;
 /// <summary>How the window shows the game. The window reads these at its start and whenever <see cref="Changed"/> tells.</summary>
 public static class Display
 {
-    public static event Action? Changed;
+    public static GameEvent Changed { get; } = new();
 
     /// <summary>Frames a second at most; 0 is no limit.</summary>
     public static int FrameCap { get; set => Set(ref field, value); } = 60;
@@ -28,6 +28,6 @@ public static class Display
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Changed?.Invoke();
+        Changed.Raise();
     }
 }

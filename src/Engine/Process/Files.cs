@@ -18,9 +18,7 @@ public static class Files
     /// <summary>The player's own folder, made when missing. A second game on one machine sets its own before anything else.</summary>
     public static string DataFolder
     {
-        get => _dataFolder ??= UseFolder(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            Application.Identifier));
+        get => _dataFolder ?? FindDataFolder();
         set => _dataFolder = UseFolder(Path.GetFullPath(value));
     }
 
@@ -82,6 +80,23 @@ public static class Files
                 continue;
             File.Move(source, aside);
             return aside;
+        }
+    }
+
+    /// <summary>Whoever has no folder that can be written plays all the same, but keeps nothing for the next time.</summary>
+    private static string FindDataFolder()
+    {
+        try
+        {
+            return _dataFolder = UseFolder(Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                Application.Identifier));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            _dataFolder = Directory.CreateTempSubdirectory(Application.Identifier).FullName;
+            Log.Error("[Files] nothing will be kept for the next time: {0}", exception.Message);
+            return _dataFolder;
         }
     }
 

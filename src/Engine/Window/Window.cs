@@ -73,7 +73,7 @@ public static class Window
         }
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         Apply();
-        Display.Changed += Apply;
+        Display.Changed.Add(Apply);
         AudioOutput.Open();
     }
 
@@ -81,7 +81,7 @@ public static class Window
     {
         if (!IsOpen)
             return;
-        Display.Changed -= Apply;
+        Display.Changed.Remove(Apply);
         AudioOutput.Close();
         _hidden = null;
         IsOpen = false;
@@ -108,8 +108,10 @@ public static class Window
     {
         Raylib.PollInputEvents();
         ReadKeys();
-        ReadPointer();
         Application.IsPaused = Raylib.IsWindowMinimized();
+        // A minimised window may have no size, and then no place for a pointer.
+        if (!Application.IsPaused)
+            ReadPointer();
         if (_hidden is null && !Display.FullScreen && !Application.IsPaused)
             Display.Resolution = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }

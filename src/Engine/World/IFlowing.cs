@@ -10,7 +10,7 @@ internal interface IFlowing
         foreach (var component in TypeRegister.Of(typeof(IFlowing)))
         {
             if (component.IsRunning)
-                ((IFlowing)component).Flow(Clock.FrameTime);
+                Guarded.Run(static effect => effect.Flow(Clock.FrameTime), (IFlowing)component, component);
         }
     }
 }

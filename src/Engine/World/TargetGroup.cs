@@ -8,7 +8,7 @@ public sealed class TargetGroup(params TargetMember[] members) : Component
     public List<TargetMember> Members { get; } = [.. members];
 
     /// <summary>The middle of its members by their weights; where the group itself stands if none has any.</summary>
-    public Vector3 Center
+    public Vector3 Centre
     {
         get
         {

@@ -31,7 +31,7 @@ public sealed class VirtualCamera : Component
         var (turn, eye) = (stand.Rotation, stand.Position + Vector3.Transform(Offset, stand.Rotation));
         if (!LookAt.IsNullOrDestroyed())
         {
-            turn = MathX.LookRotation(LookAt.Center + Vector3.Transform(LookOffset, turn) - eye, Vector3.UnitY);
+            turn = MathX.LookRotation(LookAt.Centre + Vector3.Transform(LookOffset, turn) - eye, Vector3.UnitY);
             eye -= Vector3.Transform(Vector3.UnitZ, turn) * GetStepBack(LookAt, eye, turn, camera.Aspect);
         }
         if (Object.Get<CameraNoise>() is { IsActiveAndEnabled: true, Amplitude: not 0 } noise)

@@ -29,7 +29,14 @@ public static class World
         {
             var renderer = Seen[(int)(key & (1 << IndexBits) - 1)];
             list.Depth = renderer.Depth;
-            renderer.Draw(list, facing, 1);
+            try
+            {
+                renderer.Draw(list, facing, 1);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, renderer);
+            }
         }
         list.Depth = DepthUse.None;
         _keys.Count = 0;

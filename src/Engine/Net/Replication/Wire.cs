@@ -23,8 +23,6 @@ public static class Wire
 
     public static readonly Wire<Vector3> Vector = new((writer, value) => writer.WriteVector3(value), reader => reader.ReadVector3());
 
-    public static readonly Wire<uint> ObjectId = new((writer, value) => writer.WritePacked(value), reader => reader.ReadPackedUInt());
-
     /// <summary>An enumeration as a 32-bit integer.</summary>
     public static Wire<T> Enum<T>() where T : struct, Enum => new(
         (writer, value) => writer.WriteInt(Unsafe.BitCast<T, int>(value)),

@@ -136,7 +136,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     public void Dispose() => UserInput.Device = _former;
 
-    private static Vector2 GetMiddle(UIObject item) => item.ToScreenPoint(item.LocalRect.Center);
+    private static Vector2 GetMiddle(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
 
     private static bool IsInReach(UIObject item)
     {

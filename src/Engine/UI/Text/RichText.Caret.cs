@@ -12,7 +12,7 @@ public partial class RichText
         var signs = _flow.Signs;
         var lines = _flow.Lines;
         if (lines.Length == 0)
-            return Object.LocalRect.Center;
+            return Object.LocalRect.Centre;
         var sign = 0;
         while (sign < signs.Length && signs[sign].Start < index)
             sign++;

@@ -82,7 +82,7 @@ public partial class RichText
     private void AddPictures()
     {
         var size = new Vector2(TextParser.SpriteSize * _fontSize);
-        var middle = _font!['H'].Place.Center.Y * _fontSize;
+        var middle = _font!['H'].Place.Centre.Y * _fontSize;
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
             var (line, start) = (_flow.Lines[i], GetLineStart(i));

@@ -11,7 +11,7 @@ internal sealed class LenientContractResolver : DefaultContractResolver
     private static readonly LenientTextConverter Text = new();
     private static readonly LenientIntegerConverter Integer = new();
     private static readonly KnownTypeConverter KnownType = new();
-    private static readonly ColorConverter Colour = new();
+    private static readonly ColorConverter Color = new();
     private static readonly Vector3Converter Vector = new();
     private static readonly CurveConverter Curve = new();
 
@@ -25,7 +25,7 @@ internal sealed class LenientContractResolver : DefaultContractResolver
         if (Integer.CanConvert(objectType))
             return Integer;
         if (objectType == typeof(Color))
-            return Colour;
+            return Color;
         if (objectType == typeof(Vector3))
             return Vector;
         if (objectType == typeof(Curve))
