@@ -22,8 +22,11 @@ public static class MainThread
         TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously,
         TaskScheduler.Default);
 
-    /// <summary>Makes the calling thread the one to which awaited work returns.</summary>
-    internal static void Claim()
+    /// <summary>
+    /// Makes the calling thread the one to which awaited work returns. The window and every frame do so; without a window, whoever
+    /// awaits something before the first frame calls it.
+    /// </summary>
+    public static void Claim()
     {
         if (SynchronizationContext.Current != Synchronization)
             SynchronizationContext.SetSynchronizationContext(Synchronization);

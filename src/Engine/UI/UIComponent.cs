@@ -4,4 +4,11 @@ namespace MonsterFive.Engine;
 public abstract class UIComponent : Component
 {
     public new UIObject Object => (UIObject)base.Object;
+
+    /// <summary>It would like another size or place now; what arranges it will look at it before the frame is drawn.</summary>
+    public void MarkLayout()
+    {
+        if (base.Object != null)
+            Layout.Mark(Object);
+    }
 }

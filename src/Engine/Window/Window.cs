@@ -49,6 +49,7 @@ public static class Window
     /// <param name="isHidden">Nobody sees it; what it draws can be captured all the same.</param>
     public static void Open(string title, bool isHidden = false)
     {
+        MainThread.Claim();
         RaylibLog.Listen();
         // Without "always run" the whole game would stand still while it is minimised, and lose its connections.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;

@@ -15,6 +15,8 @@ public sealed class TargetGroup(params TargetMember[] members) : Component
             var (sum, weight) = (Vector3.Zero, 0f);
             foreach (var member in Members)
             {
+                if (member.Target.IsDestroyed)
+                    continue;
                 sum += member.Target.Position * member.Weight;
                 weight += member.Weight;
             }

@@ -46,6 +46,8 @@ public sealed class VirtualCamera : Component
         var toCamera = Quaternion.Conjugate(turn);
         foreach (var member in group.Members)
         {
+            if (member.Target.IsDestroyed)
+                continue;
             var place = Vector3.Transform(member.Target.Position - eye, toCamera);
             back = Math.Max(back, Math.Max(GetLack(MathF.Abs(place.X), width), GetLack(MathF.Abs(place.Y), height)));
 

@@ -65,7 +65,7 @@ public class ImageTests
     public void AClockTurnsFromItsOriginInItsDirection(int origin, bool isClockwise, int x, int y)
     {
         var half = Bounds(Filled(FillMethod.Radial360, 0.5f, origin, isClockwise));
-        Assert.Equal(new Vector2(50 * x, 25 * y), half.Centre);
+        Assert.Equal((50f * x, 25f * y), (MathF.Round(half.Centre.X, 3), MathF.Round(half.Centre.Y, 3)));
     }
 
     [Fact]

@@ -58,6 +58,15 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
+    public void AGroupForgetsWhatIsGone()
+    {
+        var (gone, left) = (Scenes.Add(new SceneObject { Position = new(0, 0, -7) }), Scenes.Add(new SceneObject { Position = new(0, 0, 7) }));
+        var group = new TargetGroup(new TargetMember(gone), new TargetMember(left));
+        gone.Destroy();
+        Assert.Equal(left.Position, group.Centre);
+    }
+
+    [Fact]
     public void NoiseShakesOnlyWhileItHasAnAmplitude()
     {
         var noise = AddView(Vector3.Zero, 1).Object.Add(new CameraNoise { Amplitude = 1 });

@@ -29,13 +29,6 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
     /// <summary>The mesh is made anew before it is next drawn.</summary>
     public void MarkVertices() => _isMarked = true;
 
-    /// <summary>It would like another size now.</summary>
-    public void MarkLayout()
-    {
-        if (base.Object != null)
-            Layout.Mark(Object);
-    }
-
     /// <summary>The mesh as it is drawn, in the object's own space.</summary>
     internal Mesh GetMesh()
     {

@@ -49,63 +49,25 @@ internal static class RadialFill
         return origin is 0 or 2 ? new(isFirst ? 0 : 0.5f, 0, 0.5f, 1) : new(0, isFirst ? 0.5f : 0, 1, 0.5f);
     }
 
-    /// <summary>Adds a part of the picture, of which a hand that turns about one corner has passed a share.</summary>
+    /// <summary>
+    /// Adds a part of the picture, of which a hand that turns about one corner has passed a share. Corners run clockwise from the
+    /// lower left.
+    /// </summary>
     private static void AddCut(Mesh mesh, Rect rect, Rect uv, Color32 color, Rect part, float share, bool isClockwise, int corner)
     {
         share = Math.Clamp(share, 0, 1);
         if (share < Least)
             return;
-        Span<Vector2> points = [part.Min, new(part.X, part.Max.Y), part.Max, new(part.Max.X, part.Y)];
-        Cut(points, share, isClockwise, corner);
+        ReadOnlySpan<Vector2> corners = [part.Min, new(part.X, part.Max.Y), part.Max, new(part.Max.X, part.Y)];
+        var (hub, far) = (corners[corner], corners[(corner + 2) % 4]);
+        var start = corners[(corner + (isClockwise ? 1 : 3)) % 4];
+        var end = corners[(corner + (isClockwise ? 3 : 1)) % 4];
+        var (sin, cos) = MathF.SinCos(share * MathF.PI / 2);
+        var hand = hub + ((start - hub) * cos + (end - hub) * sin) / Math.Max(cos, sin);
         var first = mesh.VertexCount;
-        foreach (var point in points)
+        foreach (var point in (ReadOnlySpan<Vector2>)[hub, start, sin > cos ? far : hand, hand])
             mesh.Add(new(rect.At(point), color, uv.At(point)));
         mesh.AddTriangle(first, first + 1, first + 2);
         mesh.AddTriangle(first + 2, first + 3, first);
-    }
-
-    /// <summary>Moves the corners of a quad onto the hand, which turns about one of them. Corners run clockwise from the lower left.</summary>
-    private static void Cut(Span<Vector2> points, float share, bool isClockwise, int corner)
-    {
-        var isOdd = corner % 2 == 1;
-        var isInverted = isClockwise != isOdd;
-        if (share > 1 - Least && !isInverted)
-            return;
-        var (sin, cos) = MathF.SinCos((isInverted ? 1 - share : share) * MathF.PI / 2);
-        var (hub, far) = (points[corner], points[(corner + 2) % 4]);
-        ref var next = ref points[(corner + 1) % 4];
-        ref var opposite = ref points[(corner + 2) % 4];
-        ref var last = ref points[(corner + 3) % 4];
-        // Where the hand leaves the quad, as shares of its width and height.
-        var reach = new Vector2(cos, sin) / Math.Max(cos, sin);
-        var hand = hub + (far - hub) * reach;
-        // The corner on the hand's path is next or last; the one beyond it stays or is passed, too.
-        if (isOdd)
-        {
-            if (isInverted)
-            {
-                if (sin > cos)
-                    next.X = opposite.X = hand.X;
-                next.Y = hand.Y;
-            }
-            else
-            {
-                if (cos > sin)
-                    opposite.Y = last.Y = hand.Y;
-                last.X = hand.X;
-            }
-        }
-        else if (isInverted)
-        {
-            if (sin > cos)
-                opposite.X = last.X = hand.X;
-            last.Y = hand.Y;
-        }
-        else
-        {
-            if (cos > sin)
-                next.Y = opposite.Y = hand.Y;
-            next.X = hand.X;
-        }
     }
 }

@@ -12,7 +12,7 @@ public class ContentFitter : UIComponent, ILayoutController
         set
         {
             _width = value;
-            Mark();
+            MarkLayout();
         }
     }
 
@@ -22,7 +22,7 @@ public class ContentFitter : UIComponent, ILayoutController
         set
         {
             _height = value;
-            Mark();
+            MarkLayout();
         }
     }
 
@@ -40,11 +40,5 @@ public class ContentFitter : UIComponent, ILayoutController
 
     void ILayoutController.Place(Axis axis) { }
 
-    protected override void OnEnable() => Mark();
-
-    private void Mark()
-    {
-        if (base.Object != null)
-            Layout.Mark(Object);
-    }
+    protected override void OnEnable() => MarkLayout();
 }

@@ -24,7 +24,7 @@ public class LayoutElement : UIComponent, ILayoutElement
         set
         {
             _isIgnored = value;
-            Mark();
+            MarkLayout();
         }
     }
 
@@ -32,21 +32,15 @@ public class LayoutElement : UIComponent, ILayoutElement
 
     public Vector2 PreferredSize => _preferred;
 
-    protected override void OnEnable() => Mark();
+    protected override void OnEnable() => MarkLayout();
 
-    protected override void OnDisable() => Mark();
+    protected override void OnDisable() => MarkLayout();
 
     private void Change(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
         field = value;
-        Mark();
-    }
-
-    private void Mark()
-    {
-        if (base.Object != null)
-            Layout.Mark(Object);
+        MarkLayout();
     }
 }

@@ -56,11 +56,11 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
 
     protected virtual void PlaceVertically() { }
 
-    protected override void OnEnable() => Mark();
+    protected override void OnEnable() => MarkLayout();
 
-    protected override void OnDisable() => Mark();
+    protected override void OnDisable() => MarkLayout();
 
-    protected override void OnSizeChanged() => Mark();
+    protected override void OnSizeChanged() => MarkLayout();
 
     /// <summary>Tells the layout above how much room the group needs.</summary>
     protected void SetWanted(Axis axis, float minimum, float preferred)
@@ -86,13 +86,7 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Mark();
-    }
-
-    protected void Mark()
-    {
-        if (base.Object != null)
-            Layout.Mark(Object);
+        MarkLayout();
     }
 
     private void Gather()
