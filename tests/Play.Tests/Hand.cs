@@ -55,7 +55,7 @@ internal sealed class Hand : IDisposable
         }
     }
 
-    public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Center);
+    public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
 
     public void Watch(Task work)
     {
