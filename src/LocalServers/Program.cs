@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net.Sockets;
 using MonsterFive;
 using MonsterFive.Engine;
@@ -21,7 +22,7 @@ try
     await LocalServerProcess.Run(settings, output);
     return 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or InvalidDataException or SocketException)
+catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidDataException or SocketException or DbException)
 {
     Log.Error("[LocalServers] " + exception.Message);
     return 1;

@@ -23,6 +23,8 @@ public static class Device
                 return stored;
             var made = Guid.NewGuid().ToString("N");
             Preferences.SetText(IdKey, made);
+            // Before anybody hears of it: an account whose device forgot its id is lost.
+            Preferences.Save();
             return made;
         }
     }

@@ -97,5 +97,16 @@ public static partial class DataUtils
         }
     }
 
-    private static string Minify(string json) => Json.Write(Json.Read<JToken>(json));
+    /// <summary>A damaged text stays as it is, for whoever reads the table to complain about.</summary>
+    private static string Minify(string json)
+    {
+        try
+        {
+            return Json.Write(Json.Read<JToken>(json));
+        }
+        catch (JsonException)
+        {
+            return json;
+        }
+    }
 }

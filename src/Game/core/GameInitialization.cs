@@ -11,12 +11,12 @@ public static class GameInitialization
 
     public static void OnBeforeSceneLoad()
     {
+        if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
+            LogRouter.Instance.Initialize();
         MonsterAssets.Register();
         Arena.Register();
         EffectTemplates.Register();
         BattleAssets.Register();
-        if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
-            LogRouter.Instance.Initialize();
         ReportingManager.Instance.Initialize();
         Scenes.Keep(Scenes.Add(AlertPanel.Build()));
         if (Assets.Get<Template>(ReportOverlay) is { } overlay)

@@ -71,6 +71,29 @@ public class LocalBackEndTests : GameTest
     }
 
     [Fact]
+    public void OfflineClientStartsWithEveryMonster()
+    {
+        var (data, user) = (GameDataManager.Instance, new UserData());
+        OnlineServiceHelper.Current = Make("FAKE_SERVICE");
+        data.Reset();
+        Step();
+        Finish(data.AsyncLoadMonsterSkinDefs());
+        data.WillRequestDataEvent += AskForAll;
+        var record = Ask<GetPlayerCombinedInfoResultData?>(done => data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
+        data.WillRequestDataEvent -= AskForAll;
+        user.ParseAllData(record);
+        data.Reset();
+        OnlineServiceHelper.Destroy();
+
+        Assert.Equal((100, 99999, 12, 3), (user.tutorialProgress, user.Gold, user.MonsterPool.Count, user.Chests.Count));
+        Assert.All(user.MonsterPool, monster => Assert.InRange(monster.totalCandy, 500, 999));
+        Assert.All(user.Teams, team => Assert.Equal(5, team.monsterEntries.Count));
+        Assert.DoesNotContain(Logged, line => line.Contains("monsterTeams.json"));
+
+        static void AskForAll(GetPlayerCombinedInfoRequestParams request) => request.GetUserData = request.GetUserReadOnlyData = true;
+    }
+
+    [Fact]
     public void DevelopmentBackEndIsFoundInItsSettingsAndMayCompress()
     {
         var reply = new MemoryStream();

@@ -23,7 +23,7 @@ public class MatchmakingTests : GameTest
     public override void Dispose()
     {
         (GameConfig.MATCHMAKING_SERVICE_ADDRESS, GameConfig.MATCHMAKING_SERVICE_PORT) = ("", 5000);
-        GameConfig.REGION_DEFS = null;
+        (GameConfig.REGION_DEFS, GameConfig.LATENCY_EVAL_INTERVAL_HOURS) = (null, 48);
         EchoClient.TIMEOUT = 2;
         _echo.Dispose();
         _silence.Dispose();
@@ -55,10 +55,12 @@ public class MatchmakingTests : GameTest
     [Theory]
     [InlineData(47, """{"far":48}""", "far")]
     [InlineData(48, """{"far":48}""", "near")]
+    [InlineData(48, """{"far":48}""", "far", uint.MaxValue)]
     [InlineData(1, "{damaged", "near")]
     [InlineData(1, "", "near")]
-    public void StoredLatencyServesForTwoDays(int hoursAgo, string stored, string region)
+    public void StoredLatencyServesForTwoDays(int hoursAgo, string stored, string region, uint hoursOfUse = 48)
     {
+        GameConfig.LATENCY_EVAL_INTERVAL_HOURS = hoursOfUse;
         Preferences.SetText("regionalLatency", stored);
         Preferences.SetText("lastRegionalLatencyCheck", Clock.UtcNow.AddHours(-hoursAgo).ToString("yyyyMMdd'T'HH:mm:ss'Z'"));
 

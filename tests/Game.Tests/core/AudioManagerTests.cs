@@ -41,6 +41,18 @@ public class AudioManagerTests : GameTest
     }
 
     [Fact]
+    public void VolumeChosenDuringAFadeStays()
+    {
+        Audio.OnStart();
+        Audio.FadeOutMusic(0.5f);
+        Step();
+        Audio.SetVolume(AudioManager.AudioChannel.Music, 50);
+        Step(100, 0.05);
+
+        Assert.Equal(-10, Audio.musicGroup.Decibels, 3);
+    }
+
+    [Fact]
     public void ClipsPlayByNameAndTidyUpAfterThemselves()
     {
         var emitter = Scenes.Add(new SceneObject("Emitter"));

@@ -43,6 +43,20 @@ public class DataUtilsTests
     }
 
     [Fact]
+    public void DamagedTableFileStopsNoOtherTable()
+    {
+        using var folder = new TemporaryFolder();
+        var path = GameConfig.SKILLDEFS_CSV_PATH;
+        File.WriteAllText(GameConfig.SKILLDEFS_CSV_PATH = folder.File("skillDefs.json"), "[{");
+
+        var titleData = DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
+        GameConfig.SKILLDEFS_CSV_PATH = path;
+
+        Assert.Equal("[{", DataUtils.Decompress(titleData[GameConfig.SKILL_DEFS_TABLE]));
+        Assert.Equal(16, titleData.Count);
+    }
+
+    [Fact]
     public void OnlyNewerAndUnknownTablesAreFetched()
     {
         List<ManifestEntry> Manifest(params (string Name, int Version)[] entries) =>

@@ -49,7 +49,7 @@ public sealed partial class HttpMatchmakingService
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (!DateTime.TryParseExact(Preferences.GetText(LastCheckKey), LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck)
-            || DateTimeHelper.UtcNow >= lastCheck.AddHours(GameConfig.LATENCY_EVAL_INTERVAL_HOURS))
+            || (DateTimeHelper.UtcNow - lastCheck).TotalHours >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
             return [];
         try
         {

@@ -132,13 +132,13 @@ public sealed partial class FacadeService : IOnlineService
 
     private static UserDataRecord Record(string value) => new() { LastUpdated = Clock.UtcNow, Value = value };
 
-    /// <summary>What was written lies in the player's own folder, and until then the teams that came with the game count.</summary>
+    /// <summary>What was written lies in the player's own folder. Until then the teams that came with the game count, if any did.</summary>
     private static Dictionary<string, UserDataRecord> GetUserData()
     {
-        var written = Path.Combine(Files.DataFolder, GameConfig.TEAMS_JSON_PATH);
+        string[] places = [Path.Combine(Files.DataFolder, GameConfig.TEAMS_JSON_PATH), GameConfig.TEAMS_JSON_PATH];
         return new()
         {
-            [TeamsKey] = Record(DataUtils.ReadFileContents(Files.Exists(written) ? written : GameConfig.TEAMS_JSON_PATH)),
+            [TeamsKey] = Record(Array.Find(places, Files.Exists) is { } teams ? DataUtils.ReadFileContents(teams) : ""),
             [SelectedTeamKey] = Record(Preferences.GetText(SelectedTeamKey)),
         };
     }

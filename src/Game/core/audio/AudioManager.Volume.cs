@@ -34,7 +34,7 @@ public sealed partial class AudioManager
     public void FadeInMusic(float t)
     {
         var start = masterMixer.GetLevel(MusicParameter);
-        StartRoutine(BlendMusic(start, PlayersMusicLevel(), t));
+        StartRoutine(BlendMusic(start, PlayersMusicLevel, t));
     }
 
     /// <summary>Lowers the music for some seconds.</summary>
@@ -62,10 +62,11 @@ public sealed partial class AudioManager
 
     private float ToDecibels(int volume) => volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + volume * Slope / 20f;
 
-    private IEnumerator BlendMusic(float from, float to, float seconds)
+    /// <param name="to">Asked again each frame, since the player may choose another volume meanwhile.</param>
+    private IEnumerator BlendMusic(float from, Func<float> to, float seconds)
     {
-        yield return CountDown(seconds, left => masterMixer.SetLevel(MusicParameter, MathX.Lerp(to, from, left)));
-        masterMixer.SetLevel(MusicParameter, to);
+        yield return CountDown(seconds, left => masterMixer.SetLevel(MusicParameter, MathX.Lerp(to(), from, left)));
+        masterMixer.SetLevel(MusicParameter, to());
     }
 
     private IEnumerator DuckMusic(float seconds, int volume, bool fadeInAgain)
@@ -73,9 +74,9 @@ public sealed partial class AudioManager
         var initial = PlayersMusicLevel();
         var minimum = Math.Min(ToDecibels(volume), initial);
         var fadeTime = Math.Min(seconds, LongestFadeOut);
-        yield return BlendMusic(initial, minimum, fadeTime);
+        yield return BlendMusic(initial, () => minimum, fadeTime);
         yield return CountDown(seconds - fadeTime, _ => masterMixer.SetLevel(MusicParameter, minimum));
         if (fadeInAgain)
-            yield return BlendMusic(minimum, initial, FadeInTime);
+            yield return BlendMusic(minimum, PlayersMusicLevel, FadeInTime);
     }
 }

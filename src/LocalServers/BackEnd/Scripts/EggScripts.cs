@@ -13,13 +13,14 @@ internal static class EggScripts
 
     public static OpenEggResult Open(PlayerRecord player, ItemInstanceData egg, bool accelerate)
     {
+        var def = GameDataManager.Instance.GetEggDef(egg.ItemId) ?? throw new ScriptRefused("This egg is not in the game any more");
         var eggs = Unlocking.Eggs(player);
         eggs.Finish(egg, accelerate);
         player.Remove(egg);
         var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
         if (next != null)
             eggs.Start(next);
-        var race = Hatch(GameDataManager.Instance.GetEggDef(egg.ItemId)!, player.GetItems(UserData.MonsterClass).ConvertAll(monster => monster.ItemId));
+        var race = Hatch(def, player.GetItems(UserData.MonsterClass).ConvertAll(monster => monster.ItemId));
         return new()
         {
             success = true,
