@@ -31,14 +31,17 @@ public sealed class LogRouter : ILogHandler
     {
         if (_initialized)
             return;
+        DeleteFormerFile();
         var configuration = new LoggingConfiguration();
         configuration.AddRuleForAllLevels(new FileTarget("logfile")
         {
             FileName = FilePath,
+            // The library's own layout would write the text of an exception twice.
+            Layout = "${longdate}|${level:uppercase=true}|${logger}|${message}",
             AutoFlush = true,
             ArchiveAboveSize = LargestFile,
+            ArchiveFileName = Path.ChangeExtension(FilePath, ".old.txt"),
             MaxArchiveFiles = 1,
-            DeleteOldFileOnStartup = true,
         });
         configuration.AddRuleForAllLevels(new ConsoleLogTarget(_console) { Name = "console" });
         LogManager.Configuration = configuration;
@@ -67,6 +70,19 @@ public sealed class LogRouter : ILogHandler
 
     /// <summary>Writes a whole object as JSON.</summary>
     public void LogJson(LogType type, object data) => Logger.Info("{@DataJson}", data);
+
+    /// <summary>Each process begins anew. Where another program holds the file open, the lines go on behind the former ones.</summary>
+    private static void DeleteFormerFile()
+    {
+        try
+        {
+            Files.Delete(FilePath);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("[LogRouter] the former log stays: {0}", exception.Message);
+        }
+    }
 
     private static LogLevel LevelOf(LogType type) => type switch
     {

@@ -25,7 +25,7 @@ public class LogRouterTests : GameTest
         var lines = File.ReadAllLines(LogRouter.FilePath);
         Assert.Matches(new Regex(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{4}\|INFO\|Default\|1 of 2$"), lines[0]);
         Assert.EndsWith("|ERROR|Default|assertion", lines[3]);
-        Assert.Contains("reason", lines[4]);
+        Assert.EndsWith("|ERROR|Default|System.InvalidOperationException: reason", Assert.Single(lines[4..]));
     }
 
     [Fact]
