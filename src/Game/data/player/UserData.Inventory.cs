@@ -52,7 +52,7 @@ public partial class UserData
             skinGeneratedChromas = ReadGeneratedColours(custom),
             SelectedSkinData = new(raceId, ""),
         };
-        if (custom.TryGetValue("LearnedSkills", out var learned))
+        if (custom.GetValueOrDefault("LearnedSkills") is { } learned)
             monster.learnedSkills = Json.Read<List<int>>(learned) ?? [];
         AssignBaseSkin(monster);
         return monster;

@@ -1,0 +1,33 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Every race's head: a column a race, a row a colouring.</summary>
+internal static class PortraitPage
+{
+    private const int Races = 12;
+
+    private static readonly Func<string, MonsterSkinData>[] Rows =
+    [
+        race => new(race, "base"),
+        race => new(race, "base") { color1Index = 1, color2Index = 1, color3Index = 1, color4Index = 1 },
+        race => new(race, "base") { color1Index = 3, color2Index = 3, color3Index = 3, color4Index = 3 },
+        race => new(race, "base") { chromaIndex = 1 },
+        race => new(race, "frost"),
+        race => new(race, "frost") { chromaIndex = 1 },
+    ];
+
+    [Entry("Monsters", "Portraits", Seconds = 4)]
+    public static SceneObject Build() => new UIObject("Portraits", Place.Fill)
+    {
+        Components = [new Canvas(), new Image { Color = Theme.NightHigher }],
+        Children = [.. Rows.SelectMany((look, row) => Enumerable.Range(0, Races).Select(column => BuildHead(look($"{column + 1}"), column, row)))],
+    };
+
+    private static UIObject BuildHead(MonsterSkinData look, int column, int row)
+    {
+        var image = new Image();
+        GameDataUtils.SetImageWithMonsterHead(image, look).Forget();
+        return new("Head", Place.At(36 + column * 155, 50 + row * 165, 145, 145)) { Components = [image] };
+    }
+}
