@@ -102,6 +102,9 @@ public partial class GameDataManager
         Log.Info("[GameDataManager] Found new title data versions. Retrieving: {0}", string.Join(", ", changed));
         OnlineServiceHelper.Instance.GetTitleData(changed, (_, fetched) =>
         {
+            // The manifest may be newer than the one compared, and would then hide tables that are still to be fetched.
+            if (fetched?.ContainsKey(ManifestKey) == true)
+                fetched[ManifestKey] = Json.Write(remoteManifest);
             m_HasAllData = ParseNewTitleData(fetched);
             callback(m_HasAllData);
         });

@@ -43,6 +43,22 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
     }
 
+    [Fact]
+    public void ATablePublishedDuringTheRetrievalIsFetchedAtTheNextStart()
+    {
+        Assert.True(Retrieve());
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 1 });
+        _backEnd.TitleData["Manifest"] = """[{"DataName":"EggDefs","Version":2},{"DataName":"ChestDefs","Version":2}]""";
+        Assert.True(Retrieve());
+        Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
+
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 2 });
+        Assert.True(Retrieve());
+        Assert.Equal("ChestDefs Manifest", _backEnd.Asked[^1]);
+    }
+
     [Theory]
     [InlineData("EggDefs", "id,Name\nfour,Egg")]
     [InlineData("MonsterDefs", "name\nWithout an id")]
