@@ -110,6 +110,18 @@ public sealed class BattleNetworkTests : SceneTest
     }
 
     [Fact]
+    public void AHostThatIsNoneIsReported()
+    {
+        var former = NetClient.Address;
+        NetClient.Address = new string('x', 300);
+        NetClient.Disconnected.Add(connection => Calls.Add(connection.LastError.ToString()));
+        NetClient.Start();
+        NetClient.Address = former;
+        Until(() => Calls.Count > 0);
+        Assert.Equal("UnknownHost", TakeCalls());
+    }
+
+    [Fact]
     public void AServerThatIsNotThereIsReported()
     {
         using (var free = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)))

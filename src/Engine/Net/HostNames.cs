@@ -15,8 +15,9 @@ public static class HostNames
             return Dns.GetHostAddresses(host).FirstOrDefault(address =>
                 address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
         }
-        catch (SocketException exception) when (exception.SocketErrorCode is SocketError.HostNotFound or SocketError.NoData)
+        catch (Exception exception) when (exception is SocketException or ArgumentException)
         {
+            // Without a network nothing can even be asked, and some names are none.
             return null;
         }
     }
