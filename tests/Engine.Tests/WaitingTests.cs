@@ -46,6 +46,27 @@ public class WaitingTests : SceneTest
     }
 
     [Fact]
+    public void ARoutineThatFailsEndsWithALogLineAndWhoWaitsForItGoesOn()
+    {
+        _owner.StartRoutine(Outer());
+        Step(2);
+        Assert.Equal("after", TakeCalls());
+        Assert.Single(Logged);
+
+        IEnumerator Outer()
+        {
+            yield return Fail();
+            Calls.Add("after");
+        }
+
+        static IEnumerator Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("on purpose");
+        }
+    }
+
+    [Fact]
     public void RoutinesEndWithTheObjectsActivityButNotWithTheSwitch()
     {
         _owner.StartRoutine(Count());
