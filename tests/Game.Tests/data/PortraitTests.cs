@@ -59,6 +59,18 @@ public class PortraitTests : GameTest
     }
 
     [Fact]
+    public void MonstersThatWereScrolledAwayKeepNobodyWaiting()
+    {
+        var (scrolled, second) = (new Image(), new Image());
+        for (var i = 0; i < 16; i++)
+            Show(scrolled, new MonsterSkinData(_plain) { color1Index = i / 4, color2Index = i % 4 });
+        Step(4);
+        Show(second, new MonsterSkinData(_plain) { color1Index = 3, color2Index = 3 });
+        Assert.NotNull(second.Sprite);
+        Assert.Same(second.Sprite, scrolled.Sprite);
+    }
+
+    [Fact]
     public void AnUnknownSkinFallsBackAndAnUnknownRaceShowsNothing()
     {
         var (unknownSkin, plain, unknownRace) = (new Image(), new Image(), new Image());

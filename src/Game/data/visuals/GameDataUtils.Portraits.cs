@@ -21,7 +21,7 @@ public static partial class GameDataUtils
         var colors = MonsterColors.Of(skin, skinConfig);
         var key = GetKey(skin, colors);
         Wanted.Add(image, key);
-        if (await GetPortrait(key, skin, colors) is { } portrait && Wanted.TryGetValue(image, out var latest) && latest == key)
+        if (await GetPortrait(image, key, skin, colors) is { } portrait && IsWanted(image, key))
             image.Sprite = portrait;
     }
 
@@ -31,7 +31,7 @@ public static partial class GameDataUtils
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
         var key = GetKey(skin, MonsterColors.Of(skin, skinConfig));
-        if (Wanted.Any(wish => wish.Value == key && !wish.Key.IsNullOrDestroyed()))
+        if (Wanted.Any(wish => IsWanted(wish.Key, key)))
             return;
         if (bakedHeadSprites.Remove(key, out var portrait))
             TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
@@ -45,7 +45,11 @@ public static partial class GameDataUtils
 
     private static string GetKey(MonsterSkinDef skin, MonsterColors colors) => DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
 
-    private static async Task<Sprite?> GetPortrait(string key, MonsterSkinDef skin, MonsterColors colors)
+    private static bool IsWanted(Image image, string key) =>
+        !image.IsNullOrDestroyed() && Wanted.TryGetValue(image, out var latest) && latest == key;
+
+    /// <summary>None if the image wants another one by the time it would be drawn.</summary>
+    private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors)
     {
         if (bakedHeadSprites.TryGetValue(key, out var portrait))
             return portrait;
@@ -55,9 +59,9 @@ public static partial class GameDataUtils
             if (await load is not { } head)
                 return null;
             // A full page asks for dozens at once; one a frame keeps the page moving.
-            while (_lastBakingFrame == Clock.FrameCount && !bakedHeadSprites.ContainsKey(key))
+            while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !bakedHeadSprites.ContainsKey(key))
                 await Wait.ForNextFrame();
-            if (bakedHeadSprites.TryGetValue(key, out portrait))
+            if (bakedHeadSprites.TryGetValue(key, out portrait) || !IsWanted(image, key))
                 return portrait;
             _lastBakingFrame = Clock.FrameCount;
             var texture = TextureBaker.Instance.GetBakedTexture(head.baseTexture, head.colorMaskTexture, head.lightingTexture, colors);
