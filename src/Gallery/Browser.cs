@@ -7,7 +7,7 @@ namespace MonsterFive.Gallery;
 
 /// <summary>
 /// Lets people leaf through the gallery: a menu of all pages, Escape back to it, the arrow keys to the neighbours. Under
-/// "dotnet watch" the open page is made anew after every edit.
+/// "dotnet watch run --project src/Desktop -- gallery" the open page is made anew after every edit.
 /// </summary>
 public sealed class Browser : Component
 {

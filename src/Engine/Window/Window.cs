@@ -50,6 +50,7 @@ public static class Window
     public static void Open(string title, bool isHidden = false)
     {
         MainThread.Claim();
+        WindowNeeds.Check();
         RaylibLog.Listen();
         // Without "always run" the whole game would stand still while it is minimised, and lose its connections.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;
@@ -61,7 +62,7 @@ public static class Window
         var (width, height) = Display.Resolution;
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: " + RaylibLog.LastProblem);
+            throw new WindowException(RaylibLog.LastProblem);
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         GraphicsCard.Open();

@@ -38,7 +38,7 @@ public static partial class Widgets
 
     public static UIObject IconButton(string icon, Place place, out Button button, ButtonStyle? style = null, float size = 42, Action? click = null)
     {
-        var side = Math.Min(place.Size.Y - 24, size * 1.25f);
+        var side = style == ButtonStyle.Bare ? place.Size.Y : Math.Min(place.Size.Y - 24, size * 1.25f);
         var content = new UIObject("Content", Place.Inset(0, 0, 0, 7)) { Children = [Icon(icon, Place.Centre(side, side))] };
         return Press(icon, place, out button, style ?? ButtonStyle.Calm, content, null, click);
     }

@@ -42,7 +42,7 @@ public static partial class Widgets
                 ],
             },
             Price(Place.At(18, height - 86, width - 46, 64), out var price),
-            IconButton("info", Place.At(width - 72, 56, 56, 56), out var info, ButtonStyle.Bare, 45),
+            IconButton("info", Place.At(width - 72, 59, 56, 56), out var info, ButtonStyle.Bare),
             new UIObject("Timer", Place.At(20, height - 136, width - 50, 40))
             {
                 Components = [new Box(Boxes.Pill)],

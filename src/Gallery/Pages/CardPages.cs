@@ -1,0 +1,134 @@
+using MonsterFive.Engine;
+using static MonsterFive.Caption;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>The larger widgets, in all their states.</summary>
+internal static class CardPages
+{
+    [Entry("Widgets", "Home and team")]
+    public static SceneObject HomeAndTeam() => new UIObject("Cards", Place.Fill)
+    {
+        Components = [new Canvas()],
+        Children =
+        [
+            Widgets.Ground(), .. BuildMainTabs(),
+            Chest(184, ChestState.Open), Chest(388, ChestState.Waiting), Chest(592, ChestState.Locked), Chest(804, ChestState.Waiting, isEgg: true),
+            Chest(1016, ChestState.Counting), Chest(1232, ChestState.Timed), Widgets.ChestPlace(Plain("Win a battle to get a chest"), Place.At(1436, 24, 188, 192)),
+            TeamCell(184, 1, canLevelUp: true), TeamCell(531, 4), TeamCell(878, 10), TeamCell(1225, 7, isLocked: true), Widgets.Slot(Place.At(1572, 256, 324, 424)),
+            Trainer(184), Standing(440, 1), Standing(740, 4), Bench(1080, 4, 0.9f), Bench(1284, 10, 1, isBlocked: true), Bench(1488, 12, 0),
+        ],
+    };
+
+    [Entry("Widgets", "Shop and skills")]
+    public static SceneObject ShopAndSkills() => new UIObject("Cards", Place.Fill)
+    {
+        Components = [new Canvas()],
+        Children =
+        [
+            Widgets.Ground(),
+            Item(32, "Small chest", "400", "gold"), Item(356, "Grand chest", "160", "gems", isAffordable: false), MonsterItem(680), Item(1004, "Large chest", "70", "gems", isSold: true),
+            Item(1328, "Free chest", "0", "gold", hasTimer: true),
+            Widgets.Panel(Place.At(32, 420, 1264, 270)),
+            SkillCell(72, 1), SkillCell(312, 17, cell => cell.IsEquipped = true), SkillCell(552, 2, cell => cell.Price = 150),
+            SkillCell(792, 21, cell => (cell.IsLocked, cell.Level.Text) = (true, "Lv. 5")), SkillCell(1032, 26, cell => cell.IsTurbo = true),
+            Widgets.SkillSlot(Place.At(1340, 466, 176, 176)),
+            Loot(32, Plain("x 14"), 1), Loot(323, Plain("x 8"), 11), Loot(614, Plain(""), "Art/Eggs/Egg_03"), Loot(905, Plain("+ 110"), "Art/Icons/gold"),
+        ],
+    };
+
+    private static IEnumerable<UIObject> BuildMainTabs()
+    {
+        yield return Widgets.MainTab("home", "UIFriendScreen_title", Place.At(0, 184), out var home);
+        yield return Widgets.MainTab("team", "UIFriendScreen_friends", Place.At(0, 344), out _);
+        yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var note);
+        yield return Widgets.Badge(Plain("2"), Place.At(106, 490, 50, 50), out _);
+        home.Interactable = false;
+        note.Text = "(3 online)";
+    }
+
+    private static UIObject Chest(float x, ChestState state, bool isEgg = false)
+    {
+        var item = Widgets.ChestSlot(Place.At(x, 24, 188, 192), out var slot);
+        (slot.IsEgg, slot.State, slot.Picture.Sprite) = (isEgg, state, Assets.Get<Sprite>(isEgg ? "Art/Eggs/Egg_01" : "Art/Chests/chest_1"));
+        (slot.Rest.Text, slot.Price.Text, slot.Timer.Text, slot.Count.Value, slot.Count.Label.Text) = ("1h 24m", "9", "18h 5m", 0.7f, "7 / 10");
+        return item;
+    }
+
+    private static UIObject TeamCell(float x, int race, bool canLevelUp = false, bool isLocked = false)
+    {
+        var item = Widgets.Cell(Place.At(x, 256, 324, 424), out var cell);
+        Samples.Show(cell.Head, race);
+        (cell.Level.Text, cell.Candy.Value, cell.Candy.Label.Text) = ("Level 3", canLevelUp ? 1 : 0.4f, canLevelUp ? "35/35" : "14/35");
+        (cell.CanLevelUp, cell.IsLocked) = (canLevelUp, isLocked);
+        return item;
+    }
+
+    private static UIObject Trainer(float x)
+    {
+        var item = Widgets.Portrait(Place.At(x, 740, 220, 220), out var image, Theme.Gold);
+        image.Sprite = Assets.Get<Sprite>("Art/Trainers/trainer_0");
+        return item;
+    }
+
+    private static UIObject Standing(float x, int race)
+    {
+        var item = Widgets.Monster(Place.At(x, 730, 254, 254), out var image);
+        image.Sprite = Assets.Get<Sprite>($"FrontSprites/base_{race}");
+        return item;
+    }
+
+    private static UIObject Bench(float x, int race, float health, bool isBlocked = false)
+    {
+        var item = Widgets.Bench(Place.At(x, 760, 188, 186), out var face);
+        Samples.Show(face.Head, race);
+        (face.Style.Sprite, face.Health.Value, face.Energy.Value) = (Samples.StyleIcon("Impatient"), health, health / 2);
+        if (health == 0)
+            face.ShowFallen();
+        else if (isBlocked)
+            face.ShowBlocked();
+        else
+            face.ShowReady();
+        return item;
+    }
+
+    private static UIObject Item(float x, string name, string price, string currency, bool isAffordable = true, bool isSold = false, bool hasTimer = false)
+    {
+        var card = Widgets.ShopItem(Place.At(x, 32, 304, 350), out var item);
+        (item.Name.Text, item.Picture.Sprite, item.HasInfo, item.IsSold, item.HasTimer) = (name, Assets.Get<Sprite>("Art/Chests/chest_4"), !hasTimer, isSold, hasTimer);
+        (item.Sold.Text, item.Timer.Text) = ("Sold out", "8h 12m");
+        item.Price.Show(price, currency, isAffordable);
+        return card;
+    }
+
+    private static UIObject MonsterItem(float x)
+    {
+        var card = Widgets.ShopItem(Place.At(x, 32, 304, 350), out var item);
+        Samples.Show(item.Head, 4);
+        (item.Name.Text, item.IsMonster, item.Candy.Value, item.Candy.Label.Text) = ("EXP x25", true, 0.4f, "14/35");
+        item.Price.Show("250", "gold");
+        return card;
+    }
+
+    private static UIObject SkillCell(float x, int icon, Action<SkillCell>? change = null)
+    {
+        var item = Widgets.SkillCell(Place.At(x, 466, 176, 176), out var cell);
+        cell.Icon.Sprite = Samples.SkillIcon(icon);
+        change?.Invoke(cell);
+        return item;
+    }
+
+    private static UIObject Loot(float x, Caption caption, int race)
+    {
+        var item = Widgets.Loot(Place.At(x, 740, 267, 254), caption, out MonsterHead head);
+        Samples.Show(head, race);
+        return item;
+    }
+
+    private static UIObject Loot(float x, Caption caption, string picture)
+    {
+        var item = Widgets.Loot(Place.At(x, 740, 267, 254), caption, out Image image);
+        image.Sprite = Assets.Get<Sprite>(picture);
+        return item;
+    }
+}
