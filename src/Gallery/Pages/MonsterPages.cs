@@ -2,33 +2,16 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>All monsters as the game colours them.</summary>
+/// <summary>All monsters as the game colours them, from both sides.</summary>
 internal static class MonsterPages
 {
-    private const int Races = 12;
-    private const int Half = Races / 2;
+    private const int Half = 6;
 
     [Entry("Monsters", "Races 1 to 6")]
     public static SceneObject FirstHalf() => BuildBodies(1);
 
     [Entry("Monsters", "Races 7 to 12")]
     public static SceneObject SecondHalf() => BuildBodies(1 + Half);
-
-    [Entry("Monsters", "Portraits in all colours", Seconds = 4)]
-    public static SceneObject Portraits()
-    {
-        MonsterSkinData[] looks =
-        [
-            .. Enumerable.Range(0, 4).Select(color => new MonsterSkinData("", "base") { color1Index = color, color2Index = color, color3Index = color, color4Index = color }),
-            new("", "base") { chromaIndex = 1 }, new("", "frost"), new("", "frost") { color1Index = 1, color2Index = 2 },
-        ];
-        return BuildPage(looks.SelectMany((look, row) => Enumerable.Range(1, Races).Select(race =>
-        {
-            var item = Widgets.Face(Place.At(24 + (race - 1) * 157, 20 + row * 151, 145, 140), out var head);
-            Samples.Show(head, race, look);
-            return item;
-        })));
-    }
 
     /// <summary>Front and back in both skins.</summary>
     private static UIObject BuildBodies(int firstRace) => BuildPage(

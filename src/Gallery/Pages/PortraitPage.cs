@@ -26,8 +26,8 @@ internal static class PortraitPage
 
     private static UIObject BuildHead(MonsterSkinData look, int column, int row)
     {
-        var image = new Image();
-        GameDataUtils.SetImageWithMonsterHead(image, look).Forget();
-        return new("Head", Place.At(36 + column * 155, 50 + row * 165, 145, 145)) { Components = [image] };
+        var item = Widgets.Face(Place.At(36 + column * 155, 50 + row * 165, 145, 145), out var head);
+        Samples.Show(head, column + 1, look);
+        return item;
     }
 }

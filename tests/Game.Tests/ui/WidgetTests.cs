@@ -55,7 +55,7 @@ public class WidgetTests : GameTest
         new Alert("Two", "Second", "No") { OnPressed = () => answers.Add("two") }.Show();
         using var player = new Driver();
         var button = player.WaitFor("Alert/Popup").Children.OfType<UIObject>().Single(item => item.Get<Button>() != null);
-        var middle = button.ToScreenPoint(button.LocalRect.Center);
+        var middle = button.ToScreenPoint(button.LocalRect.Centre);
         player.Wait(0.5);
 
         player.Tap(middle);
