@@ -43,6 +43,14 @@ public class ProgressionTests
     }
 
     [Theory]
+    [InlineData("1", 2, 30, true)]
+    [InlineData("1", 2, 29, false)]
+    [InlineData("1", 10, 0, true)]
+    [InlineData("X", 2, 30, false)]
+    public void CandyIsOfNoUseOnceItPaysForEveryLevel(string race, int level, int candy, bool isEnough) =>
+        Assert.Equal(isEnough, GameDataUtils.MonsterHasExperienceToMaxLevel(new() { monsterRaceID = race, level = level, totalCandy = candy }));
+
+    [Theory]
     [InlineData(1, new[] { 1, 2, 3, SmallWorld.Turbo })]
     [InlineData(0, new[] { -1, -1, -1, -1 })]
     public void DefaultSkillsAreThreeNormalOnesAndATurbo(int level, int[] skills)

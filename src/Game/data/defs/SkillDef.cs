@@ -135,7 +135,7 @@ public class SkillDef : IScaledDef
 
     /// <summary>Reads a custom parameter that holds an object, as typed records by name.</summary>
     public static Dictionary<string, T> ToDictionary<T>(object value) =>
-        JsonConvert.DeserializeObject<Dictionary<string, T>>(JsonConvert.SerializeObject(value)) ?? [];
+        Json.Read<Dictionary<string, T>>(Json.Write(value)) ?? [];
 
     private static JToken? Find(Dictionary<string, JToken> values, string key, string dictionary)
     {
