@@ -37,8 +37,11 @@ public class LocalizationTests : GameTest
         LocalizationManager.SetLanguage("ES");
         LocalizationManager.OnLanguageChanged -= told.Add;
         Assert.Equal("ES", Assert.Single(told));
+        LocalizationManager.LoadLocalizationAssets(_ => { });
+        Step();
         Assert.Equal("Fire", LocalizationManager.GetLocalizedValue("Fire"));
         Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        Assert.Empty(Logged);
         Assert.Equal("Fuego", LocalizationManager.GetLocalizedValue("Fire"));
     }
 

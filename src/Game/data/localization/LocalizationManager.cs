@@ -28,7 +28,6 @@ public static class LocalizationManager
     public static async Task InitializeLocalizedValues()
     {
         Cleanup();
-        localizedText = [];
         mCurLanguage = FindLanguage(mCurrentLanguageCode);
         if (mCurLanguage == null)
         {
@@ -40,6 +39,8 @@ public static class LocalizationManager
             curLanguageFileOpHandles.Add(load);
         await Task.WhenAll(files.Select(file => file.Load.Task));
 
+        // Not before: screens that show meanwhile still find the former texts.
+        localizedText = [];
         foreach (var (address, load) in files.Where(file => file.Load.Result == null))
             Log.Error("The texts \"{0}\" cannot be loaded: {1}", address, load.Error?.Message);
         // With a damaged file the language stays empty: texts mixed with bare keys would pass for a finished load.
