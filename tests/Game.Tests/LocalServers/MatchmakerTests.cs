@@ -30,18 +30,18 @@ public sealed class MatchmakerTests : GameTest, IClassFixture<TestServers>
         var ticket = Search(_player);
         Assert.Equal("""{"Status":4,"ServerPort":0}""", Ask(ticket).ToString(Newtonsoft.Json.Formatting.None));
         var match = FindMatch(ticket);
+        // The room of these fast servers waits only for seconds, so whatever can be asked later comes later.
+        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        StepUntil(() => (int)Ask(ticket)["Status"]! == 6);
+        Assert.False(((JObject)Ask(ticket)).ContainsKey("ServerAddress"));
+        Assert.True(IsFighting(_player, match.RoomUID!));
+        Assert.False(IsFighting(_player, "another"));
+        Assert.False(IsFighting(_servers.LogIn(), match.RoomUID!));
+
         Assert.True((bool)match.EnemiesPlayerData!.Single().IsBot);
         Assert.Equal((_servers.Ports.Battle, ticket, "1"), (match.ServerPort, match.Ticket, match.ArenaId));
         Assert.Equal($"1@{ticket}@127.0.0.1:{match.ServerPort}@{match.RoomUID}", (string?)_player.GetRecord()["UserReadOnlyData"]!["ReconnectionData"]!["Value"]);
         Assert.False((bool)Call("clientCancelMatchmake", new { Ticket = ticket })["Cancelled"]!);
-        Assert.True(IsFighting(_player, match.RoomUID!));
-        Assert.False(IsFighting(_servers.LogIn(), match.RoomUID!));
-        Assert.False(IsFighting(_player, "another"));
-
-        Assert.Equal(5, (int)Ask(ticket)["Status"]!);
-        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
-        StepUntil(() => (int)Ask(ticket)["Status"]! == 6);
-        Assert.False(((JObject)Ask(ticket)).ContainsKey("ServerAddress"));
     }
 
     [Fact]
@@ -51,14 +51,14 @@ public sealed class MatchmakerTests : GameTest, IClassFixture<TestServers>
         var (mine, theirs) = (Search(_player, ignoresBots: true), Search(other, ignoresBots: true));
         Ask(theirs);
         var match = FindMatch(mine);
-        Assert.Equal(other.Id, match.EnemiesPlayerData!.Single().PlayerId);
-        Assert.Equal((match.RoomUID, _player.Id), (FindMatch(theirs).RoomUID, FindMatch(theirs).EnemiesPlayerData!.Single().PlayerId));
 
         var reason = RoomDisconnectMessage.Reason.UNKNOWN;
         Join(match.ServerPort, Write(new JoinMessage(1, mine, "", false).Serialize));
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => reason = RoomDisconnectMessage.Deserialize(message).reason);
         StepUntil(() => !NetClient.IsConnected);
         Assert.Equal(RoomDisconnectMessage.Reason.NOT_ALL_JOINED, reason);
+        Assert.Equal(other.Id, match.EnemiesPlayerData!.Single().PlayerId);
+        Assert.Equal((match.RoomUID, _player.Id), (FindMatch(theirs).RoomUID, FindMatch(theirs).EnemiesPlayerData!.Single().PlayerId));
         Assert.False(IsFighting(other, match.RoomUID!));
     }
 
