@@ -91,7 +91,8 @@ internal sealed class BattleServer : IDisposable
     {
         var ticket = JoinMessage.Deserialize(message).matchmakingTicket;
         var room = _rooms.Find(room => room.FindFighter(ticket) != null);
-        if (connection.Tag != null || room?.FindFighter(ticket) is not { Contestant.HasJoined: false } fighter)
+        // A player whose connection was lost may come back.
+        if (connection.Tag != null || room?.FindFighter(ticket) is not { Player.Owner: not { IsOpen: true } } fighter)
         {
             Log.Warning("[BattleServer] {0} came without a ticket that counts", connection.Address);
             connection.Close();

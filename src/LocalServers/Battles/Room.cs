@@ -64,7 +64,7 @@ internal sealed class Room
     /// <summary>Whose player has this ticket; none for a stranger's.</summary>
     public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket);
 
-    /// <summary>Shows the battle as it stands to a player who has come.</summary>
+    /// <summary>Shows the battle as it stands to a player who has come, or come back.</summary>
     public void Join(Fighter fighter, NetServerConnection connection)
     {
         fighter.Contestant.HasJoined = true;
@@ -94,6 +94,12 @@ internal sealed class Room
             Send(EntityMessageCode.Updated, monster.DynamicEntity!, BattleEntityMessage.Serialize);
         }
         Battle.RpcInitializeClient(BattleTime, Battle.CurrentState!.Value, Battle.TimeInCurrentState);
+        foreach (var monster in Battle.Monsters.FindAll(monster => monster.CurrentState != null))
+        {
+            monster.RpcOnStateChanged(monster.CurrentStateTag, monster.CurrentSkillIndex);
+            monster.RpcOnForceReplicateMP(monster.CurMP);
+            monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);
+        }
         _audience.AddRange(others);
     }
 

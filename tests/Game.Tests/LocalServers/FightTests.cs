@@ -30,18 +30,11 @@ public sealed class FightTests : GameTest
 
         NetServer.Start(IPAddress.Loopback, 0);
         NetServer.Connected.Add(_connections.Add);
-        NetClient.Port = NetServer.Port;
-        NetClient.Start();
-        NetClient.RegisterHandler(Marker, _ => _markersHere++);
         NetServer.RegisterHandler(Marker, (_, _) => _markersThere++);
         NetServer.MaxMessagesPerSecond = int.MaxValue;
-        BattleMessages.Register();
-        NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => _heard.Add(RoomDisconnectMessage.Deserialize(message).reason.ToString()));
-        Exchange(() => NetClient.IsConnected && _connections.Count == 1);
-
         _room = new(new("1", MakeContestant(id, "mine"), MakeContestant("", "theirs")), _store);
         _room.Fighters[1].Contestant.HasJoined = true;
-        OnServer(() => _room.Join(_room.Fighters[0], _connections[0]));
+        Join();
     }
 
     private static Battle Battle => Scenes.Find<Battle>()!;
@@ -153,6 +146,40 @@ public sealed class FightTests : GameTest
             Assert.Equal((540, 25, 1, 2, 2), (player.GetCurrencies()[PlayerRecord.Gold], player.GetStatistic("Fame"), player.GetStatistic("Wins"),
                 player.GetStatistic("DailyKillsCounter"), player.GetItems("Chest").Count));
         });
+    }
+
+    [Fact]
+    public void APlayerWhoComesBackFindsTheBattleAsItStands()
+    {
+        Fight(21);
+        Me.DoSkill(0, 0, false);
+        Play(2);
+        Use(enemySkill: 4);
+        var before = Describe();
+        NetClient.Stop();
+        _room.Leave(_connections[0]);
+        _connections.Clear();
+        Join();
+        Assert.Equal(before, Describe());
+        Assert.Equal((StateTags.IDLE, StateTags.CAST, "Focus"), (Mine.CurrentStateTag, Theirs.CurrentStateTag, Assert.Single(Mine.BuffDebuffs).Def.name));
+        Play(2);
+        Me.DoSkill(0, 0, false);
+        Play(0.2f);
+        Assert.Equal(StateTags.CAST, Served.CurrentStateTag);
+
+        static (Battle.States?, bool, int, int, string) Describe() =>
+            (Battle.CurrentState, Me.InputEnabled, Player.LocalPlayerTeam, Me.MonsterTeam!.NumMonsters, Theirs.Data.monsterUID);
+    }
+
+    private void Join()
+    {
+        NetClient.Port = NetServer.Port;
+        NetClient.Start();
+        NetClient.RegisterHandler(Marker, _ => _markersHere++);
+        BattleMessages.Register();
+        NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => _heard.Add(RoomDisconnectMessage.Deserialize(message).reason.ToString()));
+        Exchange(() => NetClient.IsConnected && _connections.Count == 1);
+        OnServer(() => _room.Join(_room.Fighters[0], _connections[0]));
     }
 
     private void WaitForReward()
