@@ -36,10 +36,16 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
     {
         var before = await GetPlayer();
         Join(await Search());
-        await Wait.Until(() => Scenes.Find<Battle>() is { AllMonstersReady: true } || !NetClient.IsActive);
-        var battle = Scenes.Find<Battle>()!;
-        var player = new RandomPlayer(battle);
         var end = Clock.GameTime + LongestBattle;
+        await Wait.Until(() => Scenes.Find<Battle>() is { AllMonstersReady: true } || Clock.GameTime > end);
+        if (Scenes.Find<Battle>() is not { AllMonstersReady: true } battle)
+        {
+            Stuck++;
+            Log.Error("A battle never began: {0}", Json.Write(NetClient.Connection));
+            NetClient.Stop();
+            return;
+        }
+        var player = new RandomPlayer(battle);
         while (!_isRoomOver && NetClient.IsConnected && Clock.GameTime < end)
         {
             await Wait.ForNextFrame();

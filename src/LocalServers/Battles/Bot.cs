@@ -14,7 +14,7 @@ internal sealed class Bot(Fighter fighter)
     private const float Hurt = 0.7f;
     private const float NearlyDown = 0.25f;
 
-    private const float ChangeChance = 0.3f;
+    private const float ChangeChance = 0.1f;
 
     private float _thought = LongestThought;
     private SkillControllerBase? _plan;

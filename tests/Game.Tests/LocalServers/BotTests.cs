@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class BotTests : GameTest
+{
+    private const int Battles = 100;
+
+    private readonly Store _store;
+
+    public BotTests()
+    {
+        GameTables.Load();
+        NetServer.IsActive = true;
+        _store = new(Path.Combine(Files.DataFolder, "players.db"));
+    }
+
+    public override void Dispose()
+    {
+        NetServer.Stop();
+        _store.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void BattlesEndInTimeAndLeaveNothingBehind(int level)
+    {
+        var battles = Enumerable.Range(0, Battles).Select(_ => Fight(level)).ToArray();
+        Assert.InRange(battles.Average(battle => battle.Seconds), 120, 160);
+        Assert.InRange(battles.Count(battle => battle.Seconds >= 180), 0, Battles / 10);
+        GC.Collect();
+        Assert.DoesNotContain(battles, battle => battle.Room.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private (WeakReference Room, float Seconds) Fight(int level)
+    {
+        var room = new Room(new("1", MakeBot(level), MakeBot(level)), _store);
+        var battle = room.Battle;
+        battle.CurrentState = Battle.States.PREBATTLE;
+        var seconds = 0f;
+        var overdue = 0;
+        while (battle.CurrentState < Battle.States.POSTBATTLE)
+        {
+            room.Step();
+            overdue = battle.Monsters.Exists(monster => monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 }) ? overdue + 1 : 0;
+            Assert.True(overdue <= 2, "A cast has not ended");
+            if (battle.CurrentState == Battle.States.INBATTLE)
+                seconds = battle.CurrentBattleTime;
+        }
+        room.Close();
+        return (new(room), seconds);
+    }
+
+    private static Contestant MakeBot(int level)
+    {
+        var model = new MonsterTeamInBattle();
+        for (var slot = 0; slot < model.NumOfMonsterSlots; slot++)
+            model.SetMonster(slot, GameDataManager.Instance.CreateMonster("1", level));
+        return new() { Player = new() { UserName = "Bot", PlayerId = "" }, Team = BattleTeams.CreateForBot(model) };
+    }
+}
