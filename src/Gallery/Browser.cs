@@ -29,7 +29,8 @@ public sealed class Browser : Component
     {
         Scenes.Load(entry.Address).OnCompleted(_ =>
         {
-            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}.  Escape: all pages.  Arrows: the next one."), Place.Bottom(0, 24, 1100, 68), out RichText label);
+            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}.  Escape: all pages.  Arrows: the next one."),
+                Place.Bottom(0, 24, 1100, 68), out RichText label);
             toast.Add(new Canvas { Order = ToastOrder, TakesHits = false });
             toast.Add(new GroupFader());
             toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true });

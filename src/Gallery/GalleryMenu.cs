@@ -19,7 +19,8 @@ internal static class GalleryMenu
                 Widgets.PageTitle(Caption.Plain("Gallery")),
                 Widgets.List(Place.At(24, 128, 330, 952), out _, 14, [.. Entries.All.Select(entry => entry.Group).Distinct().Select(BuildGroup)]),
                 Widgets.Panel(Place.At(372, 128, 1524, 928)),
-                Widgets.Grid(Place.At(408, 164, 1452, 856), out var pages, 466, 96, 27, [.. Entries.All.Where(entry => entry.Group == _group).Select(BuildPage)]),
+                Widgets.Grid(Place.At(408, 164, 1452, 856), out var pages, 466, 96, 27,
+                    [.. Entries.All.Where(entry => entry.Group == _group).Select(BuildPage)]),
             ],
         };
         pages.Add(new EnterInTurn());
@@ -39,5 +40,6 @@ internal static class GalleryMenu
         }
     }
 
-    private static UIObject BuildPage(Entry entry) => Widgets.Button(Caption.Plain(entry.Name), Place.At(0, 0, 466, 96), () => Browser.Show(entry), ButtonStyle.Calm, size: 34);
+    private static UIObject BuildPage(Entry entry) => Widgets.Button(Caption.Plain(entry.Name), Place.At(0, 0, 466, 96), () => Browser.Show(entry),
+        ButtonStyle.Calm, size: 34);
 }

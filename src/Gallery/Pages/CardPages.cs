@@ -92,10 +92,12 @@ internal static class CardPages
         return item;
     }
 
-    private static UIObject Item(float x, string name, string price, string currency, bool isAffordable = true, bool isSold = false, bool hasTimer = false)
+    private static UIObject Item(float x, string name, string price, string currency, bool isAffordable = true, bool isSold = false,
+        bool hasTimer = false)
     {
         var card = Widgets.ShopItem(Place.At(x, 32, 304, 350), out var item);
-        (item.Name.Text, item.Picture.Sprite, item.HasInfo, item.IsSold, item.HasTimer) = (name, Assets.Get<Sprite>("Art/Chests/chest_4"), !hasTimer, isSold, hasTimer);
+        (item.Name.Text, item.Picture.Sprite, item.HasInfo, item.IsSold,
+            item.HasTimer) = (name, Assets.Get<Sprite>("Art/Chests/chest_4"), !hasTimer, isSold, hasTimer);
         (item.Sold.Text, item.Timer.Text) = ("Sold out", "8h 12m");
         item.Price.Show(price, currency, isAffordable);
         return card;

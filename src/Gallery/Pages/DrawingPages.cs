@@ -20,7 +20,12 @@ internal static class DrawingPages
         UIObject[] fields =
         [
             Show("Simple", new Image { Sprite = Picture }), Show("Keeps its proportions", new Image { Sprite = Picture, PreserveAspect = true }, 100),
-            Show("Sliced", new Image { Sprite = framed, Type = ImageType.Sliced, PixelScale = 0.6f }), Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
+            Show("Sliced", new Image
+            {
+                Sprite = framed,
+                Type = ImageType.Sliced,
+                PixelScale = 0.6f,
+            }), Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
             Fill("Filled: across", FillMethod.Horizontal), Fill("Upwards", FillMethod.Vertical), Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180),
             Fill("Like a clock", FillMethod.Radial360),
             Show("Cut by a rounded mask", new Box(Boxes.Frame with { Radius = 60 }), Side, new Mask()),
@@ -49,7 +54,10 @@ internal static class DrawingPages
     {
         var item = new UIObject("Sample", Place.At(0, 56, Side, height)) { Components = [graphic, .. more] };
         if (item.Get<Mask>() != null)
-            new UIObject("Picture", Place.Fill) { Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") }] }.SetParent(item, keepPlace: false);
+            new UIObject("Picture", Place.Fill)
+            {
+                Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") }],
+            }.SetParent(item, keepPlace: false);
         return new(name, Place.At(64, 36, 270, 300)) { Children = [Widgets.Text(Plain(name), Place.At(0, 0, 270, 44), 26, Theme.Soft), item] };
     }
 }

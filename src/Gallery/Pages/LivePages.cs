@@ -16,13 +16,20 @@ internal static class LivePages
         Show(page, Plain("A chest that is ready hops"), 3, Widgets.ChestSlot(Place.At(0, 0, 188, 192), out var chest));
         Show(page, Plain("A skill that becomes ready swells"), 4, Widgets.Skill(Place.At(0, 0, 156, 174), out var skill));
         Show(page, Plain("Damage pops and rises"), 5, Widgets.Hit(Place.At(0, 130, 200, 84), out var icon, out var amount, out var note));
-        Show(page, Plain("Rows come in one after the other"), 6, Widgets.List(Place.At(0, 0, 520, 300), out var rows, 10, [.. new[] { "Tolla", "Oskel", "Ivenn" }.Select(BuildRank)]));
+        Show(page, Plain("Rows come in one after the other"), 6,
+            Widgets.List(Place.At(0, 0, 520, 300), out var rows, 10, [.. new[] { "Tolla", "Oskel", "Ivenn" }.Select(BuildRank)]));
         Show(page, Plain("A popup comes up"), 7, new UIObject("Popup", Place.At(0, 0, 520, 230))
         {
             Components = [new PopupMotion()],
-            Children = [Widgets.Panel(), Widgets.Title(Plain("Hello!")), Widgets.Button(Plain("Good"), Place.Bottom(0, 30), () => { }, ButtonStyle.Yes)],
+            Children =
+            [
+                Widgets.Panel(),
+                Widgets.Title(Plain("Hello!")),
+                Widgets.Button(Plain("Good"), Place.Bottom(0, 30), () => { }, ButtonStyle.Yes),
+            ],
         });
-        Show(page, Plain("A page follows its tab"), 8, Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _)));
+        Show(page, Plain("A page follows its tab"), 8,
+            Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _)));
 
         (icon.Sprite, amount.Text, note.Text) = (Samples.SkillIcon(1), "26", "CRITICAL");
         icon.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
@@ -56,11 +63,16 @@ internal static class LivePages
         Show(page, Plain("Text"), 0, Widgets.Input(Plain("Your name"), Place.At(0, 0, 520, 84), out _));
         Show(page, Plain("Password"), 1, Widgets.Input(Plain("Password"), Place.At(0, 0, 520, 84), out var password));
         Show(page, Plain("Several lines"), 2, Widgets.Input(Plain("Tell us more"), Place.At(0, 0, 520, 190), out _, isMultiline: true));
-        Show(page, Plain("Slider"), 3, Widgets.Slider(Place.At(0, 24, 520, 32), out var slider), Widgets.Bar(Place.At(0, 100, 520, 44), out var bar, Theme.Press));
-        Show(page, Plain("Switch"), 4, Widgets.Switch(Place.At(0, 0, 120, 60), out var on), Widgets.Button(Plain("Locked by the switch"), Place.At(0, 90, 420, 92), out var locked));
+        Show(page, Plain("Slider"), 3, Widgets.Slider(Place.At(0, 24, 520, 32), out var slider),
+            Widgets.Bar(Place.At(0, 100, 520, 44), out var bar, Theme.Press));
+        Show(page, Plain("Switch"), 4, Widgets.Switch(Place.At(0, 0, 120, 60), out var on),
+            Widgets.Button(Plain("Locked by the switch"), Place.At(0, 90, 420, 92), out var locked));
         Show(page, Plain("Busy while it works"), 5, Widgets.Button(Plain("Sign up"), Place.At(0, 0, 420, 92), out var busy, ButtonStyle.Yes, "mail"));
-        Show(page, Plain("List"), 6, Widgets.List(Place.At(0, 0, 520, 230), out _, 10, [.. Enumerable.Range(1, 20).Select(i => BuildRank($"Player {i}", i - 1))]));
-        Show(page, Plain("Grid"), 7, Widgets.Grid(Place.At(0, 0, 520, 230), out _, 96, 96, 10, [.. Assets.GetAll<Sprite>("Art/skillIcons_2").Select(icon => Widgets.Picture(icon, Place.Fill, out _))]));
+        Show(page, Plain("List"), 6,
+            Widgets.List(Place.At(0, 0, 520, 230), out _, 10, [.. Enumerable.Range(1, 20).Select(i => BuildRank($"Player {i}", i - 1))]));
+        Show(page, Plain("Grid"), 7,
+            Widgets.Grid(Place.At(0, 0, 520, 230), out _, 96, 96, 10,
+                [.. Assets.GetAll<Sprite>("Art/skillIcons_2").Select(icon => Widgets.Picture(icon, Place.Fill, out _))]));
         Show(page, Plain("Choices"), 8, [.. BuildChoices("Everyone", "Around me", "Friends")]);
 
         (password.IsPassword, password.Text) = (true, "secret");
@@ -81,7 +93,8 @@ internal static class LivePages
         var buttons = new List<Button>();
         foreach (var (i, name) in names.Index())
         {
-            yield return Widgets.Choice(Plain(name), Place.At(0, i * 80, 300, 70), out var button, click: () => buttons.ForEach(other => other.Interactable = other != buttons[i]));
+            yield return Widgets.Choice(Plain(name), Place.At(0, i * 80, 300, 70), out var button,
+                click: () => buttons.ForEach(other => other.Interactable = other != buttons[i]));
             buttons.Add(button);
             button.Interactable = i > 0;
         }
@@ -100,6 +113,10 @@ internal static class LivePages
     private static void Show(UIObject page, Caption caption, int field, params SceneObject[] items) =>
         new UIObject(caption.Text, Place.At(56 + field % 3 * 630, 32 + field / 3 * 340, 560, 320))
         {
-            Children = [Widgets.Text(caption, Place.At(0, 0, 560, 44), 28, Theme.Soft), new UIObject("Field", Place.Inset(0, 60, 0, 0)) { Children = items }],
+            Children =
+            [
+                Widgets.Text(caption, Place.At(0, 0, 560, 44), 28, Theme.Soft),
+                new UIObject("Field", Place.Inset(0, 60, 0, 0)) { Children = items },
+            ],
         }.SetParent(page, keepPlace: false);
 }

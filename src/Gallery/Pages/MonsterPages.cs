@@ -18,7 +18,8 @@ internal static class MonsterPages
         from skin in new[] { "base", "frost" }.Index()
         from side in new[] { "front", "back" }.Index()
         from column in Enumerable.Range(0, Half)
-        select BuildBody($"{firstRace + column}", skin.Item, side.Item, Place.At(70 + column * 300, 16 + (skin.Index * 2 + side.Index) * 264, 256, 256)));
+        select BuildBody($"{firstRace + column}", skin.Item, side.Item,
+            Place.At(70 + column * 300, 16 + (skin.Index * 2 + side.Index) * 264, 256, 256)));
 
     private static UIObject BuildBody(string race, string skin, string side, Place place)
     {

@@ -29,7 +29,8 @@ internal static class PicturePages
             Children =
             [
                 Widgets.Ground(),
-                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size, gap, [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => Widgets.Picture(sprite, Place.Fill, out _))]),
+                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size, gap,
+                    [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => Widgets.Picture(sprite, Place.Fill, out _))]),
             ],
         };
     }

@@ -27,7 +27,8 @@ internal static class SoundPages
             ],
         };
 
-        UIObject BuildButton(AudioClip clip) => Widgets.Button(Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm, "sound", 30);
+        UIObject BuildButton(AudioClip clip) => Widgets.Button(Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm,
+            "sound", 30);
 
         void Play(AudioClip clip)
         {

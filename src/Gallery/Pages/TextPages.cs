@@ -17,11 +17,18 @@ internal static class TextPages
             Widgets.Ground(),
             Widgets.Heading(Plain("VICTORY!"), Place.At(60, 20, 900, 180), 170, Theme.Gold, outlined: true),
             Widgets.Heading(Plain("Fight! 96"), Place.At(60, 200, 900, 110), 96, Color.White, outlined: true),
-            .. new[] { 64, 48, 40, 34, 28, 24 }.Select((size, i) => Widgets.Heading(Plain($"Lilita One {size}: 0123456789"), Place.At(60, 330 + i * 66, 860, 70), size, Color.White, outlined: i % 2 == 0)),
-            .. new[] { 40, 32, 28, 24 }.Select((size, i) => Widgets.Text(Plain($"Baloo 2 {size}: ¿Qué tal? Über façade, señor Zoë"), Place.At(60, 744 + i * 56, 860, 60), size, Color.White)),
+            .. new[] { 64, 48, 40, 34, 28, 24 }.Select(
+                (size, i) => Widgets.Heading(Plain($"Lilita One {size}: 0123456789"), Place.At(60, 330 + i * 66, 860, 70), size, Color.White,
+                    outlined: i % 2 == 0)),
+            .. new[] { 40, 32, 28, 24 }.Select(
+                (size, i) => Widgets.Text(Plain($"Baloo 2 {size}: ¿Qué tal? Über façade, señor Zoë"), Place.At(60, 744 + i * 56, 860, 60), size,
+                    Color.White)),
 
-            Tagged("<color=green>Green</color>, <color=red>red</color>, <color=yellow>yellow</color>, <color=#5DBDFB>a colour of its own</color>", 40),
-            Tagged("Costs <sprite=\"ui_icons\" index=0> 120 or <sprite=\"ui_icons\" index=1> 9 <sprite=\"ui_icons\" index=2> <sprite=\"ui_icons\" index=3>", 110),
+            Tagged("<color=green>Green</color>, <color=red>red</color>, <color=yellow>yellow</color>, <color=#5DBDFB>a colour of its own</color>",
+                40),
+            Tagged(
+                "Costs <sprite=\"ui_icons\" index=0> 120 or <sprite=\"ui_icons\" index=1> 9 <sprite=\"ui_icons\" index=2> <sprite=\"ui_icons\" index=3>",
+                110),
             Tagged("A <link=\"rules\"><color=#5DBDFB>link to the rules</color></link>; unknown <b>tags</b> show as they are", 180),
 
             .. BuildRoom(English, 290), .. BuildRoom(Spanish, 650),
@@ -30,7 +37,7 @@ internal static class TextPages
 
     private static UIObject Tagged(string text, float y)
     {
-        var item = Widgets.Text(Plain(""), Place.At(1000, y, 860, 60), out var label, 34, Color.White);
+        var item = Widgets.Text(None, Place.At(1000, y, 860, 60), out var label, 34, Color.White);
         label.Text = text;
         return item;
     }

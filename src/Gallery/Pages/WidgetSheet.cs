@@ -20,7 +20,8 @@ internal static class WidgetSheet
         [
             Widgets.Ground(),
             .. Swatches.Select(BuildSwatch),
-            .. Assets.GetAll<Sprite>("Art/attributeIcons").Select((icon, i) => Widgets.Picture("Art/attributeIcons/" + icon.Name, Place.At(24 + i * 48.4f, 178, 48, 48))),
+            .. Assets.GetAll<Sprite>("Art/attributeIcons").Select(
+                (icon, i) => Widgets.Picture("Art/attributeIcons/" + icon.Name, Place.At(24 + i * 48.4f, 178, 48, 48))),
 
             Widgets.Heading(Plain("Title 64"), Place.At(836, 14, 330, 76), 64, Color.White, outlined: true),
             Widgets.Heading(Plain("Heading 40"), Place.At(836, 92, 330, 46), 40, Color.White),
@@ -35,7 +36,8 @@ internal static class WidgetSheet
 
     private static UIObject BuildSwatch((Color Color, bool IsLight) swatch, int i) => Widgets.Shape(
         new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = swatch.Color }, Place.At(24 + i % 6 * 130, 20 + i / 6 * 78, 124, 70),
-        Widgets.Heading(Plain(swatch.Color.ToHex()[1..7]), Place.Inset(-4, -4, -4, -4), 25, swatch.IsLight ? Theme.Ink : Color.White, Alignment.Middle));
+        Widgets.Heading(Plain(swatch.Color.ToHex()[1..7]), Place.Inset(-4, -4, -4, -4), 25, swatch.IsLight ? Theme.Ink : Color.White,
+            Alignment.Middle));
 
     private static IEnumerable<UIObject> BuildButtons(ButtonStyle style, float y)
     {
@@ -69,8 +71,10 @@ internal static class WidgetSheet
             name, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
             Widgets.Icon("music", Place.At(50, 440, 52, 52)), volume,
             Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
-            Widgets.Shape(Boxes.Well, Place.At(50, 580, 224, 52)), Widgets.Text(Plain("Well"), Place.At(50, 583, 224, 50), 24, Theme.Dim, Alignment.Middle),
-            Widgets.Shape(Boxes.Card, Place.At(284, 580, 224, 54)), Widgets.Text(Plain("Card"), Place.At(284, 583, 224, 46), 24, Theme.Dim, Alignment.Middle),
+            Widgets.Shape(Boxes.Well, Place.At(50, 580, 224, 52)), Widgets.Text(Plain("Well"), Place.At(50, 583, 224, 50), 24, Theme.Dim,
+                Alignment.Middle),
+            Widgets.Shape(Boxes.Card, Place.At(284, 580, 224, 54)), Widgets.Text(Plain("Card"), Place.At(284, 583, 224, 46), 24, Theme.Dim,
+                Alignment.Middle),
         ];
     }
 
@@ -87,7 +91,8 @@ internal static class WidgetSheet
         var energy = Widgets.Energy(Place.At(562, 380, 594, 46), out var energyBar);
         energyBar.Value = 6.4f;
         var casting = Widgets.Cast(Place.At(562, 442, 400, 84), out var cast);
-        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value, cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
+        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value,
+            cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
         var good = Widgets.Buff(Place.At(984, 450, 68, 68), out var focus);
         (focus.Icon, focus.Rest, focus.Level.Text) = (Samples.SkillIcon(37), 0.6f, "2");
         var bad = Widgets.Buff(Place.At(1072, 450, 68, 68), out var scorch);

@@ -21,9 +21,9 @@ public partial class AlertPanel
                     Children =
                     [
                         Widgets.Panel(),
-                        Widgets.Title(Caption.Plain(""), out panel._title),
-                        Widgets.Text(Caption.Plain(""), Place.Inset(60, 112, 60, 150), out panel._text, 32, Theme.Dim, Alignment.Middle, wraps: true),
-                        Widgets.Button(Caption.Plain(""), Place.Bottom(0, 40), out panel._button, click: panel.Press),
+                        Widgets.Title(Caption.None, out panel._title),
+                        Widgets.Text(Caption.None, Place.Inset(60, 112, 60, 150), out panel._text, 32, Theme.Dim, Alignment.Middle, wraps: true),
+                        Widgets.Button(Caption.None, Place.Bottom(0, 40), out panel._button, click: panel.Press),
                     ],
                 },
             ],

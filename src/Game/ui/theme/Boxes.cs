@@ -12,8 +12,8 @@ public static class Boxes
     /// <summary>A page of paper, or a popup.</summary>
     public static readonly BoxStyle Panel = new()
     {
-        Radius = 28, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper, Lip = 10, LipColor = Theme.PaperShade, Shine = 5, ShineColor = Color.White,
-        Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.4f),
+        Radius = 28, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper, Lip = 10, LipColor = Theme.PaperShade,
+        Shine = 5, ShineColor = Color.White, Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.4f),
     };
 
     /// <summary>Something on a panel that stands out.</summary>
@@ -31,8 +31,8 @@ public static class Boxes
     /// <summary>A panel of the night.</summary>
     public static readonly BoxStyle Dark = new()
     {
-        Radius = 24, Border = 5, BorderColor = Theme.NightInk, Top = Theme.NightHigher, Bottom = Theme.NightRaised, Shine = 3, ShineColor = Color.Hex("6F66B4"),
-        Lip = 6, LipColor = Color.Hex("211D44"), Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
+        Radius = 24, Border = 5, BorderColor = Theme.NightInk, Top = Theme.NightHigher, Bottom = Theme.NightRaised,
+        Shine = 3, ShineColor = Color.Hex("6F66B4"), Lip = 6, LipColor = Color.Hex("211D44"), Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
     };
 
     /// <summary>A row in a list on a panel.</summary>
@@ -94,6 +94,7 @@ public static class Boxes
     /// <summary>A monster's cell.</summary>
     public static readonly BoxStyle Cell = new()
     {
-        Radius = 26, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("4A4288"), Bottom = Color.Hex("37306C"), Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.4f),
+        Radius = 26, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("4A4288"), Bottom = Color.Hex("37306C"),
+        Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.4f),
     };
 }

@@ -19,7 +19,8 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
 
     private static readonly BoxStyle BigShape = Shape with
     {
-        Radius = 36, Border = 7, Lip = 15, Shine = 6, ShineColor = Color.White.WithAlpha(0.6f), Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.45f),
+        Radius = 36, Border = 7, Lip = 15, Shine = 6, ShineColor = Color.White.WithAlpha(0.6f),
+        Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.45f),
     };
 
     /// <summary>The one thing to do.</summary>
@@ -98,7 +99,8 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
         };
         var off = shape with
         {
-            Top = Color.Hex("C4BED6"), Bottom = Color.Hex("ADA6C4"), LipColor = Color.Hex("8C84A8"), Lip = 5, Shine = 0, Drop = 0, BorderColor = OffOutline,
+            Top = Color.Hex("C4BED6"), Bottom = Color.Hex("ADA6C4"), LipColor = Color.Hex("8C84A8"), Lip = 5,
+            Shine = 0, Drop = 0, BorderColor = OffOutline,
         };
         return new(Labelled(normal), Labelled(Lighten(normal)), Labelled(pressed), new(off, Color.Hex("F4F1FA"), OffOutline, Color.White));
     }
@@ -108,7 +110,8 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
 
     private static ButtonLook Labelled(BoxStyle box) => new(box, Color.White, Theme.Ink, Theme.GoodNews);
 
-    private static BoxStyle Lighten(BoxStyle box) => box with { Top = Lighten(box.Top), Bottom = Lighten(box.Bottom), LipColor = Lighten(box.LipColor) };
+    private static BoxStyle Lighten(BoxStyle box) =>
+        box with { Top = Lighten(box.Top), Bottom = Lighten(box.Bottom), LipColor = Lighten(box.LipColor) };
 
     private static Color Lighten(Color color) => new(color.R * HoverLight, color.G * HoverLight, color.B * HoverLight, color.A);
 

@@ -51,7 +51,7 @@ public static class Theme
     public static readonly Color TooExpensive = Color.Hex("FF6B81");
 
     /// <summary>Across the top of a popup.</summary>
-    public static readonly Place TitlePlace = Place.Inset(60, 0, 60, 0) with { AnchorMin = new(0, 1), Hold = new(0.5f, 1), Position = new(0, -28), Size = new(-120, 64) };
+    public static readonly Place TitlePlace = new(new(0, 1), new(1, 1), new(0.5f, 1), new(0, -28), new(-120, 64));
 
     /// <summary>Headings, labels and numbers.</summary>
     public static Font HeadingFont => Assets.Get<Font>("Fonts/LilitaOne")!;

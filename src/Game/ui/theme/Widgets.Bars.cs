@@ -12,7 +12,7 @@ public static partial class Widgets
     {
         var fill = Shape(Boxes.BarFill, Place.Fill);
         var trail = Shape(Boxes.BarTrail, Place.Fill);
-        var item = Shape(Boxes.Bar, place, trail, fill, Heading(Caption.Plain(""), Place.Fill, out var label, size, Color.White, Alignment.Middle, outlined: true));
+        var item = Shape(Boxes.Bar, place, trail, fill, Value(Place.Fill, out var label, size));
         item.Name = "Bar";
         item.Add(new Mask());
         item.Add(bar = new ProgressBar(fill, trail, label) { Color = color ?? Theme.Health, HasTrail = hasTrail });
@@ -30,8 +30,7 @@ public static partial class Widgets
             [
                 Shape(Boxes.Counter, Place.At(22, 8, width - 22, height - 16)),
                 Icon(icon, Place.At(0, 0, height, height)),
-                Heading(Caption.Plain(""), Place.At(height + 6, 0, width - height - (add == null ? 20 : 62), height), out var label, 34, Color.White,
-                    Alignment.Middle, outlined: true),
+                Value(Place.At(height + 6, 0, width - height - (add == null ? 20 : 62), height), out var label, 34),
             ],
         };
         if (add != null)
@@ -60,7 +59,8 @@ public static partial class Widgets
     /// <summary>A line of news that goes by itself.</summary>
     public static UIObject Toast(Caption caption, Place place, out RichText label)
     {
-        var item = Shape(Boxes.Dark with { Radius = 34 }, place, Text(caption, Place.Inset(15, 0, 15, 6), out label, 28, Color.White, Alignment.Middle));
+        var item = Shape(Boxes.Dark with { Radius = 34 }, place,
+            Text(caption, Place.Inset(15, 0, 15, 6), out label, 28, Color.White, Alignment.Middle));
         item.Name = "Toast";
         return item;
     }

@@ -27,16 +27,23 @@ public static partial class Widgets
         {
             Children =
             [
-                new UIObject("Halo", Place.Fill) { Children = [Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))] },
+                new UIObject("Halo", Place.Fill)
+                {
+                    Children = [Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))],
+                },
                 Ring(6, corner, Theme.Gold),
                 new UIObject("Lip", Place.At(2, height - width, width - 4, width)) { Components = [lip] },
-                Picture((Sprite?)null, Place.At(0, 0, width, width), out var icon),
-                new UIObject("Covers", Place.At(5, 5, width - 10, width - 10)) { Components = [new Mask { Radius = corner - 5 }], Children = [cover, cross] },
-                Picture((Sprite?)null, Place.At(-20, -18, 72, 72), out var style),
+                Picture(Place.At(0, 0, width, width), out var icon),
+                new UIObject("Covers", Place.At(5, 5, width - 10, width - 10))
+                {
+                    Components = [new Mask { Radius = corner - 5 }],
+                    Children = [cover, cross],
+                },
+                Picture(Place.At(-20, -18, 72, 72), out var style),
                 new UIObject("Cost", Place.At(width / 2 - 46, height - 42, 92, 54))
                 {
                     Components = [chip],
-                    Children = [Icon("energy", Place.At(3, 2, 42, 42), out var energy), Heading(Caption.Plain(""), Place.At(44, 0, 34, 46), out var cost, 36, Color.White, Alignment.Middle, outlined: true)],
+                    Children = [Icon("energy", Place.At(3, 2, 42, 42), out var energy), Value(Place.At(44, 0, 34, 46), out var cost, 36)],
                 },
             ],
         };
@@ -56,12 +63,22 @@ public static partial class Widgets
         {
             Children =
             [
-                new UIObject("Turbo", Place.Fill) { Children = [Ring(side * -0.02f + 10, corner, Theme.Ink), Ring(side * -0.02f + 6, corner, Theme.Gold)] },
-                Picture((Sprite?)null, Place.Fill, out var icon),
-                new UIObject("Equipped", Place.Fill) { Children = [Veil(Place.Fill, Theme.PaperShade.WithAlpha(0.69f), corner), Tick(Place.At(side - 48, -12, 60, 60))] },
-                new UIObject("Locked", Place.Fill) { Children = [Veil(Place.Fill, Theme.Night.WithAlpha(0.6f), corner), Icon("lock", Place.Top(0, 26, 68, 68))] },
-                Heading(Caption.Plain(""), Place.At(0, side - 68, side, 40), out var level, 36, Color.White, Alignment.Middle, outlined: true),
-                Shape(Boxes.Chip, Place.At(side / 2 - 62, side - 36, 124, 54), Icon("gold", Place.At(3, 0, 46, 46)), Heading(Caption.Plain(""), Place.At(50, 0, 60, 46), out var price, 32)),
+                new UIObject("Turbo", Place.Fill)
+                {
+                    Children = [Ring(side * -0.02f + 10, corner, Theme.Ink), Ring(side * -0.02f + 6, corner, Theme.Gold)],
+                },
+                Picture(Place.Fill, out var icon),
+                new UIObject("Equipped", Place.Fill)
+                {
+                    Children = [Veil(Place.Fill, Theme.PaperShade.WithAlpha(0.69f), corner), Tick(Place.At(side - 48, -12, 60, 60))],
+                },
+                new UIObject("Locked", Place.Fill)
+                {
+                    Children = [Veil(Place.Fill, Theme.Night.WithAlpha(0.6f), corner), Icon("lock", Place.Top(0, 26, 68, 68))],
+                },
+                Value(Place.At(0, side - 68, side, 40), out var level, 36),
+                Shape(Boxes.Chip, Place.At(side / 2 - 62, side - 36, 124, 54), Icon("gold", Place.At(3, 0, 46, 46)),
+                    Heading(Caption.None, Place.At(50, 0, 60, 46), out var price, 32)),
             ],
         };
         item.Add(cell = new SkillCell(item, price) { Icon = icon, Level = level });
@@ -78,9 +95,9 @@ public static partial class Widgets
         {
             Children =
             [
-                Picture((Sprite?)null, Place.Fill, out var dark),
-                Picture((Sprite?)null, Place.Fill, out var icon),
-                Heading(Caption.Plain(""), Place.At(0, place.Size.Y - 30, place.Size.X, 30), out var level, 30, Color.White, Alignment.MiddleRight, outlined: true),
+                Picture(Place.Fill, out var dark),
+                Picture(Place.Fill, out var icon),
+                Value(Place.At(0, place.Size.Y - 30, place.Size.X, 30), out var level, 30, Alignment.MiddleRight),
             ],
         };
         item.Add(buff = new BuffFace(icon, dark) { Level = level });
@@ -97,7 +114,10 @@ public static partial class Widgets
         fill.SetParent(item, keepPlace: false);
         var marks = new Box[points];
         for (var i = 0; i < points; i++)
-            new UIObject("Point", Place.At(i * width + 3, 3, width - 6, place.Size.Y - 14)) { Components = [marks[i] = new Box()] }.SetParent(item, keepPlace: false);
+        {
+            var mark = new UIObject("Point", Place.At(i * width + 3, 3, width - 6, place.Size.Y - 14)) { Components = [marks[i] = new Box()] };
+            mark.SetParent(item, keepPlace: false);
+        }
         item.Add(bar = new EnergyBar(marks, fill, width));
         return item;
     }
@@ -114,14 +134,20 @@ public static partial class Widgets
         {
             Children =
             [
-                Shape(new() { Radius = new(0, 20, 20, 0), Border = 4, BorderColor = Theme.Ink, Fill = Theme.Night.WithAlpha(0.9f) }, Place.At(height / 2, 3, width - height / 2, height - 6)),
-                Heading(Caption.Plain(""), Place.At(height + 14, 4, width - height - 80, height / 2), out var name, 30, Color.White),
+                Shape(new()
+                {
+                    Radius = new(0, 20, 20, 0),
+                    Border = 4,
+                    BorderColor = Theme.Ink,
+                    Fill = Theme.Night.WithAlpha(0.9f),
+                }, Place.At(height / 2, 3, width - height / 2, height - 6)),
+                Heading(Caption.None, Place.At(height + 14, 4, width - height - 80, height / 2), out var name, 30, Color.White),
                 Icon("energy", Place.At(width - 66, 6, 32, 32)),
-                Heading(Caption.Plain(""), Place.At(width - 36, 6, 24, 32), out var cost, 28, Color.White),
+                Heading(Caption.None, Place.At(width - 36, 6, 24, 32), out var cost, 28, Color.White),
                 Bar(Place.At(height + 12, height - 30, width - height - 24, 22), out var progress, Theme.Press),
                 turbo,
-                Picture((Sprite?)null, Place.At(0, 0, height, height), out var icon),
-                Picture((Sprite?)null, Place.At(-14, -14, 48, 48), out var style),
+                Picture(Place.At(0, 0, height, height), out var icon),
+                Picture(Place.At(-14, -14, 48, 48), out var style),
             ],
         };
         item.Add(cast = new CastFace(turbo) { Icon = icon, Style = style, Name = name, Cost = cost, Progress = progress });
@@ -138,9 +164,9 @@ public static partial class Widgets
             Components = [new GroupFader()],
             Children =
             [
-                Heading(Caption.Plain(""), Place.At(0, -34, width, 36), out note, 32, Color.Hex("FF6B57"), Alignment.Middle, outlined: true),
-                Picture((Sprite?)null, Place.At(-4, height / 2 - 32, 64, 64), out icon),
-                Heading(Caption.Plain(""), Place.At(74, 0, width - 74, height), out amount, height * 0.9f, Color.White, outlined: true),
+                Heading(Caption.None, Place.At(0, -34, width, 36), out note, 32, Color.Hex("FF6B57"), Alignment.Middle, outlined: true),
+                Picture(Place.At(-4, height / 2 - 32, 64, 64), out icon),
+                Value(Place.At(74, 0, width - 74, height), out amount, height * 0.9f, Alignment.MiddleLeft),
             ],
         };
     }

@@ -23,7 +23,13 @@ public static partial class Widgets
         label.SetParent(content, keepPlace: false);
         if (icon != null)
         {
-            content.Add(new HorizontalLayout { Spacing = IconGap, Alignment = Alignment.Middle, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill });
+            content.Add(new HorizontalLayout
+            {
+                Spacing = IconGap,
+                Alignment = Alignment.Middle,
+                ChildWidth = ChildSize.Preferred,
+                ChildHeight = ChildSize.Fill,
+            });
             var picture = Icon(icon, Place.Fill);
             picture.Add(new LayoutElement { PreferredWidth = GetIconSize(place, size) });
             picture.SetParent(content, keepPlace: false);
@@ -45,12 +51,16 @@ public static partial class Widgets
 
     /// <summary>The round corner of a popup that closes it.</summary>
     public static UIObject CloseButton(Action click) =>
-        IconButton("close", Place.At(0, 0, 72, 72) with { AnchorMin = new(1, 1), AnchorMax = new(1, 1), Position = new(-66, 16) }, click, ButtonStyle.Danger, 32);
+        IconButton("close", Place.At(0, 0, 72, 72) with { AnchorMin = new(1, 1), AnchorMax = new(1, 1), Position = new(-66, 16) }, click,
+            ButtonStyle.Danger, 32);
 
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)
     {
-        var content = new UIObject("Content", Place.Inset(5, 0, 5, 7)) { Children = [Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle)] };
+        var content = new UIObject("Content", Place.Inset(5, 0, 5, 7))
+        {
+            Children = [Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle)],
+        };
         return Press(caption.Text, place, out tab, ButtonStyle.Tab, content, label, click, moves: false);
     }
 
@@ -77,13 +87,14 @@ public static partial class Widgets
             [
                 Icon(icon, Place.At(37, 6, 72, 72)),
                 Heading(caption, Place.At(0, 76, 147, 30), out var label, 28, align: Alignment.Middle),
-                Text(Caption.Plain(""), Place.At(0, 104, 147, 26), out note, 24, align: Alignment.Middle),
+                Text(Caption.None, Place.At(0, 104, 147, 26), out note, 24, align: Alignment.Middle),
             ],
         };
         return Press(caption.Text, place.OrSize(MainTabWidth, MainTabHeight), out tab, ButtonStyle.Main, content, label, click, moves: false, note);
     }
 
-    private static UIObject Press(string name, Place place, out Button button, ButtonStyle style, UIObject content, RichText? label, Action? click, bool moves = true, RichText? note = null)
+    private static UIObject Press(string name, Place place, out Button button, ButtonStyle style, UIObject content, RichText? label, Action? click,
+        bool moves = true, RichText? note = null)
     {
         var front = new UIObject("Front", Place.Fill) { Components = [new Box(style.Normal.Box)], Children = [content] };
         button = new Button();

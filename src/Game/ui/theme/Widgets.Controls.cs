@@ -11,14 +11,18 @@ public static partial class Widgets
     public static UIObject Input(Caption hint, Place place, out InputField field, float size = 32, bool isMultiline = false)
     {
         var align = isMultiline ? Alignment.UpperLeft : Alignment.MiddleLeft;
-        var label = Text(Caption.Plain(""), Place.Fill, out var letters, size, align: align, wraps: isMultiline);
+        var label = Text(Caption.None, Place.Fill, out var letters, size, align: align, wraps: isMultiline);
         var placeholder = Text(hint, Place.Fill, size, Theme.Dim, align, wraps: isMultiline);
         letters.IsSizedByRoom = false;
         field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline };
         return new(hint.Text, place)
         {
             Components = [new Box(Boxes.Input), field],
-            Children = [new UIObject("View", isMultiline ? Place.Inset(19, 14, 19, 8) : Place.Inset(19, 4, 19, 0)) { Components = [new Mask()], Children = [placeholder, label] }],
+            Children = [new UIObject("View", isMultiline ? Place.Inset(19, 14, 19, 8) : Place.Inset(19, 4, 19, 0))
+            {
+                Components = [new Mask()],
+                Children = [placeholder, label],
+            }],
         };
     }
 
@@ -31,14 +35,19 @@ public static partial class Widgets
         return new("Slider", place)
         {
             Components = [new HitArea(), slider],
-            Children = [Shape(Boxes.Bar, Place.Fill, new UIObject("View", Place.Fill) { Components = [new Mask { Radius = Corners.Round }], Children = [fill] }), knob],
+            Children = [Shape(Boxes.Bar, Place.Fill, new UIObject("View", Place.Fill)
+            {
+                Components = [new Mask { Radius = Corners.Round }],
+                Children = [fill],
+            }), knob],
         };
     }
 
     public static UIObject Switch(Place place, out Switch @switch)
     {
         var side = place.Size.Y;
-        var knob = Shape(Boxes.Knob, Place.At(0, 0, side, side) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f), Position = new(side / 2, 0) });
+        var knob = Shape(Boxes.Knob,
+            Place.At(0, 0, side, side) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f), Position = new(side / 2, 0) });
         var light = Shape(Boxes.SwitchGround with { Fill = Theme.Yes }, Place.Fill);
         @switch = new() { Knob = knob, Light = light.Get<Box>() };
         return new("Switch", place) { Components = [new HitArea(), @switch], Children = [Shape(Boxes.SwitchGround, Place.Fill), light, knob] };
@@ -49,7 +58,8 @@ public static partial class Widgets
         Scrolled(place, out content, new VerticalLayout { Padding = ListMargin, Spacing = spacing, ChildWidth = ChildSize.Fill }, rows);
 
     /// <summary>Cells in rows to scroll.</summary>
-    public static UIObject Grid(Place place, out UIObject content, float cellWidth, float cellHeight, float spacing = 16, params SceneObject[] cells) =>
+    public static UIObject Grid(Place place, out UIObject content, float cellWidth, float cellHeight, float spacing = 16,
+        params SceneObject[] cells) =>
         Scrolled(place, out content, new GridLayout { Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, cells);
 
     /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>

@@ -11,7 +11,7 @@ public static partial class Widgets
     /// <summary>A trainer's framed picture.</summary>
     public static UIObject Portrait(Place place, out Image image, Color? frame = null)
     {
-        var item = Shape(frame is { } color ? Boxes.Frame with { BorderColor = color } : Boxes.Frame, place, Picture((Sprite?)null, Place.Fill, out image));
+        var item = Shape(frame is { } color ? Boxes.Frame with { BorderColor = color } : Boxes.Frame, place, Picture(Place.Fill, out image));
         item.Add(new Mask());
         return item;
     }
@@ -25,7 +25,11 @@ public static partial class Widgets
         var item = new UIObject("Head", place)
         {
             Components = [ground],
-            Children = [Picture((Sprite?)null, Place.At((width - side) / 2, (height - side) * HeadTop, side, side), out var image), Veil(Place.Fill, Theme.NightRaised.WithAlpha(0.72f), 0)],
+            Children =
+            [
+                Picture(Place.At((width - side) / 2, (height - side) * HeadTop, side, side), out var image),
+                Veil(Place.Fill, Theme.NightRaised.WithAlpha(0.72f), 0),
+            ],
         };
         if (width != height)
             item.Add(new Mask { Radius = 0 });
@@ -37,7 +41,8 @@ public static partial class Widgets
     public static UIObject Face(Place place, out MonsterHead head)
     {
         var border = place.Size.X > 200 ? 7 : 5;
-        var item = Shape(Boxes.Frame with { Border = border }, place, Head(Place.At(0, 0, place.Size.X - 2 * border, place.Size.Y - 2 * border), out head));
+        var item = Shape(Boxes.Frame with { Border = border }, place,
+            Head(Place.At(0, 0, place.Size.X - 2 * border, place.Size.Y - 2 * border), out head));
         item.Add(new Mask());
         return item;
     }
@@ -50,8 +55,12 @@ public static partial class Widgets
         {
             Children =
             [
-                Shape(new() { Radius = Corners.Round, Fill = Theme.Night.WithAlpha(0.3f) }, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
-                Picture((Sprite?)null, Place.Fill, out image),
+                Shape(new()
+                {
+                    Radius = Corners.Round,
+                    Fill = Theme.Night.WithAlpha(0.3f),
+                }, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
+                Picture(Place.Fill, out image),
             ],
         };
     }
@@ -72,13 +81,13 @@ public static partial class Widgets
         UIObject[] details = isWide
             ?
             [
-                Heading(Caption.Plain(""), Place.At(headWidth + 6, 18, width - headWidth - 12, 36), out level, 28, Color.White, Alignment.Middle),
+                Heading(Caption.None, Place.At(headWidth + 6, 18, width - headWidth - 12, 36), out level, 28, Color.White, Alignment.Middle),
                 Icon("candy", Place.At(middle - 28, 58, 56, 56)),
                 Bar(Place.At(headWidth + 14, height - 58, width - headWidth - 28, 40), out candy, Theme.Candy),
             ]
             :
             [
-                Heading(Caption.Plain(""), Place.At(0, height - foot + 4, width, 42), out level, 36, Color.White, Alignment.Middle),
+                Heading(Caption.None, Place.At(0, height - foot + 4, width, 42), out level, 36, Color.White, Alignment.Middle),
                 Bar(Place.At(60, height - foot + 48, width - 80, 44), out candy, Theme.Candy, 32),
                 Icon("candy", Place.At(18, height - foot + 42, 56, 56)),
             ];
@@ -91,7 +100,11 @@ public static partial class Widgets
                 Icon("lock", isWide ? Place.At(middle - 34, height / 2 - 34, 68, 68) : Place.At(width / 2 - 34, height - 90, 68, 68)),
                 new UIObject("InTeam", Place.At(5, 5, headWidth, headHeight))
                 {
-                    Children = [Veil(Place.Fill, Theme.Night.WithAlpha(0.55f), isWide ? new(20, 0, 0, 20) : new(20, 20, 0, 0)), Tick(Place.Centre(70, 70))],
+                    Children =
+                    [
+                        Veil(Place.Fill, Theme.Night.WithAlpha(0.55f), isWide ? new(20, 0, 0, 20) : new(20, 20, 0, 0)),
+                        Tick(Place.Centre(70, 70)),
+                    ],
                 },
                 Icon("levelup", Place.At(isWide ? headWidth - 48 : width - 60, -18, 72, 72)),
             ],
@@ -122,8 +135,8 @@ public static partial class Widgets
             [
                 new UIObject("Ground", Place.Fill) { Components = [ground] },
                 portrait,
-                Picture((Sprite?)null, Place.At(side + 18, 14, width - side - 30, 56), out var style),
-                Picture((Sprite?)null, Place.At(side + 18, 74, width - side - 30, 52), out var sign),
+                Picture(Place.At(side + 18, 14, width - side - 30, 56), out var style),
+                Picture(Place.At(side + 18, 74, width - side - 30, 52), out var sign),
                 Bar(Place.At(14, height - 50, width - 28, 20), out var health),
                 Bar(Place.At(14, height - 31, width - 28, 18), out var energy, Theme.Energy),
             ],

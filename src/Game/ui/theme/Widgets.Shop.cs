@@ -9,12 +9,18 @@ public static partial class Widgets
     public static UIObject Price(Place place, out PriceTag price, ButtonStyle? style = null, Action? click = null)
     {
         var height = place.Size.Y;
-        var icon = Picture((Sprite?)null, Place.Fill, out var currency);
+        var icon = Picture(Place.Fill, out var currency);
         icon.Add(new LayoutElement { PreferredWidth = height * 0.62f });
         var content = new UIObject("Content", Place.Inset(8, 0, 8, 7))
         {
-            Components = [new HorizontalLayout { Spacing = 10, Alignment = Alignment.Middle, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill }],
-            Children = [icon, Heading(Caption.Plain(""), Place.Fill, out var amount, MathF.Round(height * 0.56f), Color.White, Alignment.Middle, outlined: true)],
+            Components = [new HorizontalLayout
+            {
+                Spacing = 10,
+                Alignment = Alignment.Middle,
+                ChildWidth = ChildSize.Preferred,
+                ChildHeight = ChildSize.Fill,
+            }],
+            Children = [icon, Value(Place.Fill, out var amount, MathF.Round(height * 0.56f))],
         };
         style = (style ?? ButtonStyle.Yes).WithRadius(18);
         var item = Press("Price", place, out var button, style, content, null, click);
@@ -30,8 +36,8 @@ public static partial class Widgets
         var side = Math.Min(width - 60, height - 156);
         var faceSide = Math.Min(width - 60, height - 210);
         var card = Shape(style, place,
-            Heading(Caption.Plain(""), Place.At(10, 12, width - 30, 44), out var name, 28, align: Alignment.Middle),
-            Picture((Sprite?)null, Place.At((width - 10 - side) / 2, 58 + (height - 156 - side) / 2, side, side), out var picture),
+            Heading(Caption.None, Place.At(10, 12, width - 30, 44), out var name, 28, align: Alignment.Middle),
+            Picture(Place.At((width - 10 - side) / 2, 58 + (height - 156 - side) / 2, side, side), out var picture),
             new UIObject("Monster", Place.Fill)
             {
                 Children =
@@ -46,15 +52,29 @@ public static partial class Widgets
             new UIObject("Timer", Place.At(20, height - 136, width - 50, 40))
             {
                 Components = [new Box(Boxes.Pill)],
-                Children = [Icon("timer", Place.At(8, 2, 36, 36)), Heading(Caption.Plain(""), Place.At(50, 0, width - 110, 40), out var timer, 26, Color.White, Alignment.Middle)],
+                Children =
+                [
+                    Icon("timer", Place.At(8, 2, 36, 36)),
+                    Heading(Caption.None, Place.At(50, 0, width - 110, 40), out var timer, 26, Color.White, Alignment.Middle),
+                ],
             },
             new UIObject("Sold", Place.Inset(-5, -5, -5, -5))
             {
                 Components = [new Box(new() { Radius = 22, Fill = Theme.Night.WithAlpha(0.72f) })],
-                Children = [Heading(Caption.Plain(""), Place.Fill, out var sold, 38, Color.White, Alignment.Middle, outlined: true)],
+                Children = [Value(Place.Fill, out var sold, 38)],
             });
         card.Name = "Item";
-        card.Add(item = new ShopItem(card) { Name = name, Picture = picture, Head = head, Candy = candy, Price = price, Info = info, Timer = timer, Sold = sold });
+        card.Add(item = new ShopItem(card)
+        {
+            Name = name,
+            Picture = picture,
+            Head = head,
+            Candy = candy,
+            Price = price,
+            Info = info,
+            Timer = timer,
+            Sold = sold,
+        });
         return card;
     }
 
@@ -64,7 +84,7 @@ public static partial class Widgets
         var (width, height) = (place.Size.X, place.Size.Y);
         var side = caption.Text.Length > 0 ? 152 : 200;
         return Shape(Boxes.Card, place,
-            Picture((Sprite?)null, Place.At(width / 2 - 4 - side / 2, caption.Text.Length > 0 ? 24 : 20, side, side), out picture),
+            Picture(Place.At(width / 2 - 4 - side / 2, caption.Text.Length > 0 ? 24 : 20, side, side), out picture),
             Heading(caption, Place.At(0, height - 72, width - 8, 56), 44, align: Alignment.Middle));
     }
 
@@ -87,24 +107,42 @@ public static partial class Widgets
             [
                 Shape(new() { Radius = 32, Fill = Theme.Waiting.WithAlpha(0.55f) }, Place.Inset(-8, -8, -8, -8)),
                 Shape(Boxes.Dark, Place.Fill),
-                Picture((Sprite?)null, Place.Fill, out var picture),
-                Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54), Heading("UIChestSlot_open", Place.At(0, 0, width - 36, 42), 30, Color.White, Alignment.Middle, outlined: true)),
+                Picture(Place.Fill, out var picture),
+                Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54),
+                    Heading("UIChestSlot_open", Place.At(0, 0, width - 36, 42), 30, Color.White, Alignment.Middle, outlined: true)),
                 new UIObject("Wait", Place.Fill)
                 {
                     Children =
                     [
-                        Heading(Caption.Plain(""), Place.At(0, height - 82, width, 32), out var rest, 28, Color.White, Alignment.Middle, outlined: true),
-                        Shape(Boxes.Pill, Place.At(width / 2 - 52, height - 48, 104, 38), Heading(Caption.Plain(""), Place.At(0, 0, 56, 38), out var price, 28, Color.White, Alignment.MiddleRight), Icon("gems", Place.At(62, 4, 30, 30))),
+                        Value(Place.At(0, height - 82, width, 32), out var rest, 28),
+                        Shape(Boxes.Pill, Place.At(width / 2 - 52, height - 48, 104, 38),
+                            Heading(Caption.None, Place.At(0, 0, 56, 38), out var price, 28, Color.White, Alignment.MiddleRight),
+                            Icon("gems", Place.At(62, 4, 30, 30))),
                     ],
                 },
                 new UIObject("Locked", Place.Fill)
                 {
-                    Children = [Icon("lock", Place.At(14, height - 62, 40, 40)), Heading("UIChestSlot_locked", Place.At(52, height - 62, width - 62, 40), 28, Theme.Soft, Alignment.Middle)],
+                    Children =
+                    [
+                        Icon("lock", Place.At(14, height - 62, 40, 40)),
+                        Heading("UIChestSlot_locked", Place.At(52, height - 62, width - 62, 40), 28, Theme.Soft, Alignment.Middle),
+                    ],
                 },
-                new UIObject("Count", Place.Fill) { Children = [Bar(Place.At(66, height - 60, width - 80, 40), out var count, Theme.Press), Icon("ko", Place.At(10, height - 68, 54, 54))] },
+                new UIObject("Count", Place.Fill)
+                {
+                    Children =
+                    [
+                        Bar(Place.At(66, height - 60, width - 80, 40), out var count, Theme.Press),
+                        Icon("ko", Place.At(10, height - 68, 54, 54)),
+                    ],
+                },
                 new UIObject("Timer", Place.Fill)
                 {
-                    Children = [Icon("timer", Place.At(14, height - 60, 38, 38)), Heading(Caption.Plain(""), Place.At(52, height - 62, width - 62, 40), out var timer, 28, Color.White, Alignment.Middle)],
+                    Children =
+                    [
+                        Icon("timer", Place.At(14, height - 60, 38, 38)),
+                        Heading(Caption.None, Place.At(52, height - 62, width - 62, 40), out var timer, 28, Color.White, Alignment.Middle),
+                    ],
                 },
             ],
         };

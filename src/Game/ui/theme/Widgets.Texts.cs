@@ -25,6 +25,10 @@ public static partial class Widgets
         Alignment align = Alignment.MiddleLeft, bool outlined = false) =>
         Letters(caption, place, label = new() { Font = Theme.HeadingFont, FontSize = size, LineHeight = 1 }, color, align, outlined);
 
+    /// <summary>A number or short word on colour or scenery.</summary>
+    public static UIObject Value(Place place, out RichText label, float size = 34, Alignment align = Alignment.Middle) =>
+        Heading(Caption.None, place, out label, size, Color.White, align, outlined: true);
+
     /// <summary>Sentences.</summary>
     public static UIObject Text(Caption caption, Place place, float size = 28, Color? color = null,
         Alignment align = Alignment.MiddleLeft, bool outlined = false, bool wraps = false) =>
@@ -32,7 +36,13 @@ public static partial class Widgets
 
     public static UIObject Text(Caption caption, Place place, out RichText label, float size = 28, Color? color = null,
         Alignment align = Alignment.MiddleLeft, bool outlined = false, bool wraps = false) =>
-        Letters(caption, place, label = new() { Font = Theme.TextFont, FontSize = size, Wraps = wraps, LineHeight = wraps ? 1.15f : 1.08f }, color, align, outlined);
+        Letters(caption, place, label = new()
+        {
+            Font = Theme.TextFont,
+            FontSize = size,
+            Wraps = wraps,
+            LineHeight = wraps ? 1.15f : 1.08f,
+        }, color, align, outlined);
 
     private static UIObject Letters(Caption caption, Place place, RichText label, Color? color, Alignment align, bool outlined)
     {

@@ -33,7 +33,9 @@ public static partial class Widgets
 
     public static UIObject Picture(string address, Place place, out Image image) => Picture(Assets.Get<Sprite>(address), place, out image);
 
-    /// <summary>Without a sprite it shows nothing until it gets one.</summary>
+    /// <summary>Shows nothing until it gets a sprite.</summary>
+    public static UIObject Picture(Place place, out Image image) => Picture(Nothing, place, out image);
+
     public static UIObject Picture(Sprite? sprite, Place place, out Image image) => new(sprite?.Name ?? "Picture", place)
     {
         Components = [image = new Image { Sprite = sprite ?? Nothing, PreserveAspect = true, TakesHits = false }],

@@ -9,7 +9,8 @@ public sealed class ChestSlot(UIObject slot, Image picture) : UIComponent
 
     private static readonly BoxStyle Glowing = Boxes.Dark with
     {
-        BorderColor = Theme.Ink, Top = Color.Hex("FFF3B0"), Bottom = Color.Hex("FFC033"), Shine = 4, ShineColor = Color.White, Lip = 8, LipColor = Color.Hex("D98A0B"), Drop = 0,
+        BorderColor = Theme.Ink, Top = Color.Hex("FFF3B0"), Bottom = Color.Hex("FFC033"),
+        Shine = 4, ShineColor = Color.White, Lip = 8, LipColor = Color.Hex("D98A0B"), Drop = 0,
     };
 
     public Button Button { get; init; }
