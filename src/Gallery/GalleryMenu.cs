@@ -29,7 +29,7 @@ internal static class GalleryMenu
 
     private static UIObject BuildGroup(string group)
     {
-        var item = Widgets.Choice(Caption.Plain(group), Place.At(0, 0, 330, 84), out var button, 34, Choose);
+        var item = Widgets.Choice(Caption.Plain(group), Place.At(0, 0, 330, 78), out var button, 34, Choose);
         button.Interactable = group != _group;
         return item;
 

@@ -6,11 +6,11 @@ namespace MonsterFive.Gallery;
 /// <summary>Widgets at work: what moves, and what the player can move.</summary>
 internal static class LivePages
 {
-    [Entry("Widgets", "Motion", Seconds = 1.9f)]
+    [Entry("Widgets", "Motion", Seconds = 0.5f)]
     public static SceneObject Motion()
     {
         var page = BuildPage("Motion");
-        Show(page, Plain("Counter: counts, and its icon swells"), 0, Widgets.Counter("gold", Place.At(0, 0, 300, 72), out var gold));
+        Show(page, Plain("A coin flies to its counter, which counts"), 0, Widgets.Counter("gold", Place.At(0, 0, 300, 72), out var gold));
         Show(page, Plain("Lost health: a trail waits, then shrinks"), 1, Widgets.Bar(Place.At(0, 0, 520, 60), out var health, hasTrail: true));
         Show(page, Plain("Energy: whole points shine"), 2, Widgets.Energy(Place.At(0, 0, 520, 46), out var energy));
         Show(page, Plain("A chest that is ready hops"), 3, Widgets.ChestSlot(Place.At(0, 0, 188, 192), out var chest));
@@ -31,6 +31,7 @@ internal static class LivePages
         Show(page, Plain("A page follows its tab"), 8,
             Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _)));
 
+        gold.Value = 1240;
         (icon.Sprite, amount.Text, note.Text) = (Samples.SkillIcon(1), "26", "CRITICAL");
         icon.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
         (skill.Icon.Sprite, skill.Cost.Text) = (Samples.SkillIcon(3), "2");
@@ -43,7 +44,13 @@ internal static class LivePages
 
         page.Add(new Again(3, () =>
         {
-            gold.Value = gold.Value == 1240 ? 1540 : 1240;
+            var coin = Widgets.Icon("gold", Place.At(540, 240, 64, 64));
+            coin.SetParent(page, keepPlace: false);
+            Motions.Fly(coin, (UIObject)gold.Object.Children[1]).Then(() =>
+            {
+                coin.Destroy();
+                gold.Value += 30;
+            });
             health.Reset(0.9f);
             health.Value = 0.35f;
             page.Tween(1.5f, share => (energy.Value, skill.Charge) = (share * 10, share)).Then(() => skill.State = SkillState.Ready);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -34,7 +35,7 @@ public static class Motions
         Parts = [new() { Position = [(0, 0, -60), (0.2, 0, 0, Ease.OutBack)], Alpha = [(0, 0), (0.2, 1), (2.2, 1), (2.4, 0)] }],
     };
 
-    /// <summary>A damage number, until it is gone. Needs a <see cref="GroupFader"/>.</summary>
+    /// <summary>A damage number, until it is gone. A critical one has a scale of 1.3 by itself. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip Damage = new("Damage", 2)
     {
         Parts =
@@ -54,6 +55,15 @@ public static class Motions
         End = ClipEnd.Loop,
         Parts = [new() { Position = [(0, 0, 0), (0.12, 0, 8, Ease.OutQuad), (0.42, 0, 0, Ease.OutBounce)] }],
     };
+
+    /// <summary>Sends something in an arc to another thing: a coin to its counter.</summary>
+    public static Tween Fly(UIObject item, UIObject target)
+    {
+        const float time = 0.7f;
+        const float height = 160;
+        var (start, end) = (item.GetScreenPosition(), target.GetScreenPosition());
+        return item.Tween(time, share => item.SetScreenPosition(Vector2.Lerp(start, end, share) + new Vector2(0, 4 * height * share * (1 - share))), Ease.InOutQuad);
+    }
 
     private static Clip Slide(string name, float way) => new(name, 0.2)
     {

@@ -33,6 +33,12 @@ public static class Theme
     public static readonly Color Candy = Color.Hex("E0609A");
     public static readonly Color Health = Yes;
 
+    /// <summary>The opponent's health.</summary>
+    public static readonly Color Foe = Color.Hex("FF5C7A");
+
+    /// <summary>Numbers of fame.</summary>
+    public static readonly Color Fame = Color.Hex("FFB3C9");
+
     /// <summary>Second text on the night.</summary>
     public static readonly Color Soft = Color.Hex("CFC8F0");
 

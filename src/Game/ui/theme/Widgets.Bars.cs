@@ -39,6 +39,16 @@ public static partial class Widgets
         return item;
     }
 
+    /// <summary>How long something still takes or lasts.</summary>
+    public static UIObject Timer(Place place, out RichText label, float size = 28)
+    {
+        var height = place.Size.Y;
+        var item = Shape(Boxes.Pill, place, Icon("timer", Place.At(10, 4, height - 8, height - 8)),
+            Heading(Caption.None, Place.Inset(height + 6, 0, 14, 0), out label, size, Color.White, Alignment.Middle));
+        item.Name = "Timer";
+        return item;
+    }
+
     /// <summary>How many things wait for the player.</summary>
     public static UIObject Badge(Caption caption, Place place, out RichText label, Color? color = null)
     {

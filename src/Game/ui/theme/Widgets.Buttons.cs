@@ -8,6 +8,7 @@ public static partial class Widgets
     private const float ButtonWidth = 300;
     private const float ButtonHeight = 92;
     private const float IconGap = 12;
+    private const float Padding = 14;
     private const float MainTabWidth = 152;
     private const float MainTabHeight = 146;
 
@@ -19,7 +20,7 @@ public static partial class Widgets
         Action? click = null)
     {
         var label = Heading(caption, Place.Fill, out var letters, size, align: Alignment.Middle);
-        var content = new UIObject("Content", Place.Inset(10, 0, 10, 7));
+        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, 7));
         label.SetParent(content, keepPlace: false);
         if (icon != null)
         {
@@ -57,7 +58,7 @@ public static partial class Widgets
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)
     {
-        var content = new UIObject("Content", Place.Inset(5, 0, 5, 7))
+        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, 7))
         {
             Children = [Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle)],
         };

@@ -49,15 +49,7 @@ public static partial class Widgets
             },
             Price(Place.At(18, height - 86, width - 46, 64), out var price),
             IconButton("info", Place.At(width - 72, 59, 56, 56), out var info, ButtonStyle.Bare),
-            new UIObject("Timer", Place.At(20, height - 136, width - 50, 40))
-            {
-                Components = [new Box(Boxes.Pill)],
-                Children =
-                [
-                    Icon("timer", Place.At(8, 2, 36, 36)),
-                    Heading(Caption.None, Place.At(50, 0, width - 110, 40), out var timer, 26, Color.White, Alignment.Middle),
-                ],
-            },
+            Timer(Place.At(20, height - 136, width - 50, 40), out var timer, 26),
             new UIObject("Sold", Place.Inset(-5, -5, -5, -5))
             {
                 Components = [new Box(new() { Radius = 22, Fill = Theme.Night.WithAlpha(0.72f) })],
