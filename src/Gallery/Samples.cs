@@ -5,30 +5,33 @@ namespace MonsterFive.Gallery;
 /// <summary>Sample data for pages.</summary>
 internal static class Samples
 {
-    private static readonly MonsterDef.Attribute[] Attributes =
-    [
-        MonsterDef.Attribute.Fire, MonsterDef.Attribute.Fire, MonsterDef.Attribute.Fire,
-        MonsterDef.Attribute.Wind, MonsterDef.Attribute.Wind, MonsterDef.Attribute.Wind,
-        MonsterDef.Attribute.Water, MonsterDef.Attribute.Water, MonsterDef.Attribute.Water,
-        MonsterDef.Attribute.Bug, MonsterDef.Attribute.Fighter, MonsterDef.Attribute.Evil,
-    ];
-
-    /// <summary>Texts and the looks of monsters, which a player's game loads as it starts.</summary>
+    /// <summary>Texts, tables and looks, which a player's game gets as it starts. Nothing here asks a server.</summary>
     public static Task Load()
     {
-        var (texts, looks) = (new TaskCompletionSource(), new TaskCompletionSource());
-        LocalizationManager.LoadLocalizationAssets(_ => texts.SetResult());
-        GameDataManager.Instance.LoadGameAssets(_ => looks.SetResult());
-        return Task.WhenAll(texts.Task, looks.Task);
+        GameConfig.ONLINE_SERVICE_NAME = GameConfig.FAKE_SERVICE_NAME;
+        OnlineServiceHelper.Instance.Initialize();
+        var data = GameDataManager.Instance;
+        data.Initialize();
+        data.ParseNewTitleData(DataUtils.GetTitleDataDictionaryFromFiles());
+        return Task.WhenAll(
+            Finish(done => LocalizationManager.LoadLocalizationAssets(_ => done())),
+            Finish(done => data.LoadGameAssets(_ => done())));
     }
 
     public static void Show(MonsterHead head, int race, MonsterSkinData? look = null)
     {
-        head.Attribute = Attributes[race - 1];
+        head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[$"{race}"].mainAttribute1;
         GameDataUtils.SetImageWithMonsterHead(head.Image, new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" }).Forget();
     }
 
     public static Sprite SkillIcon(int number) => Assets.Get<Sprite>($"Art/skillIcons_2/{number:000}")!;
 
     public static Sprite StyleIcon(string name) => Assets.Get<Sprite>($"Art/UI/style_icon_{name}Style")!;
+
+    private static Task Finish(Action<Action> start)
+    {
+        var end = new TaskCompletionSource();
+        start(end.SetResult);
+        return end.Task;
+    }
 }

@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 /// <summary>
 /// What every screen is made of. Each widget is a factory, named after what it is; those that change later hand out the component
-/// that does it.
+/// that does it. Plain strings are keys of the language files. Widgets of several parts need a place with a size.
 /// </summary>
 public static partial class Widgets
 {
