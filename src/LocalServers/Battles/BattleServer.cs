@@ -10,8 +10,8 @@ internal sealed class BattleServer : IDisposable
     /// <summary>Seconds that a connection may take to join its battle.</summary>
     private const double JoinTime = 60;
 
-    /// <summary>Seconds of delay that are made up for. After a longer one the battles go on from where they are.</summary>
-    private const double LongestDelay = 0.5;
+    /// <summary>Steps that are made up for after a delay. After a longer one the battles go on from where they are.</summary>
+    private const int MostLateSteps = 10;
 
     private readonly Store _store;
     private readonly double _interval;
@@ -59,7 +59,7 @@ internal sealed class BattleServer : IDisposable
 
     private void Run()
     {
-        for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - LongestDelay))
+        for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - MostLateSteps * _interval))
         {
             while (_matches.TryDequeue(out var match))
                 _rooms.Add(new(match, _store));

@@ -37,12 +37,7 @@ public static class NetServer
     {
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request => request.AcceptIfKey(NetClient.ConnectionKey);
-        listener.PeerConnectedEvent += peer =>
-        {
-            var connection = new NetServerConnection(peer);
-            peer.Tag = connection;
-            Guarded.Run(Connected.Raise, connection);
-        };
+        listener.PeerConnectedEvent += peer => Welcome(peer);
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
             if (peer.Tag is not NetServerConnection connection)
@@ -52,7 +47,7 @@ public static class NetServer
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
-            if (peer.Tag is NetServerConnection { IsOpen: true } connection)
+            if (Welcome(peer) is { IsOpen: true } connection)
                 Receive(connection, reader.GetRemainingBytes());
         };
         _manager = new NetManager(listener)
@@ -141,6 +136,17 @@ public static class NetServer
         Writer.EndMessage(start);
         _sent = true;
         return Writer.Written;
+    }
+
+    /// <summary>On a busy machine a client's first message overtakes the library's news of its connection.</summary>
+    private static NetServerConnection Welcome(NetPeer peer)
+    {
+        if (peer.Tag is NetServerConnection known)
+            return known;
+        var connection = new NetServerConnection(peer);
+        peer.Tag = connection;
+        Guarded.Run(Connected.Raise, connection);
+        return connection;
     }
 
     private static void Receive(NetServerConnection connection, byte[] packet)
