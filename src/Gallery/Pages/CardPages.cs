@@ -39,8 +39,8 @@ internal static class CardPages
 
     private static IEnumerable<UIObject> BuildMainTabs()
     {
-        yield return Widgets.MainTab("home", "UIFriendScreen_title", Place.At(0, 184), out var home);
-        yield return Widgets.MainTab("team", "UIFriendScreen_friends", Place.At(0, 344), out _);
+        yield return Widgets.MainTab("home", Plain("Home"), Place.At(0, 184), out var home);
+        yield return Widgets.MainTab("team", Plain("Team"), Place.At(0, 344), out _);
         yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var note);
         yield return Widgets.Badge(Plain("2"), Place.At(106, 490, 50, 50), out _);
         home.Interactable = false;

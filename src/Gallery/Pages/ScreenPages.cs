@@ -39,7 +39,7 @@ internal static class ScreenPages
     {
         var item = Widgets.Friend(Place.At(0, 0, 752, 122), out var row);
         row.Name.Text = friend.Name;
-        row.ShowState(LocalizationManager.GetLocalizedValue(friend.State), friend.Color);
+        (row.State!.Text, row.State.Color) = (LocalizationManager.GetLocalizedValue(friend.State), friend.Color);
         row.Answer.Interactable = friend.Color == Theme.GoodNews;
         return item;
     }

@@ -116,7 +116,7 @@ internal static class WidgetSheet
         dorrim.Name.Text = "Dorrim";
         var friend = Widgets.Friend(Place.At(1186, 496, 710, 108), out var ivenn);
         ivenn.Name.Text = "Ivenn";
-        ivenn.ShowState("Online", Theme.GoodNews);
+        (ivenn.State!.Text, ivenn.State.Color) = ("Online", Theme.GoodNews);
         var arena = Widgets.ArenaRow(Place.At(1186, 616, 710, 58), out var name, out var range);
         (name.Text, range.Text) = ("Tea Garden", "0 - 199");
         var rank = Widgets.RankRow(Place.At(1186, 684, 710, 76), out var marla);

@@ -104,4 +104,19 @@ public static class Boxes
         Radius = 26, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("4A4288"), Bottom = Color.Hex("37306C"),
         Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.4f),
     };
+
+    /// <summary>Below a standing monster.</summary>
+    public static readonly BoxStyle Shadow = new() { Radius = Round, Fill = Theme.Night.WithAlpha(0.3f) };
+
+    /// <summary>Heads the players of an arena.</summary>
+    public static readonly BoxStyle Arena = new()
+    {
+        Radius = 18, Border = 4, BorderColor = Theme.Ink, Top = Color.Hex("5CC8B0"), Bottom = Color.Hex("35A08A"),
+    };
+
+    /// <summary>Behind a skill that is being prepared.</summary>
+    public static readonly BoxStyle Cast = new()
+    {
+        Radius = new(0, 20, 20, 0), Border = 4, BorderColor = Theme.Ink, Fill = Theme.Night.WithAlpha(0.9f),
+    };
 }

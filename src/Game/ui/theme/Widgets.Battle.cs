@@ -23,15 +23,16 @@ public static partial class Widgets
             Children = [Icon("cross", Place.At(width / 2 - 57, width / 2 - 70, 104, 104))],
         };
         var chip = new Box(Boxes.Chip with { BorderColor = Theme.NightInk, Fill = Theme.Energy });
+        UIObject halo, ring;
         var front = new UIObject("Front", Place.Fill)
         {
             Children =
             [
-                new UIObject("Halo", Place.Fill)
+                halo = new UIObject("Halo", Place.Fill)
                 {
                     Children = [Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))],
                 },
-                Ring(6, corner, Theme.Gold),
+                ring = Ring(6, corner, Theme.Gold),
                 new UIObject("Lip", Place.At(2, height - width, width - 4, width)) { Components = [lip] },
                 Picture(Place.At(0, 0, width, width), out var icon),
                 new UIObject("Covers", Place.At(5, 5, width - 10, width - 10))
@@ -50,7 +51,7 @@ public static partial class Widgets
         var button = new Button();
         if (click != null)
             button.Click.Bind(click);
-        face = new SkillFace(front, lip, cover, line, cross, chip, energy) { Icon = icon, Style = style, Cost = cost };
+        face = new SkillFace(front, halo, ring.Get<Box>()!, lip, cover, line, cross, chip, energy) { Icon = icon, Style = style, Cost = cost };
         return new("Skill", place) { Components = [new HitArea(), button, face], Children = [front] };
     }
 
@@ -59,20 +60,21 @@ public static partial class Widgets
     {
         var side = place.Size.X;
         var corner = side / 4;
+        UIObject turbo, equipped, locked;
         var item = new UIObject("Skill", place)
         {
             Children =
             [
-                new UIObject("Turbo", Place.Fill)
+                turbo = new UIObject("Turbo", Place.Fill)
                 {
                     Children = [Ring(side * -0.02f + 10, corner, Theme.Ink), Ring(side * -0.02f + 6, corner, Theme.Gold)],
                 },
                 Picture(Place.Fill, out var icon),
-                new UIObject("Equipped", Place.Fill)
+                equipped = new UIObject("Equipped", Place.Fill)
                 {
                     Children = [Veil(Place.Fill, Theme.PaperShade.WithAlpha(0.69f), corner), Tick(Place.At(side - 48, -12, 60, 60))],
                 },
-                new UIObject("Locked", Place.Fill)
+                locked = new UIObject("Locked", Place.Fill)
                 {
                     Children = [Veil(Place.Fill, Theme.Night.WithAlpha(0.6f), corner), Icon("lock", Place.Top(0, 26, 68, 68))],
                 },
@@ -81,7 +83,9 @@ public static partial class Widgets
                     Heading(Caption.None, Place.At(50, 0, 60, 46), out var price, 32)),
             ],
         };
-        item.Add(cell = new SkillCell(item, price) { Icon = icon, Level = level });
+        item.Add(cell = new SkillCell(turbo, equipped, locked, price) { Icon = icon, Level = level });
+        cell.IsTurbo = cell.IsEquipped = cell.IsLocked = false;
+        cell.Price = null;
         return item;
     }
 
@@ -134,13 +138,7 @@ public static partial class Widgets
         {
             Children =
             [
-                Shape(new()
-                {
-                    Radius = new(0, 20, 20, 0),
-                    Border = 4,
-                    BorderColor = Theme.Ink,
-                    Fill = Theme.Night.WithAlpha(0.9f),
-                }, Place.At(height / 2, 3, width - height / 2, height - 6)),
+                Shape(Boxes.Cast, Place.At(height / 2, 3, width - height / 2, height - 6)),
                 Heading(Caption.None, Place.At(height + 14, 4, width - height - 80, height / 2), out var name, 30, Color.White),
                 Icon("energy", Place.At(width - 66, 6, 32, 32)),
                 Heading(Caption.None, Place.At(width - 36, 6, 24, 32), out var cost, 28, Color.White),

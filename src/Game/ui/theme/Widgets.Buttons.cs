@@ -20,17 +20,11 @@ public static partial class Widgets
         Action? click = null)
     {
         var label = Heading(caption, Place.Fill, out var letters, size, align: Alignment.Middle);
-        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, 7));
+        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, ButtonFace.Lip));
         label.SetParent(content, keepPlace: false);
         if (icon != null)
         {
-            content.Add(new HorizontalLayout
-            {
-                Spacing = IconGap,
-                Alignment = Alignment.Middle,
-                ChildWidth = ChildSize.Preferred,
-                ChildHeight = ChildSize.Fill,
-            });
+            content.Add(InRow(IconGap));
             var picture = Icon(icon, Place.Fill);
             picture.Add(new LayoutElement { PreferredWidth = GetIconSize(place, size) });
             picture.SetParent(content, keepPlace: false);
@@ -46,7 +40,7 @@ public static partial class Widgets
     public static UIObject IconButton(string icon, Place place, out Button button, ButtonStyle? style = null, float size = 42, Action? click = null)
     {
         var side = style == ButtonStyle.Bare ? place.Size.Y : Math.Min(place.Size.Y - 24, size * 1.25f);
-        var content = new UIObject("Content", Place.Inset(0, 0, 0, 7)) { Children = [Icon(icon, Place.Centre(side, side))] };
+        var content = new UIObject("Content", Place.Inset(0, 0, 0, ButtonFace.Lip)) { Children = [Icon(icon, Place.Centre(side, side))] };
         return Press(icon, place, out button, style ?? ButtonStyle.Calm, content, null, click);
     }
 
@@ -58,7 +52,7 @@ public static partial class Widgets
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)
     {
-        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, 7))
+        var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, ButtonFace.Lip))
         {
             Children = [Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle)],
         };
@@ -107,6 +101,10 @@ public static partial class Widgets
             Children = [front],
         };
     }
+
+    /// <summary>Icon and label side by side in the middle. The label gives way where there is no room.</summary>
+    private static HorizontalLayout InRow(float gap) =>
+        new() { Spacing = gap, Alignment = Alignment.Middle, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill };
 
     private static float GetIconSize(Place place, float size) => Math.Min(place.OrSize(ButtonWidth, ButtonHeight).Size.Y - 30, size * 1.25f);
 }

@@ -55,11 +55,7 @@ public static partial class Widgets
         {
             Children =
             [
-                Shape(new()
-                {
-                    Radius = Corners.Round,
-                    Fill = Theme.Night.WithAlpha(0.3f),
-                }, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
+                Shape(Boxes.Shadow, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
                 Picture(Place.Fill, out image),
             ],
         };
@@ -78,6 +74,7 @@ public static partial class Widgets
         card.Add(new Mask());
         RichText level;
         ProgressBar candy;
+        UIObject shown, padlock, tick, arrow;
         UIObject[] details = isWide
             ?
             [
@@ -96,9 +93,9 @@ public static partial class Widgets
             Children =
             [
                 card,
-                new UIObject("Details", Place.Fill) { Children = details },
-                Icon("lock", isWide ? Place.At(middle - 34, height / 2 - 34, 68, 68) : Place.At(width / 2 - 34, height - 90, 68, 68)),
-                new UIObject("InTeam", Place.At(5, 5, headWidth, headHeight))
+                shown = new UIObject("Details", Place.Fill) { Children = details },
+                padlock = Icon("lock", isWide ? Place.At(middle - 34, height / 2 - 34, 68, 68) : Place.At(width / 2 - 34, height - 90, 68, 68)),
+                tick = new UIObject("InTeam", Place.At(5, 5, headWidth, headHeight))
                 {
                     Children =
                     [
@@ -106,10 +103,11 @@ public static partial class Widgets
                         Tick(Place.Centre(70, 70)),
                     ],
                 },
-                Icon("levelup", Place.At(isWide ? headWidth - 48 : width - 60, -18, 72, 72)),
+                arrow = Icon("levelup", Place.At(isWide ? headWidth - 48 : width - 60, -18, 72, 72)),
             ],
         };
-        item.Add(cell = new MonsterCell(item) { Head = head, Level = level, Candy = candy });
+        item.Add(cell = new MonsterCell(shown, padlock, tick, arrow) { Head = head, Level = level, Candy = candy });
+        cell.IsLocked = cell.IsInTeam = cell.CanLevelUp = false;
         return item;
     }
 

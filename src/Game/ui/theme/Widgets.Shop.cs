@@ -11,15 +11,9 @@ public static partial class Widgets
         var height = place.Size.Y;
         var icon = Picture(Place.Fill, out var currency);
         icon.Add(new LayoutElement { PreferredWidth = height * 0.62f });
-        var content = new UIObject("Content", Place.Inset(8, 0, 8, 7))
+        var content = new UIObject("Content", Place.Inset(8, 0, 8, ButtonFace.Lip))
         {
-            Components = [new HorizontalLayout
-            {
-                Spacing = 10,
-                Alignment = Alignment.Middle,
-                ChildWidth = ChildSize.Preferred,
-                ChildHeight = ChildSize.Fill,
-            }],
+            Components = [InRow(10)],
             Children = [icon, Value(Place.Fill, out var amount, MathF.Round(height * 0.56f))],
         };
         style = (style ?? ButtonStyle.Yes).WithRadius(18);
@@ -35,10 +29,11 @@ public static partial class Widgets
         var style = Boxes.Card with { Border = 5, Drop = 6, DropColor = Theme.NightInk.WithAlpha(0.3f) };
         var side = Math.Min(width - 60, height - 156);
         var faceSide = Math.Min(width - 60, height - 210);
+        UIObject monster;
         var card = Shape(style, place,
             Heading(Caption.None, Place.At(10, 12, width - 30, 44), out var name, 28, align: Alignment.Middle),
             Picture(Place.At((width - 10 - side) / 2, 58 + (height - 156 - side) / 2, side, side), out var picture),
-            new UIObject("Monster", Place.Fill)
+            monster = new UIObject("Monster", Place.Fill)
             {
                 Children =
                 [
@@ -55,8 +50,7 @@ public static partial class Widgets
                 Components = [new Box(new() { Radius = 22, Fill = Theme.Night.WithAlpha(0.72f) })],
                 Children = [Value(Place.Fill, out var sold, 38)],
             });
-        card.Name = "Item";
-        card.Add(item = new ShopItem(card)
+        card.Add(item = new ShopItem(monster)
         {
             Name = name,
             Picture = picture,
@@ -67,6 +61,7 @@ public static partial class Widgets
             Timer = timer,
             Sold = sold,
         });
+        item.IsMonster = item.HasInfo = item.HasTimer = item.IsSold = false;
         return card;
     }
 
@@ -92,17 +87,18 @@ public static partial class Widgets
         var button = new Button();
         if (click != null)
             button.Click.Bind(click);
+        UIObject glow, ground, open, wait, locked, counted, timed;
         var item = new UIObject("Chest", place)
         {
             Components = [new HitArea(), button],
             Children =
             [
-                Shape(new() { Radius = 32, Fill = Theme.Waiting.WithAlpha(0.55f) }, Place.Inset(-8, -8, -8, -8)),
-                Shape(Boxes.Dark, Place.Fill),
+                glow = Shape(new() { Radius = 32, Fill = Theme.Waiting.WithAlpha(0.55f) }, Place.Inset(-8, -8, -8, -8)),
+                ground = Shape(Boxes.Dark, Place.Fill),
                 Picture(Place.Fill, out var picture),
-                Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54),
+                open = Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54),
                     Heading("UIChestSlot_open", Place.At(0, 0, width - 36, 42), 30, Color.White, Alignment.Middle, outlined: true)),
-                new UIObject("Wait", Place.Fill)
+                wait = new UIObject("Wait", Place.Fill)
                 {
                     Children =
                     [
@@ -112,7 +108,7 @@ public static partial class Widgets
                             Icon("gems", Place.At(62, 4, 30, 30))),
                     ],
                 },
-                new UIObject("Locked", Place.Fill)
+                locked = new UIObject("Locked", Place.Fill)
                 {
                     Children =
                     [
@@ -120,7 +116,7 @@ public static partial class Widgets
                         Heading("UIChestSlot_locked", Place.At(52, height - 62, width - 62, 40), 28, Theme.Soft, Alignment.Middle),
                     ],
                 },
-                new UIObject("Count", Place.Fill)
+                counted = new UIObject("Count", Place.Fill)
                 {
                     Children =
                     [
@@ -128,7 +124,7 @@ public static partial class Widgets
                         Icon("ko", Place.At(10, height - 68, 54, 54)),
                     ],
                 },
-                new UIObject("Timer", Place.Fill)
+                timed = new UIObject("Timer", Place.Fill)
                 {
                     Children =
                     [
@@ -138,7 +134,7 @@ public static partial class Widgets
                 },
             ],
         };
-        item.Add(slot = new ChestSlot(item, picture) { Button = button, Rest = rest, Price = price, Count = count, Timer = timer });
+        item.Add(slot = new ChestSlot(glow, ground.Get<Box>()!, picture, [open, wait, locked, counted, timed]) { Button = button, Rest = rest, Price = price, Count = count, Timer = timer });
         return item;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -13,6 +14,9 @@ public sealed class ButtonFace(ButtonStyle style, UIObject front) : UIComponent
     private const float PressDepth = 6;
     private const float PressedScale = 0.97f;
     private const float HoverScale = 1.03f;
+
+    /// <summary>Label and icons stand in the middle of what lies above the lip.</summary>
+    internal const float Lip = 7;
 
     private UIObject? _spinner;
 
@@ -58,14 +62,11 @@ public sealed class ButtonFace(ButtonStyle style, UIObject front) : UIComponent
 
     private Control Control => Object.Get<Control>()!;
 
-    /// <summary>Label and icons stand in the middle of what lies above the lip.</summary>
-    private static float Lip => 7;
-
     protected override void OnEnable()
     {
         Control.StateChanged.Add(OnStateChanged);
         Show(Control.State);
-        (front.LocalScale, front.AnchoredPosition) = (System.Numerics.Vector3.One, System.Numerics.Vector2.Zero);
+        (front.LocalScale, front.AnchoredPosition) = (Vector3.One, Vector2.Zero);
     }
 
     protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);

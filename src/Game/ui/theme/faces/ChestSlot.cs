@@ -3,10 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A chest or an egg with what it waits for. One that is ready glows, and hops every other second.</summary>
-public sealed class ChestSlot(UIObject slot, Image picture) : UIComponent
+public sealed class ChestSlot(UIObject glow, Box ground, Image picture, UIObject[] states) : UIComponent
 {
-    private const int FirstState = 3;
-
     private static readonly BoxStyle Glowing = Boxes.Dark with
     {
         BorderColor = Theme.Ink, Top = Color.Hex("FFF3B0"), Bottom = Color.Hex("FFC033"),
@@ -47,15 +45,15 @@ public sealed class ChestSlot(UIObject slot, Image picture) : UIComponent
 
     private void Show()
     {
-        var isOpen = State == ChestState.Open;
-        slot.Children[0].Active = isOpen;
-        slot.Children[1].Get<Box>()!.Style = isOpen ? Glowing : Boxes.Dark;
-        for (var i = 0; i < 5; i++)
-            slot.Children[FirstState + i].Active = i == (int)State;
+        var isOpen = glow.Active = State == ChestState.Open;
+        ground.Style = isOpen ? Glowing : Boxes.Dark;
+        for (var i = 0; i < states.Length; i++)
+            states[i].Active = i == (int)State;
 
-        var ground = slot.Height - (isOpen ? 64 : 80);
-        var side = IsEgg ? ground - 4 : ground + 22;
-        picture.Object.Put(Place.At((slot.Width - side) / 2, ground - side, side, side));
+        var size = ground.Object.Size;
+        var foot = size.Y - (isOpen ? 64 : 80);
+        var side = IsEgg ? foot - 4 : foot + 22;
+        picture.Object.Put(Place.At((size.X - side) / 2, foot - side, side, side));
         if (picture.Object.Get<ClipPlayer>() is not { } player)
             return;
         if (isOpen)

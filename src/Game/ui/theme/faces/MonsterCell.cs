@@ -2,18 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A monster's cell with its states. The arrow and a full bar in orange say that it can level up.</summary>
-public sealed class MonsterCell(UIObject cell) : UIComponent
+/// <summary>A monster's cell with its states.</summary>
+public sealed class MonsterCell(UIObject details, UIObject padlock, UIObject tick, UIObject arrow) : UIComponent
 {
-    private enum Part
-    {
-        Card,
-        Details,
-        Lock,
-        Tick,
-        Arrow,
-    }
-
     public MonsterHead Head { get; init; }
 
     public RichText Level { get; init; }
@@ -21,23 +12,27 @@ public sealed class MonsterCell(UIObject cell) : UIComponent
     /// <summary>Towards the next level.</summary>
     public ProgressBar Candy { get; init; }
 
-    public bool IsLocked { get => Head.IsLocked; set => Show(value, IsInTeam, CanLevelUp); }
-
-    public bool IsInTeam { get; set => Show(IsLocked, field = value, CanLevelUp); }
-
-    public bool CanLevelUp { get; set => Show(IsLocked, IsInTeam, field = value); }
-
-    protected override void OnWake() => Show(IsLocked, IsInTeam, CanLevelUp);
-
-    private void Show(bool isLocked, bool isInTeam, bool canLevelUp)
+    /// <summary>The player does not own it.</summary>
+    public bool IsLocked
     {
-        Head.IsLocked = isLocked;
-        Candy.Color = canLevelUp ? Theme.Press : Theme.Candy;
-        Switch(Part.Details, !isLocked);
-        Switch(Part.Lock, isLocked);
-        Switch(Part.Tick, isInTeam && !isLocked);
-        Switch(Part.Arrow, canLevelUp && !isLocked);
+        get => Head.IsLocked;
+        set
+        {
+            Head.IsLocked = padlock.Active = value;
+            details.Active = !value;
+        }
     }
 
-    private void Switch(Part part, bool isShown) => cell.Children[(int)part].Active = isShown;
+    /// <summary>For cells of the collection.</summary>
+    public bool IsInTeam { get => tick.Active; set => tick.Active = value; }
+
+    public bool CanLevelUp
+    {
+        get => arrow.Active;
+        set
+        {
+            arrow.Active = value;
+            Candy.Color = value ? Theme.Press : Theme.Candy;
+        }
+    }
 }

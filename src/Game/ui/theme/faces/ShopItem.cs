@@ -3,17 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A card of the shop: a picture, or a monster with its candy.</summary>
-public sealed class ShopItem(UIObject card) : UIComponent
+public sealed class ShopItem(UIObject monster) : UIComponent
 {
-    private enum Part
-    {
-        Picture = 1,
-        Monster,
-        Info = 4,
-        Timer,
-        Sold,
-    }
-
     public RichText Name { get; init; }
 
     public Image Picture { get; init; }
@@ -31,24 +22,19 @@ public sealed class ShopItem(UIObject card) : UIComponent
     /// <summary>Why it cannot be bought any more.</summary>
     public RichText Sold { get; init; }
 
-    public bool IsMonster { get; set => Show(field = value, HasInfo, HasTimer, IsSold); }
-
-    public bool HasInfo { get; set => Show(IsMonster, field = value, HasTimer, IsSold); }
-
-    public bool HasTimer { get; set => Show(IsMonster, HasInfo, field = value, IsSold); }
-
-    public bool IsSold { get; set => Show(IsMonster, HasInfo, HasTimer, field = value); }
-
-    protected override void OnWake() => Show(IsMonster, HasInfo, HasTimer, IsSold);
-
-    private void Show(bool isMonster, bool hasInfo, bool hasTimer, bool isSold)
+    public bool IsMonster
     {
-        Switch(Part.Picture, !isMonster);
-        Switch(Part.Monster, isMonster);
-        Switch(Part.Info, hasInfo);
-        Switch(Part.Timer, hasTimer);
-        Switch(Part.Sold, isSold);
+        get => monster.Active;
+        set
+        {
+            monster.Active = value;
+            Picture.Object.Active = !value;
+        }
     }
 
-    private void Switch(Part part, bool isShown) => card.Children[(int)part].Active = isShown;
+    public bool HasInfo { get => Info.Object.Active; set => Info.Object.Active = value; }
+
+    public bool HasTimer { get => Timer.Object.Parent!.Active; set => Timer.Object.Parent!.Active = value; }
+
+    public bool IsSold { get => Sold.Object.Parent!.Active; set => Sold.Object.Parent!.Active = value; }
 }

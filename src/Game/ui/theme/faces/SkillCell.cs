@@ -3,9 +3,9 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A skill in a list, with what stands between it and the player.</summary>
-public sealed class SkillCell(UIObject cell, RichText priceLabel) : UIComponent
+public sealed class SkillCell(UIObject turbo, UIObject equipped, UIObject locked, RichText price) : UIComponent
 {
-    private readonly ColorEffect _grey = new() { EffectFactor = 0.8f, Enabled = false };
+    private readonly ColorEffect _grey = new() { EffectFactor = 0.8f };
 
     public Image Icon { get; init; }
 
@@ -18,31 +18,18 @@ public sealed class SkillCell(UIObject cell, RichText priceLabel) : UIComponent
         get;
         set
         {
-            Switch(5, value != null);
-            priceLabel.Text = $"{field = value}";
+            field = value;
+            price.Text = $"{value}";
+            price.Object.Parent!.Active = value != null;
         }
     }
 
-    public bool IsTurbo { get; set => Switch(0, field = value); }
+    public bool IsTurbo { get => turbo.Active; set => turbo.Active = value; }
 
     /// <summary>In use already.</summary>
-    public bool IsEquipped { get; set => Switch(2, field = value); }
+    public bool IsEquipped { get => equipped.Active; set => equipped.Active = value; }
 
-    public bool IsLocked
-    {
-        get;
-        set
-        {
-            Switch(3, field = value);
-            _grey.Enabled = value;
-        }
-    }
+    public bool IsLocked { get => locked.Active; set => locked.Active = _grey.Enabled = value; }
 
-    protected override void OnWake()
-    {
-        Icon.Object.Add(_grey);
-        (IsTurbo, IsEquipped, IsLocked, Price) = (IsTurbo, IsEquipped, IsLocked, Price);
-    }
-
-    private void Switch(int part, bool isShown) => cell.Children[part].Active = isShown;
+    protected override void OnWake() => Icon.Object.Add(_grey);
 }

@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A skill's button with its states. It swells for a moment when it becomes ready.</summary>
-public sealed class SkillFace(UIObject front, Box lip, UIObject cover, Box line, UIObject cross, Box chip, Image energy) : UIComponent
+public sealed class SkillFace(UIObject front, UIObject halo, Box ring, Box lip, UIObject cover, Box line, UIObject cross, Box chip, Image energy) : UIComponent
 {
     private const float SwellScale = 1.07f;
     private const float SwellTime = 0.1f;
@@ -72,9 +72,8 @@ public sealed class SkillFace(UIObject front, Box lip, UIObject cover, Box line,
     private void Show()
     {
         var isReady = State == SkillState.Ready;
-        front.Children[0].Active = IsTurbo && isReady;
-        front.Children[1].Active = IsTurbo;
-        var ring = front.Children[1].Get<Box>()!;
+        halo.Active = IsTurbo && isReady;
+        ring.Object.Active = IsTurbo;
         ring.Style = ring.Style with { Fill = isReady ? Theme.Gold : RingOff };
         lip.Style = lip.Style with { Fill = isReady ? Theme.Press : LipOff };
         chip.Style = chip.Style with { Fill = isReady ? Theme.Energy : ChipOff };
