@@ -51,7 +51,7 @@ internal sealed partial class Fighter
         if (buff.Heals)
             Heal(buff.StepAmount, DamageFlags.FromBuff, buff);
         else
-            Hurt(buff.CalculateDamageAfterModifiers(Monster, buff.StepAmount), DamageFlags.FromBuff, buff);
+            Hurt(buff.CalculateStepDamage(), DamageFlags.FromBuff, buff);
     }
 
     private void EndBuffs()

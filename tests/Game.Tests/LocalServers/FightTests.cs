@@ -108,6 +108,17 @@ public sealed class FightTests : GameTest
     }
 
     [Fact]
+    public void APoisonedMonstersOwnWeaknessDoesNotWeakenThePoison()
+    {
+        Fight(22, 17);
+        Me.DoSkill(0, 0, false);
+        Play(2);
+        Me.DoSkill(1, 0, false);
+        Play(2);
+        Assert.StartsWith("CAST ATTACK buff-Omen done IDLE CAST ATTACK buff-Scorch done hit-9:", TakeHeard());
+    }
+
+    [Fact]
     public void AnotherMonsterTakesTheFieldWithoutTheBuffsOfTheFirst()
     {
         Fight(21);
