@@ -6,7 +6,8 @@ public partial class MonsterController
 {
     private const int SkillSlots = 4;
 
-    public MonsterDataInBattle Data { get; private set; }
+    /// <summary>Blank until the server has sent it.</summary>
+    public MonsterDataInBattle Data { get; private set; } = new() { monsterRaceID = "", monsterUID = "" };
 
     /// <summary>The attribute levels of this battle: what the monster has learned, and what buffs add.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> ModifiableAttributes { get; set; } = [];

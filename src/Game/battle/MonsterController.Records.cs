@@ -92,7 +92,7 @@ public partial class MonsterController
         var id = reader.ReadInt();
         var owner = NetClient.Find(reader.ReadPackedUInt()) as MonsterController;
         var (effector, parameter, lifeTime, level) = (reader.ReadInt(), reader.ReadInt(), reader.ReadFloat(), reader.ReadInt());
-        if (owner?.Data == null || !GameDataManager.Instance.BuffDefs.TryGetValue(id, out var def) || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
+        if (owner == null || !GameDataManager.Instance.BuffDefs.TryGetValue(id, out var def) || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
         {
             Log.Error("[MonsterController] buff {0} was dropped: its kind or its owner is unknown", id);
             return false;

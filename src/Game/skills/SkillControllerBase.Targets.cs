@@ -7,34 +7,23 @@ public partial class SkillControllerBase
     /// <summary>Fills a list with the monsters that a skill of this kind can aim at. False if one of them must still be chosen.</summary>
     public static bool GetPossibleTargets(MonsterController monster, SkillDef.TargetType targetType, List<MonsterController> targets)
     {
-        targets.Clear();
-        var battle = monster.CurrentBattle!;
-        switch (targetType)
+        var battle = monster.CurrentBattle;
+        var possible = targetType switch
         {
-            case SkillDef.TargetType.EnemySingle:
-                targets.AddRange(battle.GetEnemies(monster) ?? []);
-                return targets.Count == 1;
-            case SkillDef.TargetType.EnemyAll:
-                targets.AddRange(battle.GetEnemies(monster) ?? []);
-                return true;
-            case SkillDef.TargetType.AllySingle:
-                targets.AddRange(battle.GetAllies(monster) ?? []);
-                return targets.Count == 1;
-            case SkillDef.TargetType.AllyAll:
-                targets.AddRange(battle.GetAllies(monster) ?? []);
-                return true;
-            case SkillDef.TargetType.Self:
-                targets.Add(monster);
-                return true;
-            case SkillDef.TargetType.Single:
-                targets.AddRange(battle.Monsters);
-                return false;
-            case SkillDef.TargetType.All:
-                targets.AddRange(battle.Monsters);
-                return true;
-            default:
-                return true;
-        }
+            SkillDef.TargetType.EnemySingle or SkillDef.TargetType.EnemyAll => battle?.GetEnemies(monster),
+            SkillDef.TargetType.AllySingle or SkillDef.TargetType.AllyAll => battle?.GetAllies(monster),
+            SkillDef.TargetType.Single or SkillDef.TargetType.All => battle?.Monsters,
+            SkillDef.TargetType.Self => [monster],
+            _ => null,
+        };
+        targets.Clear();
+        targets.AddRange(possible ?? []);
+        return targetType switch
+        {
+            SkillDef.TargetType.EnemySingle or SkillDef.TargetType.AllySingle => targets.Count == 1,
+            SkillDef.TargetType.Single => false,
+            _ => true,
+        };
     }
 
     /// <summary>The monsters that a use of the skill aims at; null, with a log line, when the choice is none.</summary>

@@ -113,6 +113,25 @@ public sealed class MonsterNewsTests : BattleTest
         Assert.Equal(StateTags.IDLE, Mine.CurrentStateTag);
     }
 
+    [Fact]
+    public void NewsOfAMonsterThatIsStillUnknownDoesNoHarm()
+    {
+        var (stranger, logged) = (new MonsterController(), Logged.Count);
+        OnServer(() => NetServer.Spawn(stranger, 2, [Connection]));
+        foreach (var state in Enum.GetValues<StateTags>())
+        {
+            OnServer(() => stranger.RpcOnStateChanged(state, 0));
+            Step();
+        }
+        OnServer(() =>
+        {
+            stranger.RpcTurboUsedEvent();
+            stranger.RpcDamageReceivedEvent(new());
+            stranger.RpcOnMonsterDied();
+        });
+        Assert.Equal(logged, Logged.Count);
+    }
+
     private void Listen()
     {
         Mine.BuffReceivedEvent += buff => Heard.Add($"received{buff.EffectorId}");
