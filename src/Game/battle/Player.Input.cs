@@ -5,8 +5,6 @@ namespace MonsterFive;
 /// <summary>What the local player does.</summary>
 public partial class Player
 {
-    private const int SkillSlots = 4;
-
     private bool _isLocal;
 
     /// <summary>Uses a skill if it can be used now. The cast begins at once; the server may take it back.</summary>
@@ -16,7 +14,7 @@ public partial class Player
         if (!CanCommand(nameof(DoSkill)))
             return;
         OnPlayerPlayerCommandReceivedClientEvent?.Invoke(this, skillIndex);
-        if (Monster == null || skillIndex is < 0 or >= SkillSlots || !InputEnabled || Monster.TimeScale == 0 && !allowWhenFrozen
+        if (Monster == null || skillIndex is < 0 or >= MonsterData.SkillSlots || !InputEnabled || Monster.TimeScale == 0 && !allowWhenFrozen
             || Monster.GetSkill(skillIndex)?.CanBeUsed() != SkillAvailability.AVAILABLE)
             return;
         var castTimer = Monster.CastTimer;
@@ -30,7 +28,7 @@ public partial class Player
         if (!CanCommand(nameof(DoSkill)))
             return;
         OnPlayerPlayerCommandReceivedClientEvent?.Invoke(this, skillIndex);
-        if (skillIndex is >= 0 and < SkillSlots && Monster != null && Monster.TimeScale != 0 && Monster.GetSkill(skillIndex) != null)
+        if (skillIndex is >= 0 and < MonsterData.SkillSlots && Monster != null && Monster.TimeScale != 0 && Monster.GetSkill(skillIndex) != null)
             CmdUseSkill(skillIndex, targetIndex, param);
     }
 

@@ -2,7 +2,6 @@ namespace MonsterFive;
 
 public partial class GameDataManager
 {
-    private const int SkillSlots = 4;
     private const float StartEnergy = 2;
 
     private List<MonsterDef>? m_AllBaseMonstersCached;
@@ -83,7 +82,7 @@ public partial class GameDataManager
         if (!MonsterDefs.TryGetValue(raceId, out var race))
             return null;
         var monster = new MonsterDataInBattle(race);
-        var skills = MonsterSkillDefs.Where(row => row.MonsterRaceID == raceId && row.MinLevel <= level).Take(SkillSlots);
+        var skills = MonsterSkillDefs.Where(row => row.MonsterRaceID == raceId && row.MinLevel <= level).Take(MonsterData.SkillSlots);
         foreach (var (slot, row) in skills.Index())
             monster.SetSkill(slot, row.SkillId);
 

@@ -6,8 +6,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>How a skill is used: from the command over cast, run and shot to the blow. What the blow does stands beside this.</summary>
 internal sealed partial class Fighter
 {
-    private const int SkillSlots = 4;
-
     /// <summary>Seconds, like the next two. For skills that name no time of their own.</summary>
     private const float UsualAttackTime = 0.6f;
     private const float LongestRun = 4;
@@ -17,7 +15,7 @@ internal sealed partial class Fighter
     /// <param name="target">A player's number. It counts only where there is a choice.</param>
     public void UseSkill(int slot, int target)
     {
-        if (slot is < 0 or >= SkillSlots)
+        if (slot is < 0 or >= MonsterData.SkillSlots)
             return;
         if (_room.IsFighting && Monster.GetSkill(slot) is { SkillDef: { } def } skill && skill.CanBeUsed() == SkillAvailability.AVAILABLE
             && SkillControllerBase.GetSelectedTargetsFromIndex(Monster, target, def.targetType) is [var first, ..])

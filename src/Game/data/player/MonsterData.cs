@@ -7,6 +7,8 @@ namespace MonsterFive;
 /// <summary>A monster that the player owns.</summary>
 public class MonsterData
 {
+    public const int SkillSlots = 4;
+
     public string nickName;
 
     /// <summary>Instance id of the monster's inventory item.</summary>

@@ -4,8 +4,6 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
-    private const int SkillSlots = 4;
-
     /// <summary>Blank until the server has sent it.</summary>
     public MonsterDataInBattle Data { get; private set; } = new() { monsterRaceID = "", monsterUID = "" };
 
@@ -75,13 +73,13 @@ public partial class MonsterController
         foreach (var skill in Skills)
             skill.OnDestroy();
         Skills.Clear();
-        var defs = new SkillDef?[SkillSlots];
-        for (var slot = 0; slot < SkillSlots; slot++)
+        var defs = new SkillDef?[MonsterData.SkillSlots];
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
         {
             defs[slot] = GameDataManager.Instance.SkillDefs.GetValueOrDefault(Data.GetSkillIDForSlot(slot));
             AddSkill(defs[slot]?.controllerScript, slot, defs[slot], isAux: false);
         }
-        for (var slot = 0; slot < SkillSlots; slot++)
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
         {
             if (defs[slot] is { controllerScript.Length: > 0 } def)
                 AddSkill(def.auxControllerScript, slot, def, isAux: true);

@@ -18,6 +18,8 @@ public partial class MonsterController
         return false;
     }
 
+    internal BuffControllerBase? FindBuff(int effectorId) => BuffDebuffs.Find(buff => buff.EffectorId == effectorId);
+
     /// <summary>Stops all buffs of this kind. They stay listed until the server takes them away.</summary>
     public void RemoveBuff(int id)
     {

@@ -151,6 +151,15 @@ public partial class MonsterController
             CurMPSyncVar.Value = val;
     }
 
+    private void EndBuff(int effectorId)
+    {
+        if (FindBuff(effectorId) is not { } buff)
+            return;
+        buff.Stop();
+        BuffDebuffs.Remove(buff);
+        BuffEndedEvent?.Invoke(buff);
+    }
+
     private void ReceiveSkillExecuted(int skillId, bool success, List<MonsterController> targets)
     {
         if (targets.Count > 0)

@@ -45,6 +45,7 @@ public partial class MonsterController
             Skills[i].Deserialize(state);
 
         InitialPosition = PredictedEntityPosition = InterpolatedEntityPosition = home;
+        // New data puts the body home, but it may be on its way.
         DynamicEntity.Position = place with { Y = DynamicEntity.Position.Y };
         StyleController = StyleFactory.Create(Data.styleID);
         if (CurrentState != null)
@@ -63,8 +64,10 @@ public partial class MonsterController
 
     private void ReceiveBuffs(PacketReader reader)
     {
-        for (var count = reader.ReadInt(); count > 0 && ReceiveBuff(reader); count--)
+        for (var count = reader.ReadInt(); count > 0; count--)
         {
+            if (!ReceiveBuff(reader))
+                return;
         }
     }
 
@@ -103,17 +106,6 @@ public partial class MonsterController
         BuffDebuffs.Add(buff);
         BuffReceivedEvent?.Invoke(buff);
         return true;
-    }
-
-    internal BuffControllerBase? FindBuff(int effectorId) => BuffDebuffs.Find(buff => buff.EffectorId == effectorId);
-
-    private void EndBuff(int effectorId)
-    {
-        if (FindBuff(effectorId) is not { } buff)
-            return;
-        buff.Stop();
-        BuffDebuffs.Remove(buff);
-        BuffEndedEvent?.Invoke(buff);
     }
 
     private static void WriteTargets(PacketWriter writer, List<MonsterController> targets)
