@@ -43,7 +43,7 @@ public sealed class Browser : Component
     {
         if (Alert.Current != null)
             return;
-        if (Keyboard.WasPressed(Key.Escape))
+        if (Keyboard.WasPressed(Key.Escape) && Scenes.Current != Menu)
             Scenes.Load(Menu);
         else if (Keyboard.WasPressed(Key.Right))
             Turn(1);

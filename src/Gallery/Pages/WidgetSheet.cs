@@ -12,7 +12,7 @@ internal static class WidgetSheet
         (Theme.Press, true), (Theme.Yes, true), (Theme.Danger, false), (Theme.Calm, false), (Theme.Gold, true), (Theme.Energy, false),
     ];
 
-    [Entry("Widgets", "Sheet", Seconds = 2)]
+    [Entry("Widgets", "Sheet", Seconds = 2.1f)]
     public static SceneObject Build() => new UIObject("Sheet", Place.Fill)
     {
         Components = [new Canvas()],
@@ -61,6 +61,11 @@ internal static class WidgetSheet
         tab.Interactable = false;
         var name = Widgets.Input(Plain("Name"), Place.At(50, 344, 458, 76), out var field);
         field.Text = "Marla";
+        name.Add(new Again(float.MaxValue, () =>
+        {
+            field.Focus();
+            field.Select(field.Text.Length, field.Text.Length);
+        }));
         var volume = Widgets.Slider(Place.At(118, 450, 390, 32), out var slider);
         slider.Value = 0.62f;
         var on = Widgets.Switch(Place.At(284, 514, 104, 52), out var @switch);

@@ -40,6 +40,9 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     public Color SelectionColor { get; set; } = Color.Hex("2A9EF566");
 
+    /// <summary>None: as the text.</summary>
+    public Color? CaretColor { get; set; }
+
     public bool IsFocused => _focused == this;
 
     /// <summary>Characters from the first up to the second; both are the caret if nothing is selected.</summary>
@@ -66,6 +69,13 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         _focused = this;
         _former = Text;
         _edit.Select(0, Text.Length);
+        ShowMarks();
+    }
+
+    /// <summary>Selects from one character up to another, where the caret stands.</summary>
+    public void Select(int start, int end)
+    {
+        _edit.Select(start, end);
         ShowMarks();
     }
 
@@ -118,7 +128,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     protected override void OnWake()
     {
-        _marks = Label.Object.Add(new TextMarks(Label) { SelectionColor = SelectionColor, TakesHits = false });
+        _marks = Label.Object.Add(new TextMarks(Label) { SelectionColor = SelectionColor, CaretColor = CaretColor ?? Label.Color, TakesHits = false });
         Label.ReadsTags = false;
         Label.Wraps = IsMultiline;
         _home = Label.Object.AnchoredPosition;

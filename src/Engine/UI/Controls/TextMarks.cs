@@ -5,11 +5,13 @@ namespace MonsterFive.Engine;
 /// <summary>The caret of a text that is being typed, and the colour over what is selected.</summary>
 internal sealed class TextMarks(RichText label) : Graphic
 {
-    private const float CaretWidth = 3;
+    private const float CaretWidth = 4;
 
     private (int Start, int End, int Caret) _shown = (-1, -1, -1);
 
     public Color SelectionColor { get; set; }
+
+    public Color CaretColor { get; set; }
 
     /// <param name="caret">-1: not shown.</param>
     public void Show(int start, int end, int caret)
@@ -38,6 +40,6 @@ internal sealed class TextMarks(RichText label) : Graphic
         if (_shown.Caret < 0)
             return;
         var place = label.GetCaret(_shown.Caret);
-        mesh.AddQuad(new(place.X - CaretWidth / 2, place.Y - height / 2, CaretWidth, height), Rect.Unit, label.Color);
+        mesh.AddQuad(new(place.X - CaretWidth / 2, place.Y - height / 2, CaretWidth, height), Rect.Unit, CaretColor);
     }
 }

@@ -8,6 +8,7 @@ namespace MonsterFive;
 public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLook Pressed, ButtonLook Off)
 {
     private const float HoverLight = 1.08f;
+    private const float HoverStrength = 0.05f;
 
     private static readonly Color OffOutline = Color.Hex("6E668C");
 
@@ -102,7 +103,7 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
             Top = Color.Hex("C4BED6"), Bottom = Color.Hex("ADA6C4"), LipColor = Color.Hex("8C84A8"), Lip = 5,
             Shine = 0, Drop = 0, BorderColor = OffOutline,
         };
-        return new(Labelled(normal), Labelled(Lighten(normal)), Labelled(pressed), new(off, Color.Hex("F4F1FA"), OffOutline, Color.White));
+        return new(Labelled(normal), Labelled(Lighten(normal)), Labelled(pressed), new(off, Color.White, OffOutline, Color.White));
     }
 
     private static ButtonStyle Chosen(BoxStyle other, BoxStyle chosen) =>
@@ -113,7 +114,13 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
     private static BoxStyle Lighten(BoxStyle box) =>
         box with { Top = Lighten(box.Top), Bottom = Lighten(box.Bottom), LipColor = Lighten(box.LipColor) };
 
-    private static Color Lighten(Color color) => new(color.R * HoverLight, color.G * HoverLight, color.B * HoverLight, color.A);
+    private static Color Lighten(Color color)
+    {
+        var grey = color.ToGrey();
+        return new(Lighten(color.R, grey.R), Lighten(color.G, grey.R), Lighten(color.B, grey.R), color.A);
+    }
+
+    private static float Lighten(float part, float grey) => (part + (part - grey) * HoverStrength) * HoverLight;
 
     private static ButtonLook Round(ButtonLook look, float radius) => look with { Box = look.Box with { Radius = radius } };
 }

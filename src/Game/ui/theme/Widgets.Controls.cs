@@ -14,7 +14,7 @@ public static partial class Widgets
         var label = Text(Caption.None, Place.Fill, out var letters, size, align: align, wraps: isMultiline);
         var placeholder = Text(hint, Place.Fill, size, Theme.Dim, align, wraps: isMultiline);
         letters.IsSizedByRoom = false;
-        field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline };
+        field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline, CaretColor = Theme.Press };
         return new(hint.Text, place)
         {
             Components = [new Box(Boxes.Input), field],
