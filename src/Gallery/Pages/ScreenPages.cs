@@ -43,4 +43,34 @@ internal static class ScreenPages
         row.Answer.Interactable = friend.Color == Theme.GoodNews;
         return item;
     }
+
+    private static readonly (int Race, int Level, float Candy, string Text, bool IsInTeam)[] Owned =
+    [
+        (2, 5, 0.3f, "24/80", false), (5, 4, 0.7f, "39/55", false), (1, 3, 1, "35/35", true), (4, 3, 0.4f, "14/35", true), (10, 3, 0.63f, "22/35", true),
+        (11, 2, 0.55f, "11/20", true), (12, 2, 0.2f, "4/20", true), (1, 2, 1, "20/20", false), (12, 1, 0.6f, "6/10", false), (10, 1, 0.8f, "8/10", false),
+        (7, 0, 0, "", false), (8, 0, 0, "", false),
+    ];
+
+    [Entry("Screens", "Collection")]
+    public static SceneObject Collection() => new UIObject("Collection", Place.Fill)
+    {
+        Components = [new Canvas()],
+        Children =
+        [
+            Widgets.Ground(),
+            Widgets.Shape(Boxes.Glass with { Radius = new(34, 0, 0, 0) }, Place.At(168, 580, 1780, 520)),
+            Widgets.Button(Caption.Plain("By level"), Place.At(184, 596, 330, 72), () => { }, ButtonStyle.Calm, "sort_down", 32, isIconLast: true),
+            Widgets.Text(Caption.Plain("Drag a monster up into your team"), Place.At(544, 596, 900, 70), color: Theme.Soft),
+            Widgets.Strip(Place.At(184, 686, 1736, 380), out _, 2, 320, 174, 17, [.. Owned.Select(BuildMonster)]),
+        ],
+    };
+
+    private static UIObject BuildMonster((int Race, int Level, float Candy, string Text, bool IsInTeam) monster)
+    {
+        var item = Widgets.Cell(Place.At(0, 0, 320, 174), out var cell);
+        Samples.Show(cell.Head, monster.Race);
+        (cell.Level.Text, cell.Candy.Value, cell.Candy.Label.Text) = ($"Level {monster.Level}", monster.Candy, monster.Text);
+        (cell.IsInTeam, cell.CanLevelUp, cell.IsLocked) = (monster.IsInTeam, monster.Candy == 1, monster.Level == 0);
+        return item;
+    }
 }

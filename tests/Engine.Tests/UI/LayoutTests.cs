@@ -21,6 +21,8 @@ public class LayoutTests : SceneTest
             "0,0 50x50 | 0,50 50x50 | 0,100 50x50" },
         { new GridLayout { CellSize = new(50), Constraint = GridConstraint.FixedRowCount, ConstraintCount = 2, Alignment = Alignment.UpperCentre },
             "150,0 50x50 | 200,0 50x50 | 150,50 50x50" },
+        { new GridLayout { CellSize = new(50), Constraint = GridConstraint.FixedRowCount, ConstraintCount = 2, FillsColumns = true },
+            "0,0 50x50 | 0,50 50x50 | 50,0 50x50" },
         { new Stairs(), "0,0 100x50 | 10,10 60x40 | 20,20 40x30" },
     };
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Cells of one size, row by row from the upper left.</summary>
+/// <summary>Cells of one size, from the upper left.</summary>
 public class GridLayout : LayoutGroup
 {
 
@@ -13,6 +13,9 @@ public class GridLayout : LayoutGroup
     public GridConstraint Constraint { get; set => Change(ref field, value); }
 
     public int ConstraintCount { get; set => Change(ref field, Math.Max(1, value)); } = 2;
+
+    /// <summary>One column after the other is filled, not one row after the other.</summary>
+    public bool FillsColumns { get; set => Change(ref field, value); }
 
     private int Count => LaidOut.Count;
 
@@ -43,8 +46,9 @@ public class GridLayout : LayoutGroup
         var (cell, step) = (CellSize[(int)axis], CellSize[(int)axis] + Spacing[(int)axis]);
         var used = axis == Axis.Horizontal ? Math.Min(columns, Count) : RowsOf(columns);
         var start = GetStart(axis, used * step - Spacing[(int)axis]);
+        var (isAlong, length) = FillsColumns ? (axis == Axis.Vertical, RowsOf(columns)) : (axis == Axis.Horizontal, columns);
         for (var i = 0; i < Count; i++)
-            PlaceChild(LaidOut[i], axis, start + step * (axis == Axis.Horizontal ? i % columns : i / columns), cell);
+            PlaceChild(LaidOut[i], axis, start + step * (isAlong ? i % length : i / length), cell);
     }
 
     private int GetColumns() => Constraint switch

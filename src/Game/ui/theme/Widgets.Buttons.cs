@@ -12,12 +12,12 @@ public static partial class Widgets
     private const float MainTabWidth = 152;
     private const float MainTabHeight = 146;
 
-    public static UIObject Button(Caption caption, Place place, Action click, ButtonStyle? style = null, string? icon = null, float size = 38) =>
-        Button(caption, place, out _, style, icon, size, click);
+    public static UIObject Button(Caption caption, Place place, Action click, ButtonStyle? style = null, string? icon = null, float size = 38,
+        bool isIconLast = false) => Button(caption, place, out _, style, icon, size, click, isIconLast);
 
-    /// <param name="icon">Stands before the label.</param>
+    /// <param name="icon">Stands before the label, or behind it if it is the last.</param>
     public static UIObject Button(Caption caption, Place place, out Button button, ButtonStyle? style = null, string? icon = null, float size = 38,
-        Action? click = null)
+        Action? click = null, bool isIconLast = false)
     {
         var label = Heading(caption, Place.Fill, out var letters, size, align: Alignment.Middle);
         var content = new UIObject("Content", Place.Inset(Padding, 0, Padding, ButtonFace.Lip));
@@ -28,7 +28,7 @@ public static partial class Widgets
             var picture = Icon(icon, Place.Fill);
             picture.Add(new LayoutElement { PreferredWidth = GetIconSize(place, size) });
             picture.SetParent(content, keepPlace: false);
-            picture.SiblingIndex = 0;
+            picture.SiblingIndex = isIconLast ? 1 : 0;
         }
         return Press(caption.Text, place, out button, style ?? ButtonStyle.Press, content, letters, click);
     }

@@ -62,12 +62,29 @@ public static partial class Widgets
         params SceneObject[] cells) =>
         Scrolled(place, out content, new GridLayout { Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, cells);
 
-    /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>
-    private static UIObject Scrolled(Place place, out UIObject content, LayoutGroup layout, SceneObject[] items)
+    /// <summary>Things of any width side by side, to scroll sideways.</summary>
+    public static UIObject Strip(Place place, out UIObject content, float spacing = 24, params SceneObject[] items) =>
+        Scrolled(place, out content, new HorizontalLayout { Padding = ListMargin, Spacing = spacing }, items, isSideways: true);
+
+    /// <summary>Cells to scroll sideways, in so many rows; one column is filled after the other.</summary>
+    public static UIObject Strip(Place place, out UIObject content, int rows, float cellWidth, float cellHeight, float spacing = 16,
+        params SceneObject[] cells)
     {
-        content = new("Content", new Place(new(0, 1), new(1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
+        var layout = new GridLayout
         {
-            Components = [layout, new ContentFitter { Height = Fit.Preferred }],
+            Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing),
+            Constraint = GridConstraint.FixedRowCount, ConstraintCount = rows, FillsColumns = true,
+        };
+        return Scrolled(place, out content, layout, cells, isSideways: true);
+    }
+
+    /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>
+    private static UIObject Scrolled(Place place, out UIObject content, LayoutGroup layout, SceneObject[] items, bool isSideways = false)
+    {
+        var fitter = isSideways ? new ContentFitter { Width = Fit.Preferred } : new ContentFitter { Height = Fit.Preferred };
+        content = new("Content", new Place(new(0, isSideways ? 0 : 1), new(isSideways ? 0 : 1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
+        {
+            Components = [layout, fitter],
             Children = items,
         };
         return new("List", place)
@@ -76,7 +93,7 @@ public static partial class Widgets
             [
                 new UIObject("View", Place.Inset(-ListMargin, -ListMargin, -ListMargin, -ListMargin))
                 {
-                    Components = [new HitArea(), new Mask(), new ScrollView { Content = content }],
+                    Components = [new HitArea(), new Mask(), new ScrollView { Content = content, Horizontal = isSideways, Vertical = !isSideways }],
                     Children = [content],
                 },
             ],
