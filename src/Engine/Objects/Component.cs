@@ -10,6 +10,7 @@ public abstract class Component : IDestroyable
     private bool _enabled = true;
     private bool _announced;
     private bool _started;
+    private bool _isEnding;
 
     /// <summary>The object it sits on; stays readable after destruction.</summary>
     public SceneObject Object { get; internal set; }
@@ -101,7 +102,7 @@ public abstract class Component : IDestroyable
     /// <summary>Calls enable or disable if the component's activity has changed since it last heard of it.</summary>
     internal void UpdateActivity()
     {
-        var active = IsActiveAndEnabled;
+        var active = IsActiveAndEnabled && !_isEnding;
         IsRunning = active && _started;
         if (active == _announced)
             return;
@@ -157,14 +158,13 @@ public abstract class Component : IDestroyable
 
     internal void MarkDestroyed()
     {
-        if (IsDestroyed)
+        if (_isEnding)
             return;
+        _isEnding = true;
         if (_announced)
         {
             _announced = false;
             Guarded.Run(OnDisable, this);
-            if (IsDestroyed)
-                return;
         }
         IsRunning = false;
         IsDestroyed = true;

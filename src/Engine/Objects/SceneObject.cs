@@ -9,7 +9,7 @@ public partial class SceneObject : IDestroyable
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
     private bool _active = true;
-    private bool _isAnnouncedActive;
+    private bool _mayBeEnabled;
     private bool _isEnding;
 
     public SceneObject(string name = "Object") => Name = name;
@@ -226,9 +226,9 @@ public partial class SceneObject : IDestroyable
 
     private void SetActivity(bool active)
     {
-        if (ActiveInHierarchy == active)
-            return;
-        MarkActivity(active);
+        // Moved in the middle of a change, an object may have been marked and not told yet.
+        if (ActiveInHierarchy != active)
+            MarkActivity(active);
         if (active)
             WakeAll();
         AnnounceActivity();
@@ -237,9 +237,10 @@ public partial class SceneObject : IDestroyable
     private void MarkActivity(bool active)
     {
         ActiveInHierarchy = active;
+        _mayBeEnabled |= active;
         foreach (var child in _children)
         {
-            if (child._active)
+            if (child is { _active: true, IsDestroyed: false })
                 child.MarkActivity(active);
         }
     }
@@ -261,9 +262,10 @@ public partial class SceneObject : IDestroyable
 
     private void AnnounceActivity()
     {
-        if (_isAnnouncedActive == ActiveInHierarchy)
+        // What has been off all along need not hear of it again.
+        if (!ActiveInHierarchy && !_mayBeEnabled)
             return;
-        _isAnnouncedActive = ActiveInHierarchy;
+        _mayBeEnabled = ActiveInHierarchy;
         foreach (var component in _components.ToArray())
         {
             if (component.IsAwake && !component.IsDestroyed)
@@ -288,7 +290,7 @@ public partial class SceneObject : IDestroyable
         foreach (var component in _components.ToArray())
             component.MarkDestroyed();
         IsDestroyed = true;
-        ActiveInHierarchy = _isAnnouncedActive = false;
+        ActiveInHierarchy = _mayBeEnabled = false;
         if (IsInScene)
             Leave();
         IsInScene = false;
