@@ -14,6 +14,8 @@ public static partial class DataUtils
 
     private const string CompressedEmptyText = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
 
+    private const int LongestText = 10_000_000;
+
     /// <summary>Gzip in Base64; the encoding is UTF-16 unless another is given.</summary>
     public static string Compress(string text, Encoding? encoding = null)
     {
@@ -26,11 +28,18 @@ public static partial class DataUtils
         return Convert.ToBase64String(output.ToArray());
     }
 
+    /// <summary>Throws an <see cref="InvalidDataException"/> for a text that unpacks to far more than the game ever stores.</summary>
     public static string Decompress(string text, Encoding? encoding = null)
     {
         var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
         using var reader = new StreamReader(gzip, encoding ?? Encoding.Unicode, detectEncodingFromByteOrderMarks: false);
-        return reader.ReadToEnd();
+        var (result, buffer) = (new StringBuilder(), new char[4096]);
+        for (int count; (count = reader.Read(buffer)) > 0; result.Append(buffer, 0, count))
+        {
+            if (result.Length > LongestText)
+                throw new InvalidDataException("A compressed text is too long.");
+        }
+        return result.ToString();
     }
 
     /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>

@@ -15,6 +15,10 @@ public class DataUtilsTests
     }
 
     [Fact]
+    public void ASmallTextThatUnpacksToAHugeOneIsRefused() =>
+        Assert.Throws<InvalidDataException>(() => DataUtils.Decompress(DataUtils.Compress(new string(' ', 11_000_000))));
+
+    [Fact]
     public void TablesAreReadWhetherCompressedOrNot()
     {
         const string Table = "DataName,Version\nSkillDefs,4\n";
