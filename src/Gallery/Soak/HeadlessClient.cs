@@ -10,8 +10,18 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
     private const float SearchInterval = 2;
     private const float LongestBattle = 300;
 
+    /// <summary>A game with a window loads its arena between connecting and joining.</summary>
+    private const float ArenaLoadTime = 1;
+
+    /// <summary>Milliseconds. Many clients share one machine with their servers, so it may take its time.</summary>
+    private const int ConnectTimeout = 10_000;
+
+    /// <summary>Bytes.</summary>
+    private const long MostGrowth = 1_000_000;
+
     private string _session = "";
     private bool _isRoomOver;
+    private long _firstMemory;
 
     /// <summary>Battles that have brought a result and a reward.</summary>
     public int Finished { get; private set; }
@@ -35,7 +45,7 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
     public async Task PlayRound()
     {
         var before = await GetPlayer();
-        Join(await Search());
+        await Join(await Search());
         var end = Clock.GameTime + LongestBattle;
         await Wait.Until(() => Scenes.Find<Battle>() is { AllMonstersReady: true } || Clock.GameTime > end);
         if (Scenes.Find<Battle>() is not { AllMonstersReady: true } battle)
@@ -58,6 +68,17 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
             Finished++;
         else
             Log.Error("A battle ended without a saved reward: {0}", Json.Write(new { _isRoomOver, result, hasWon, reward }));
+        CheckMemory();
+    }
+
+    /// <summary>After the first battle everything is loaded; from then on none may leave anything behind.</summary>
+    private void CheckMemory()
+    {
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        if (_firstMemory == 0)
+            _firstMemory = memory;
+        else if (memory > _firstMemory + MostGrowth)
+            Log.Error("Battles leave {0} bytes behind", memory - _firstMemory);
     }
 
     private static bool IsSaved(UserData before, UserData after, Battle.BattleResult result, bool hasWon, Battle.BattleRewardData reward)
@@ -94,21 +115,20 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
         }
     }
 
-    private void Join(ClientMatchmakeResponse match)
+    private async Task Join(ClientMatchmakeResponse match)
     {
         _isRoomOver = false;
         BattleEvents.RemoveAllClientListeners();
         BattleEntitySystem.Initilalize();
-        (NetClient.Address, NetClient.Port) = (match.ServerAddress!, match.ServerPort);
+        (NetClient.Address, NetClient.Port, NetClient.ConnectTimeout) = (match.ServerAddress!, match.ServerPort, ConnectTimeout);
         NetClient.Start();
         BattleMessages.Register();
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, _ => _isRoomOver = true);
-        NetClient.Connected.RemoveAll();
-        NetClient.Connected.Add(connection =>
-        {
-            connection.IsReady = true;
-            NetClient.Send(MessageCode.Join, new JoinMessage(1, match.Ticket!, "", false).Serialize);
-        });
+        var connection = NetClient.Connection!;
+        await Wait.Until(() => connection.IsConnected || connection.LastError != NetworkError.None);
+        await Wait.ForSeconds(ArenaLoadTime);
+        connection.IsReady = true;
+        NetClient.Send(MessageCode.Join, new JoinMessage(1, match.Ticket!, "", false).Serialize);
     }
 
     private static Task<T> Ask<T>(Action<Action<T>> call)

@@ -9,11 +9,16 @@ internal sealed class RandomPlayer(Battle battle)
     private const float ShortestPause = 0.3f;
     private const float LongestPause = 1.5f;
 
-    /// <summary>Seconds that a cast may go on after its end.</summary>
-    private const float LongestDelay = 1;
+    /// <summary>
+    /// Seconds on the battle's clock after which a cast that is over has not ended. At high speed a busy machine delays messages
+    /// by whole seconds of the battle.
+    /// </summary>
+    private const float LongestDelay = 5;
 
     private readonly Player _player = BattleUtils.GetLocalPlayer()!;
-    private readonly Dictionary<MonsterController, float> _overdue = [];
+
+    /// <summary>What the battle's clock showed when each monster's cast ended.</summary>
+    private readonly Dictionary<MonsterController, float> _castEnds = [];
     private float _pause;
 
     public int EndlessCasts { get; private set; }
@@ -31,13 +36,17 @@ internal sealed class RandomPlayer(Battle battle)
 
     private void Watch(MonsterController monster)
     {
-        var time = monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 } ? _overdue.GetValueOrDefault(monster) + Clock.FrameTime : 0;
-        if (time > LongestDelay && _overdue[monster] <= LongestDelay)
+        var now = battle.m_CurrentBattleTime.Value;
+        if (monster is not { CurrentStateTag: StateTags.CAST, CastTimer: 0 })
         {
+            _castEnds[monster] = now;
+        }
+        else if (now - _castEnds[monster] > LongestDelay)
+        {
+            _castEnds[monster] = float.PositiveInfinity;
             EndlessCasts++;
             Log.Error("{0} does not end its cast", monster.Data.nickname);
         }
-        _overdue[monster] = time;
     }
 
     private void Act()
