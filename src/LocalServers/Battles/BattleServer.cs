@@ -61,19 +61,32 @@ internal sealed class BattleServer : IDisposable
     {
         for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - MostLateSteps * _interval))
         {
-            while (_matches.TryDequeue(out var match))
-                _rooms.Add(new(match, _store));
-            NetServer.Poll();
-            foreach (var room in _rooms)
-                Step(room);
-            _rooms.RemoveAll(room => room.IsOver);
-            TurnAwayStrangers();
-            NetServer.Flush();
+            try
+            {
+                Step();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
             if (next + _interval - Clock.RealTime is > 0 and var rest)
                 Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
     }
 
+    private void Step()
+    {
+        while (_matches.TryDequeue(out var match))
+            _rooms.Add(new(match, _store));
+        NetServer.Poll();
+        foreach (var room in _rooms)
+            Step(room);
+        _rooms.RemoveAll(room => room.IsOver);
+        TurnAwayStrangers();
+        NetServer.Flush();
+    }
+
+    /// <summary>A battle that fails ends alone.</summary>
     private static void Step(Room room)
     {
         try

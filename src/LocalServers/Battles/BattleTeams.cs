@@ -3,11 +3,13 @@ namespace MonsterFive.LocalServers;
 /// <summary>The monsters that come to a battle.</summary>
 internal static class BattleTeams
 {
+    private const int LongestName = 100;
+
     /// <summary>The player's selected team. What its monsters wear and use comes from the game and is put in order first.</summary>
     public static MonsterTeamInBattle Create(UserData user)
     {
         var saved = user.Teams[user.SelectedTeamIndex];
-        var team = new MonsterTeamInBattle { name = saved.name };
+        var team = new MonsterTeamInBattle { name = saved.name is { Length: <= LongestName } name ? name : "" };
         foreach (var (slot, entry) in saved.monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).Index())
         {
             var monster = user.GetCorrespondingPoolEntry(entry)!;

@@ -155,6 +155,7 @@ internal sealed class Room
     /// <summary>Ends the battle for good, in whatever phase it is.</summary>
     public void Close()
     {
+        IsOver = _match.IsOver = true;
         foreach (var connection in _audience)
             connection.Close();
         _audience.Clear();
@@ -165,7 +166,6 @@ internal sealed class Room
             NetServer.Destroy(fighter.Player);
             NetServer.Destroy(fighter.Monster);
         }
-        IsOver = _match.IsOver = true;
     }
 
     private void Enter(Battle.States phase)

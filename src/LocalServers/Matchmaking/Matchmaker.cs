@@ -26,6 +26,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
         var (id, withoutBots) = store.Run(transaction =>
         {
             var player = FindPlayer(transaction, session);
+            if (player.ReadUserData().MonsterPool.Count == 0)
+                throw new ArgumentFault("There is no monster to fight with");
             return (player.Id, partyPass != "" || ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString);
         });
         var patience = (ShortestPatience + Random.Shared.NextDouble() * (LongestPatience - ShortestPatience)) / settings.Speed;

@@ -182,6 +182,28 @@ public sealed class FightTests : GameTest
             (Battle.CurrentState, Me.InputEnabled, Player.LocalPlayerTeam, Me.MonsterTeam!.NumMonsters, Theirs.Data.monsterUID);
     }
 
+    /// <summary>Two whole battles of random commands against the bot, with no delay on the way.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void NoMonsterStaysInACast(int seed)
+    {
+        var (random, bot, overdue) = (new Random(seed), new Bot(_room.Fighters[1]), 0f);
+        while (Battle.CurrentState != Battle.States.AFTERMATCH)
+        {
+            if (_room.IsFighting && random.Next(10) == 0)
+                Me.DoSkill(random.Next(4), 0, false);
+            if (_room.IsFighting && random.Next(200) == 0 && Me.CanChangeMonster(1) == ChangeAvailability.AVAILABLE)
+                Me.ChangeMonster(1);
+            Play(Room.StepTime);
+            if (_room.IsFighting)
+                OnServer(bot.Step);
+            overdue = Battle.Monsters.Exists(monster => monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 }) ? overdue + Room.StepTime : 0;
+            Assert.True(overdue < 0.3f, "A cast has not ended");
+        }
+        Assert.NotNull(Battle.receivedReward);
+    }
+
     private void Join()
     {
         NetClient.Port = NetServer.Port;

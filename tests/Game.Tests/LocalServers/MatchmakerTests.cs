@@ -77,6 +77,23 @@ public sealed class MatchmakerTests : GameTest, IClassFixture<TestServers>
         Assert.Equal(9, (int)Ask(ticket)["Status"]!);
     }
 
+    [Fact]
+    public void NobodyFightsWithoutMonsters()
+    {
+        _player.Change(player => player.GetItems("Monster").ForEach(player.Remove));
+        Assert.Equal("", Search(_player));
+    }
+
+    /// <summary>The game writes its teams itself, so they may hold anything.</summary>
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("""[null,{"monsterEntries":[null,{"MonsterUID":"another's"}]}]""")]
+    public void AStrangeTeamStillFights(string teams)
+    {
+        _player.Call("/Client/UpdateUserData", new { Data = new { Teams = teams, SelectedTeamIndex = "99" } });
+        Assert.NotEmpty(FindMatch(Search(_player)).RoomUID!);
+    }
+
     [Theory]
     [InlineData("clientCreateTicket", """{"AuthToken":"nobody's"}""")]
     [InlineData("clientCreateTicket", "no JSON")]
