@@ -1,9 +1,14 @@
+using System.Runtime.CompilerServices;
+
 namespace MonsterFive;
 
 /// <summary>Makes the behaviour that a skill names in its controllerScript.</summary>
 public static class SkillFactory
 {
     private static readonly ClassRegister<SkillControllerBase> Classes = new("Unsupported skill controllerScript: ");
+
+    /// <summary>Finds all behaviours, so that the first battle need not wait for it.</summary>
+    public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(SkillFactory).TypeHandle);
 
     /// <summary>Still to be initialised. Null, with a log line, for an unknown name.</summary>
     public static SkillControllerBase? Create(string? className) => Classes.Create(className);

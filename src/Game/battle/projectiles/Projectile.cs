@@ -79,7 +79,7 @@ public class Projectile : ICollideable
             Speed = flight.projectileSpeed,
             continueOnCollision = flight.continueOnCollision,
             Entity = shape,
-            Direction = Vector3.Normalize(way),
+            Direction = MathX.Normalize(way),
             Battle = caster.CurrentBattle,
             CasterMonster = caster,
             TargetMonster = target,
