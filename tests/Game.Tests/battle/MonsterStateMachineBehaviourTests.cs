@@ -18,6 +18,17 @@ public sealed class MonsterStateMachineBehaviourTests : BattleTest
         Assert.Empty(Heard);
     }
 
+    [Fact]
+    public void AViewFollowsOneMonsterAtATime()
+    {
+        EnterOnServer(StateTags.IDLE);
+        var view = new View(Heard);
+        view.Initialize(Mine);
+        view.Initialize(Theirs);
+        EnterOnServer(StateTags.CAST);
+        Assert.Equal("+idle -idle", TakeHeard());
+    }
+
     private sealed class View(List<string> heard) : MonsterStateMachineBehaviour
     {
         public void Release() => CustomOnDestroy();

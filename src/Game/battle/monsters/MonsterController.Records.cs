@@ -10,7 +10,7 @@ public partial class MonsterController
     {
         var writer = new PacketWriter();
         var (body, home) = ((BoxEntity)DynamicEntity!, (SphereEntity)OriginEntity!);
-        writer.WriteByte(0);
+        writer.WriteByte(0); // Clients skip it.
         writer.WriteInt(CurrentSkillIndex);
         writer.WriteInt(PlayerNumber);
         writer.WriteInt(TeamNumber);

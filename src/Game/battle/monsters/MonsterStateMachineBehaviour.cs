@@ -10,9 +10,10 @@ public abstract class MonsterStateMachineBehaviour : Component
 
     protected MonsterController? Monster { get; private set; }
 
-    /// <summary>Follows a monster from the state it is in.</summary>
+    /// <summary>Follows a monster from the state it is in, and no other any more.</summary>
     public void Initialize(MonsterController monster)
     {
+        CustomOnDestroy();
         (Monster, _isReleased) = (monster, false);
         monster.OnStateChangedEvent += OnStateChanged;
         OnStateChanged(monster.CurrentStateTag, monster);
