@@ -95,6 +95,40 @@ internal static class LivePages
         return page;
     }
 
+    [Entry("Widgets", "Notes")]
+    public static SceneObject Notes()
+    {
+        const string hint = "A short sentence about the thing that it points at";
+        var page = BuildPage("Notes");
+        Show(page, Plain("Tooltip above something"), 0, Widgets.Tooltip(Plain(hint), Place.At(0, 0, 420, 130), out _));
+        Show(page, Plain("Tooltip below something"), 1, Widgets.Tooltip(Plain(hint), Place.At(0, 60, 420, 130), out _, isBelow: true));
+        Show(page, Plain("Toast"), 2, Widgets.Toast(Plain("It comes, stays for two seconds and goes"), Place.At(0, 60, 560, 68), out var toast));
+        Show(page, Plain("Badges"), 3, Widgets.Badge(Plain("2"), Place.At(0, 0, 50, 50), out _),
+            Widgets.Badge(Plain("12"), Place.At(70, 0, 64, 50), out _), Widgets.Badge(Plain("!"), Place.At(154, 0, 50, 50), out _, Theme.Yes));
+        Show(page, Plain("Timer"), 4, Widgets.Timer(Place.At(0, 0, 240, 48), out var timer));
+        Show(page, Plain("Waiting"), 5, Widgets.Spinner(Place.At(0, 0, 120, 120)));
+        Show(page, Plain("Prices"), 6, Widgets.Price(Place.At(0, 0, 240, 64), out var price), Widgets.Price(Place.At(260, 0, 240, 64), out var high),
+            Widgets.Price(Place.At(0, 90, 240, 90), out var offer, ButtonStyle.Press));
+        Show(page, Plain("Buffs"), 7, Widgets.Buff(Place.At(0, 0, 96, 96), out var buff));
+        Show(page, Plain("Cast"), 8, Widgets.Cast(Place.At(0, 0, 520, 84), out var cast));
+
+        timer.Text = "2d 4h";
+        price.Show("250", "gold");
+        high.Show("1300", "gold", isAffordable: false);
+        offer.Show("90", "gems");
+        (buff.Icon, buff.Level.Text) = (Samples.SkillIcon(37), "2");
+        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Style.Sprite) = (Samples.SkillIcon(26), "Kiln Roar", "3", Samples.StyleIcon("BattleTime"));
+        var line = toast.Object.Parent!;
+        line.Add(new GroupFader());
+        line.Add(new ClipPlayer(Motions.Toast));
+        page.Add(new Again(3, () =>
+        {
+            line.Get<ClipPlayer>()!.Play();
+            page.Tween(3, share => (buff.Rest, cast.Progress.Value) = (1 - share, share));
+        }));
+        return page;
+    }
+
     private static IEnumerable<UIObject> BuildChoices(params string[] names)
     {
         var buttons = new List<Button>();
