@@ -51,6 +51,20 @@ public abstract class GameTest : IDisposable
         }
     }
 
+    /// <summary>Lets client and server, which share this process, talk until something has come about. No time passes.</summary>
+    protected static void Exchange(Func<bool> condition)
+    {
+        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Yield())
+        {
+            Assert.True(patience.Elapsed.TotalSeconds < 60, "It never came about");
+            NetServer.IsActive = true;
+            NetServer.Poll();
+            NetServer.Flush();
+            NetServer.IsActive = false;
+            Step(1, 0);
+        }
+    }
+
     /// <summary>Makes a call and waits for its one answer.</summary>
     protected static T Ask<T>(Action<Action<T>> call)
     {

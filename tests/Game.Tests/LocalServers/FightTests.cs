@@ -282,19 +282,6 @@ public sealed class FightTests : GameTest
         Exchange(() => _markersHere > here);
     }
 
-    private static void Exchange(Func<bool> condition)
-    {
-        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Yield())
-        {
-            Assert.True(patience.Elapsed.TotalSeconds < 10, "It never came about");
-            NetServer.IsActive = true;
-            NetServer.Poll();
-            NetServer.Flush();
-            NetServer.IsActive = false;
-            Step(1, 0);
-        }
-    }
-
     private static Contestant MakeContestant(string id, string ticket)
     {
         var team = new MonsterTeamInBattle { name = ticket };

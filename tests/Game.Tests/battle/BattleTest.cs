@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using MonsterFive.Engine;
 
@@ -67,19 +66,6 @@ public abstract class BattleTest : RoomTest
         foreach (var value in content)
             writer.WriteByte(value);
     }));
-
-    protected void Exchange(Func<bool> condition)
-    {
-        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Yield())
-        {
-            Assert.True(patience.Elapsed.TotalSeconds < 10, "It never came about");
-            NetServer.IsActive = true;
-            NetServer.Poll();
-            NetServer.Flush();
-            NetServer.IsActive = false;
-            Step(1, 0);
-        }
-    }
 
     protected void EnterOnServer(StateTags state, int skill = -1) => OnServer(() => ServedMine.RpcOnStateChanged(state, skill));
 

@@ -2,10 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>
-/// All shapes that this process knows, by id. A client knows those of its battle, the server those of all its battles together,
-/// so their ids must differ there too.
-/// </summary>
+/// <summary>A client's copies of all shapes in its battle, by id. On the server monsters and projectiles hold their shapes themselves.</summary>
 public static class BattleEntitySystem
 {
     private static readonly Dictionary<int, BattleEntity> ById = [];
