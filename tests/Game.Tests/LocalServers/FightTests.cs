@@ -92,6 +92,44 @@ public sealed class FightTests : GameTest
     }
 
     [Fact]
+    public void CommandsThatNoGameSendsDoNoHarm()
+    {
+        Fight(3, 5, 7);
+        var random = new Random(7);
+        int[] numbers = [int.MinValue, -1, 0, 1, 2, 3, 4, 5, 200, int.MaxValue];
+        for (var i = 0; i < 300; i++)
+        {
+            var (first, second) = (numbers[random.Next(numbers.Length)], numbers[random.Next(numbers.Length)]);
+            switch (random.Next(3))
+            {
+                case 0:
+                    Send("CmdUseSkill", first, second, writer => writer.WriteFloat(float.NaN));
+                    break;
+                case 1:
+                    Send("CmdSwapMonster", first, second, _ => { });
+                    break;
+                default:
+                    Send("CmdChangeMonster", first, second, _ => { });
+                    break;
+            }
+            Play(Room.StepTime);
+        }
+        Play(6);
+        Assert.True(NetClient.IsConnected);
+        Assert.Equal((StateTags.IDLE, Battle.States.INBATTLE), (Mine.CurrentStateTag, _room.Battle.CurrentState));
+        Assert.DoesNotContain(Logged, line => line.StartsWith("Exception"));
+
+        static void Send(string command, int first, int second, Action<PacketWriter> writeRest) => NetClient.Send(NetMessage.Command, writer =>
+        {
+            writer.WritePacked(RemoteCall.IdOf(nameof(Player), CallKind.Cmd, command));
+            writer.WritePacked(Me.NetId);
+            writer.WritePacked(first);
+            writer.WritePacked(second);
+            writeRest(writer);
+        });
+    }
+
+    [Fact]
     public void ADodgedShotFliesPastAndABlowBreaksOffACast()
     {
         Fight(3, 12);
