@@ -35,7 +35,7 @@ internal sealed partial class Fighter
         if (!target.IsStanding || !skill.DetermineInterruption(target.Monster) || target.Monster.BuffDebuffs.Exists(worn => worn.ProtectsFromInterrupt()))
             return;
         target.Report(DamageFlags.Interrupted | DamageFlags.FromSkill, 0, skill);
-        target.Halt();
+        target.Interrupt();
     }
 
     /// <summary>Answers the damage. Buffs may leave less than none of it.</summary>

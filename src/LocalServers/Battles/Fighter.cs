@@ -84,16 +84,23 @@ internal sealed partial class Fighter
     /// <summary>The monster comes onto the field.</summary>
     public void EnterField() => Begin(Spawn());
 
+    /// <summary>From now on nothing happens to the monster: the battle is decided.</summary>
+    public void Finish()
+    {
+        Interrupt();
+        EndBuffs();
+    }
+
+    public void Stop() => (_action as IDisposable)?.Dispose();
+
     /// <summary>Breaks off what a living monster is doing.</summary>
-    public void Halt()
+    private void Interrupt()
     {
         if (!IsStanding || Monster.CurrentStateTag == StateTags.IDLE)
             return;
         Stop();
         Enter(StateTags.IDLE);
     }
-
-    public void Stop() => (_action as IDisposable)?.Dispose();
 
     private void Begin(IEnumerable action)
     {

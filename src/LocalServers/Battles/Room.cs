@@ -125,7 +125,7 @@ internal sealed class Room
                 break;
             case Battle.States.WAITING_PLAYERS when time >= Battle.WaitingPlayersTimeout:
                 Dismiss(RoomDisconnectMessage.Reason.NOT_ALL_JOINED);
-                Enter(Battle.States.ERROR);
+                (Battle.CurrentState, Battle.TimeInCurrentState) = (Battle.States.ERROR, 0);
                 break;
             case Battle.States.ERROR when time >= ClosingTime:
                 Close();
@@ -197,7 +197,7 @@ internal sealed class Room
         if (Battle.TimeInCurrentState < BattleTime && Fighters.All(fighter => fighter.MonstersAlive > 0))
             return;
         foreach (var fighter in Fighters)
-            fighter.Halt();
+            fighter.Finish();
         var (result, knockOuts) = (GetResult(), Fighters.Select(fighter => fighter.Enemy.MonstersLost).ToArray());
         _rewards = Task.Run(() => BattleRewards.Save(_store, _match, result, knockOuts));
     }
