@@ -27,10 +27,10 @@ public sealed class Browser : Component
     /// <summary>Opens a page and tells for a moment how to leave it.</summary>
     public static void Show(Entry entry)
     {
-        Scenes.Load(entry.Address).OnCompleted(_ =>
+        Scenes.Load(entry.Address).OnCompleted(load =>
         {
             var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}.  Escape: all pages.  Arrows: the next one."),
-                Place.Bottom(0, 24, 1100, 68), out RichText label);
+                Place.Bottom(0, 24, 1100, 68), out _);
             toast.Add(new Canvas { Order = ToastOrder, TakesHits = false });
             toast.Add(new GroupFader());
             toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true });

@@ -15,10 +15,7 @@ public sealed class EnterInTurn : UIComponent
 
     private static void Enter(SceneObject item, float delay)
     {
-        var fader = item.Get<GroupFader>() ?? item.Add<GroupFader>();
-        if (item.Get<ClipPlayer>() is not { } player)
-            player = item.Add(new ClipPlayer(Motions.Enter));
-        fader.Alpha = 0;
-        item.Tween(0, _ => { }, key: "enter").After(delay).Then(() => player.Play(Motions.Enter.Name));
+        (item.Get<GroupFader>() ?? item.Add<GroupFader>()).Alpha = 0;
+        item.Tween(0, _ => { }, key: "enter").After(delay).Then(() => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop));
     }
 }

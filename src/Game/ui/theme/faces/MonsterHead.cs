@@ -17,6 +17,8 @@ public sealed class MonsterHead(Box ground, Image image, SceneObject veil) : UIC
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Show();
         }
@@ -27,6 +29,8 @@ public sealed class MonsterHead(Box ground, Image image, SceneObject veil) : UIC
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Show();
         }

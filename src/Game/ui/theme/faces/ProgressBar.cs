@@ -30,7 +30,17 @@ public sealed class ProgressBar(UIObject fill, UIObject trail, RichText label) :
     /// <summary>What it loses stays in sight for a moment.</summary>
     public bool HasTrail { get; init; }
 
-    public Color Color { set => fill.Get<Box>()!.Style = Boxes.BarFill with { Fill = value }; }
+    public Color Color
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            fill.Get<Box>()!.Style = Boxes.BarFill with { Fill = value };
+        }
+    }
 
     /// <summary>In its middle.</summary>
     public RichText Label => label;

@@ -33,6 +33,8 @@ public sealed class SkillFace(UIObject front, UIObject halo, Box ring, Box lip, 
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Show();
         }
@@ -43,7 +45,9 @@ public sealed class SkillFace(UIObject front, UIObject halo, Box ring, Box lip, 
         get;
         set
         {
-            if (value == SkillState.Ready && field != value && IsActiveAndEnabled)
+            if (field == value)
+                return;
+            if (value == SkillState.Ready && IsActiveAndEnabled)
                 front.Tween(SwellTime, share => front.LocalScale = new Vector3(1 + (SwellScale - 1) * share), Ease.InOutSine, "swell").PingPong(2);
             field = value;
             Show();
