@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
@@ -13,6 +14,12 @@ public static class NetClient
     /// <summary>Tells versions of the protocol apart; no secret.</summary>
     public const string ConnectionKey = "battle-1";
 
+    /// <summary>
+    /// The library's server answers a moment before it knows its new client. On a busy machine that moment is long, and it would cut
+    /// off who speaks in it.
+    /// </summary>
+    private static readonly TimeSpan SettlingTime = TimeSpan.FromMilliseconds(100);
+
     private static readonly Queue<Arrival> Arrivals = new();
     private static readonly Dictionary<ushort, Action<PacketReader>> Handlers = [];
     private static readonly List<Template> Templates = [];
@@ -21,6 +28,7 @@ public static class NetClient
 
     private static NetManager? _manager;
     private static NetPeer? _server;
+    private static long _connectedAt;
     private static bool _sent;
 
     private enum ArrivalKind
@@ -63,7 +71,11 @@ public static class NetClient
         if (IsActive)
             return;
         var listener = new EventBasedNetListener();
-        listener.PeerConnectedEvent += _ => Arrivals.Enqueue(new(ArrivalKind.Connected));
+        listener.PeerConnectedEvent += _ =>
+        {
+            _connectedAt = Stopwatch.GetTimestamp();
+            Arrivals.Enqueue(new(ArrivalKind.Connected));
+        };
         listener.NetworkReceiveEvent += (_, reader, _, _) => Arrivals.Enqueue(new(ArrivalKind.Message, reader.GetRemainingBytes()));
         listener.PeerDisconnectedEvent += (_, info) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: ErrorOf(info)));
         Connection = new NetConnection();
@@ -143,6 +155,8 @@ public static class NetClient
         {
             var isSpawn = arrival.Kind == ArrivalKind.Message && IsSpawn(arrival.Packet);
             if (spawned && !isSpawn || isSpawn && !IsTemplateKnown(arrival.Packet))
+                return;
+            if (arrival.Kind == ArrivalKind.Connected && Stopwatch.GetElapsedTime(_connectedAt) < SettlingTime)
                 return;
             spawned |= isSpawn;
             Arrivals.Dequeue();
