@@ -82,6 +82,9 @@ public class ScrollViewTests : SceneTest
         _driver.Scroll("View", -100);
         _driver.Wait(1);
         Assert.Equal(400, _content.AnchoredPosition.Y, 0.5f);
+        _scroll.Content = null;
+        _driver.Scroll("View", -1);
+        Assert.Empty(Logged);
     }
 
     [Fact]

@@ -88,6 +88,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
 
     public void OnScroll(PointerEvent data)
     {
+        if (Content == null)
+            return;
         _speed = Vector2.Zero;
         var wheel = data.Wheel;
         if (!Vertical && wheel.X == 0)
