@@ -84,8 +84,10 @@ public sealed class SoundTests : SceneTest
     {
         using var folder = new TemporaryFolder();
         var bytes = File.ReadAllBytes(Tick);
+        var scratched = (byte[])bytes.Clone();
+        scratched[^100]++;
         Array.Clear(bytes, 100, 3000);
-        foreach (var content in new[] { bytes, bytes[..50], [] })
+        foreach (var content in new[] { bytes, scratched, bytes[..50], [] })
         {
             File.WriteAllBytes(folder.File("broken.ogg"), content);
             _source.Clip = AudioClip.FromFile(folder.File("broken.ogg"));

@@ -12,6 +12,8 @@ internal sealed record AudioSamples(short[] Values, int Channels, int Rate)
 
     public static unsafe AudioSamples? Decode(byte[] ogg)
     {
+        if (!OggInfo.IsWhole(ogg))
+            return null;
         RaylibLog.Listen();
         var wave = Raylib.LoadWaveFromMemory(".ogg", ogg);
         if (wave.Data == null)
