@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
@@ -9,6 +10,9 @@ namespace MonsterFive.Game.Tests;
 public sealed class FightTests : GameTest
 {
     private const ushort Marker = 799;
+
+    /// <summary>Units that a monster goes home in a step. The game hears of every state up to a step late.</summary>
+    private const float WayOfAStep = MonsterController.HomeSpeed * Room.StepTime;
 
     private readonly Store _store;
     private readonly Room _room;
@@ -220,12 +224,13 @@ public sealed class FightTests : GameTest
             (Battle.CurrentState, Me.InputEnabled, Player.LocalPlayerTeam, Me.MonsterTeam!.NumMonsters, Theirs.Data.monsterUID);
     }
 
-    /// <summary>Two whole battles of random commands against the bot, with no delay on the way.</summary>
+    /// <summary>Whole battles of random commands against the bot, with no delay on the way.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void NoMonsterStaysInACast(int seed)
+    public void TheGameSeesWhatTheServerDoesAndEveryCastEnds(int seed)
     {
+        Fight(1, 3, 6);
         var (random, bot, overdue) = (new Random(seed), new Bot(_room.Fighters[1]), 0f);
         while (Battle.CurrentState != Battle.States.AFTERMATCH)
         {
@@ -238,8 +243,15 @@ public sealed class FightTests : GameTest
                 OnServer(bot.Step);
             overdue = Battle.Monsters.Exists(monster => monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 }) ? overdue + Room.StepTime : 0;
             Assert.True(overdue < 0.3f, "A cast has not ended");
+            Assert.Equal(Look(Served), Look(Mine));
+            Assert.Equal(Look(_room.Fighters[1].Monster), Look(Theirs));
+            Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
+            Assert.InRange(Vector3.Distance(Served.DynamicEntity!.Position, Mine.PredictedEntityPosition), 0, 2 * WayOfAStep);
         }
         Assert.NotNull(Battle.receivedReward);
+
+        static (string, StateTags, int, int) Look(MonsterController monster) =>
+            (monster.Data.monsterUID, monster.CurrentStateTag, monster.CurHP, monster.BuffDebuffs.Count);
     }
 
     private void Join()
