@@ -14,8 +14,17 @@ public sealed record AttributeLook(Color Color, string Picture)
         new(Color.Hex("C03838"), "burst"), new(Color.Hex("A08060"), "stone"), new(Color.Hex("40D0B0"), "puff"), new(Color.Hex("98B020"), "leaf"),
     ];
 
+    /// <summary>The colour at its brightest, for what shines by itself. Dark ones would look like holes.</summary>
+    public Color Light { get; } = Brighten(Color);
+
     /// <summary>The picture's upper end trails behind it.</summary>
     public bool HasTail => Picture is "flame" or "drop";
 
     public static AttributeLook Of(MonsterDef.Attribute attribute) => All[(int)attribute];
+
+    private static Color Brighten(Color color)
+    {
+        var strongest = Math.Max(color.R, Math.Max(color.G, color.B));
+        return Color.Lerp(new(color.R / strongest, color.G / strongest, color.B / strongest), Color.White, 0.2f);
+    }
 }

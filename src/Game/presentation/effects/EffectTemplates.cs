@@ -59,7 +59,7 @@ public static class EffectTemplates
         }),
         Layer(MonsterCenter, new()
         {
-            Texture = Get(look.Picture), Color = look.Color, Order = 2, IsLocal = true, Loops = true,
+            Texture = Get(look.Picture), Color = look.Light, Order = 2, IsLocal = true, Loops = true,
             Rate = 7, Lifetime = 0.6f, Start = (1.9, 2.3), Speed = (-3.2, -2.4), Cone = 180, Size = (0.35, 0.55), SizeOverLife = Pop, Spin = (-200, 200),
         }),
         Layer(0.2f, new()
@@ -85,7 +85,7 @@ public static class EffectTemplates
         }),
         Layer(0, new()
         {
-            Texture = Get(look.Picture), Color = look.Color, Order = 2, Loops = true,
+            Texture = Get(look.Picture), Color = look.Light, Order = 2, Loops = true,
             Rate = 16, Lifetime = (0.35, 0.6), Speed = (0.6, 1.8), Cone = 180, Gravity = 3, Size = (0.25, 0.45), SizeOverLife = Shrink, Angle = (0, 360), Spin = (-300, 300),
         }),
         Layer(0, new()
@@ -95,36 +95,36 @@ public static class EffectTemplates
         }),
         Layer(0, new()
         {
-            Texture = Get(look.Picture), Color = look.Color, Order = 4, IsLocal = true, Bursts = [(0, 1)], Lifetime = 999, Size = 1.3f,
+            Texture = Get(look.Picture), Color = look.Light, Order = 4, IsLocal = true, Bursts = [(0, 1)], Lifetime = 999, Size = 1.3f,
             Direction = Vector3.UnitZ, Speed = 0.001f, Stretch = 1, Angle = 90, Spin = look.HasTail ? 0 : 420,
         }));
 
-    /// <summary>Something hits: a flash, a star, and splinters to all sides. It shows in front of what is hit.</summary>
+    /// <summary>Something hits: a flash in a ring of light, and splinters to all sides. It shows in front of what is hit.</summary>
     private static SceneObject BuildBurst(AttributeLook look) => Build("Burst", lead: 2,
         Layer(0, new()
         {
-            Texture = Get("glow"), Order = 1, Bursts = [(0, 1)], Lifetime = 0.25f, Size = 5.5f, ColorOverLife = FadeOut,
+            Texture = Get("glow"), Color = look.Color, Order = 1, Bursts = [(0, 1)], Lifetime = 0.4f, Size = 6, ColorOverLife = FadeOut,
         }),
         Layer(0, new()
         {
-            Texture = Get("ring"), Color = look.Color, Order = 2, Bursts = [(0, 1)], Lifetime = 0.4f, Size = 4.2f, SizeOverLife = Grow, ColorOverLife = FadeOut,
+            Texture = Get("ring"), Color = look.Light, Order = 2, Bursts = [(0, 1)], Lifetime = 0.35f, Size = 4.2f, SizeOverLife = Grow, ColorOverLife = FadeOut,
         }),
         Layer(0, new()
         {
-            Texture = Get("streak"), Color = look.Color, Order = 3, Bursts = [(0, 26)], Lifetime = (0.25, 0.5), Start = 0.7f,
+            Texture = Get("streak"), Color = look.Light, Order = 3, Bursts = [(0, 26)], Lifetime = (0.25, 0.5), Start = 0.7f,
             Speed = (5, 11), Drag = 5, Cone = 180, Size = (0.6, 1), Stretch = 1.4f, SizeOverLife = Shrink,
         }),
         Layer(0, new()
         {
-            Texture = Get("burst"), Color = look.Color, Order = 4, Bursts = [(0, 1)], Lifetime = 0.32f, Size = 2.3f, SizeOverLife = Pop, Angle = (0, 360), Spin = 60,
+            Texture = Get("glow"), Order = 4, IsAdditive = true, Bursts = [(0, 1)], Lifetime = 0.28f, Size = 3.6f, SizeOverLife = Pop, ColorOverLife = FadeOut,
         }),
         Layer(0, new()
         {
-            Texture = Get("burst"), Order = 5, Bursts = [(0, 1)], Lifetime = 0.2f, Size = 1.2f, SizeOverLife = Pop, Angle = (0, 360),
+            Texture = Get("spark"), Order = 5, Bursts = [(0, 2)], Lifetime = 0.28f, Size = (2.6, 3.4), SizeOverLife = Pop, Angle = (0, 90), Spin = 120,
         }),
         Layer(0, new()
         {
-            Texture = Get(look.Picture), Color = look.Color, Order = 6, Bursts = [(0, 9)], Lifetime = (0.5, 0.9), Start = 0.5f,
+            Texture = Get(look.Picture), Color = look.Light, Order = 6, Bursts = [(0, 9)], Lifetime = (0.5, 0.9), Start = 0.5f,
             Speed = (3, 6.5), Drag = 1.5f, Gravity = 12, Cone = 180, Size = (0.35, 0.65), SizeOverLife = Shrink, Angle = (0, 360), Spin = (-400, 400),
         }));
 
@@ -145,7 +145,7 @@ public static class EffectTemplates
         }),
         Layer(0.2f, new()
         {
-            Texture = Get("heart"), Color = look.Color, Order = 2, Bursts = [(0, 4), (0.12f, 3), (0.26f, 3)], Lifetime = (0.8, 1.2), Radius = 1.3f,
+            Texture = Get("heart"), Color = look.Light, Order = 2, Bursts = [(0, 4), (0.12f, 3), (0.26f, 3)], Lifetime = (0.8, 1.2), Radius = 1.3f,
             Speed = (1.8, 3.2), Drag = 0.7f, Size = (0.4, 0.75), SizeOverLife = Pop, Angle = (-15, 15), Spin = (-25, 25),
         }));
 
