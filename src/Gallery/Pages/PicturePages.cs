@@ -2,14 +2,16 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>The game's drawings, folder by folder.</summary>
+/// <summary>The game's drawings with their names, folder by folder.</summary>
 internal static class PicturePages
 {
+    private const float NameHeight = 32;
+
     [Entry("Pictures", "Icons")]
     public static SceneObject Icons() => Build(110, 12, "Art/Icons");
 
     [Entry("Pictures", "Skills and buffs")]
-    public static SceneObject Skills() => Build(150, 10, "Art/skillIcons_2");
+    public static SceneObject Skills() => Build(130, 12, "Art/skillIcons_2");
 
     [Entry("Pictures", "Attributes and styles")]
     public static SceneObject Signs() => Build(160, 8, "Art/attributeIcons", "Art/UI");
@@ -29,9 +31,18 @@ internal static class PicturePages
             Children =
             [
                 Widgets.Ground(),
-                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size, gap,
-                    [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => Widgets.Picture(sprite, Place.Fill, out _))]),
+                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size + NameHeight, gap,
+                    [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => BuildCell(sprite, size))]),
             ],
         };
     }
+
+    private static UIObject BuildCell(Sprite sprite, int size) => new(sprite.Name, Place.Fill)
+    {
+        Children =
+        [
+            Widgets.Picture(sprite, Place.At(0, 0, size, size), out _),
+            Widgets.Text(Caption.Plain(sprite.Name), Place.At(0, size, size, NameHeight), 24, Theme.Soft, Alignment.Middle),
+        ],
+    };
 }
