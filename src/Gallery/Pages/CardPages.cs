@@ -41,8 +41,8 @@ internal static class CardPages
     {
         yield return Widgets.MainTab("home", Plain("Home"), Place.At(0, 184), out var home);
         yield return Widgets.MainTab("team", Plain("Team"), Place.At(0, 344), out _);
-        yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var note);
-        yield return Widgets.Badge(Plain("2"), Place.At(106, 490, 50, 50), out _);
+        yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var note,
+            badge: Widgets.Badge(Plain("2"), out _));
         home.Interactable = false;
         note.Text = "(3 online)";
     }

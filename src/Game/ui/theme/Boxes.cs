@@ -91,14 +91,19 @@ public static class Boxes
     /// <summary>Round ground of a tick.</summary>
     public static readonly BoxStyle Disc = new() { Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.White };
 
-    /// <summary>The one offer of the shop.</summary>
+    /// <summary>The one offer of the shop. <see cref="Widgets.Offer"/> lets it glow.</summary>
     public static readonly BoxStyle Offer = new()
     {
         Radius = 34, Border = 7, BorderColor = Theme.Ink, Top = Color.Hex("FFE58A"), Bottom = Theme.Press, GradientEnd = 0.45f,
         Shine = 6, ShineColor = Color.White.WithAlpha(0.65f), Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.4f),
     };
 
-    /// <summary>A monster's cell.
+    public static readonly BoxStyle OfferGlow = new()
+    {
+        Radius = new(0, 0, 27, 27), Top = Color.Hex("E0486A00"), Bottom = Color.Hex("E0486A"),
+    };
+
+    /// <summary>A monster's cell.</summary>
     public static readonly BoxStyle Cell = new()
     {
         Radius = 26, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("4A4288"), Bottom = Color.Hex("37306C"),

@@ -44,7 +44,7 @@ public static partial class Widgets
     {
         var height = place.Size.Y;
         var item = Shape(Boxes.Pill, place, Icon("timer", Place.At(10, 4, height - 8, height - 8)),
-            Heading(Caption.None, Place.Inset(height + 6, 0, 14, 0), out label, size, Color.White, Alignment.Middle));
+            Heading(Caption.None, Place.Inset(height + 6, 0, 10, 0), out label, size, Color.White, Alignment.Middle));
         item.Name = "Timer";
         return item;
     }
@@ -57,6 +57,10 @@ public static partial class Widgets
         item.Name = "Badge";
         return item;
     }
+
+    /// <summary>One on the corner of a main tab, to be handed to that.</summary>
+    public static UIObject Badge(Caption caption, out RichText label) =>
+        Badge(caption, Place.At(MainTabWidth - 46, -14, 50, 50), out label);
 
     /// <summary>Something is being waited for.</summary>
     public static UIObject Spinner(Place place)

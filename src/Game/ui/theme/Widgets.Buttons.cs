@@ -64,17 +64,21 @@ public static partial class Widgets
         Button(caption, place, out button, ButtonStyle.Choice, null, size, click);
 
     /// <summary>One of the main tabs on the screen's left edge.</summary>
-    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, Action? click = null)
+    /// <param name="badge">Lies on its corner.</param>
+    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, Action? click = null, UIObject? badge = null)
     {
         var content = new UIObject("Content", Place.Fill)
         {
             Children = [Icon(icon, Place.At(30, 8, 84, 84)), Heading(caption, Place.At(0, 96, 147, 30), out var label, 28, align: Alignment.Middle)],
         };
+        badge?.SetParent(content, keepPlace: false);
         return Press(caption.Text, place.OrSize(MainTabWidth, MainTabHeight), out tab, ButtonStyle.Main, content, label, click, moves: false);
     }
 
     /// <param name="note">A second, smaller line.</param>
-    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, out RichText note, Action? click = null)
+    /// <param name="badge">Lies on its corner.</param>
+    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, out RichText note, Action? click = null,
+        UIObject? badge = null)
     {
         var content = new UIObject("Content", Place.Fill)
         {
@@ -85,6 +89,7 @@ public static partial class Widgets
                 Text(Caption.None, Place.At(0, 104, 147, 26), out note, 24, align: Alignment.Middle),
             ],
         };
+        badge?.SetParent(content, keepPlace: false);
         return Press(caption.Text, place.OrSize(MainTabWidth, MainTabHeight), out tab, ButtonStyle.Main, content, label, click, moves: false, note);
     }
 

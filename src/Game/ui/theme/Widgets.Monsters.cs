@@ -47,7 +47,7 @@ public static partial class Widgets
         return item;
     }
 
-    /// <summary>A whole monster on its soft shadow, feet on the lower edge.</summary>
+    /// <summary>A whole monster on its soft shadow, feet on the lower edge. The pictures lie in "FrontSprites".</summary>
     public static UIObject Monster(Place place, out Image image)
     {
         var (width, height) = (place.Size.X, place.Size.Y);

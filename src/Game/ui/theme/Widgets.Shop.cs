@@ -22,6 +22,10 @@ public static partial class Widgets
         return item;
     }
 
+    /// <summary>The ground of the one offer, glowing from below.</summary>
+    public static UIObject Offer(Place place, params SceneObject[] children) => Shape(Boxes.Offer, place,
+        [Shape(Boxes.OfferGlow, Place.Fill with { AnchorMax = new(1, 1 - Boxes.Offer.GradientEnd) }), .. children]);
+
     /// <summary>Something for sale.</summary>
     public static UIObject ShopItem(Place place, out ShopItem item)
     {
