@@ -33,7 +33,7 @@ internal static class CardPages
             SkillCell(72, 1), SkillCell(312, 17, cell => cell.IsEquipped = true), SkillCell(552, 2, cell => cell.Price = 150),
             SkillCell(792, 21, cell => (cell.IsLocked, cell.Level.Text) = (true, "Lv. 5")), SkillCell(1032, 26, cell => cell.IsTurbo = true),
             Widgets.SkillSlot(Place.At(1340, 466, 176, 176)),
-            Loot(32, Plain("x 14"), 1), Loot(323, Plain("x 8"), 11), Loot(614, Plain(""), "Art/Eggs/Egg_03"), Loot(905, Plain("+ 110"), "Art/Icons/gold"),
+            Loot(32, Plain("x 14"), 1), Loot(323, Plain("x 8"), 11), Loot(614, Plain(""), "Art/Eggs/Egg_03"), Loot(905, Plain("+ 110"), "Art/Icons/gold"), LevelUp(),
         ],
     };
 
@@ -117,6 +117,13 @@ internal static class CardPages
         var item = Widgets.SkillCell(Place.At(x, 466, 176, 176), out var cell);
         cell.Icon.Sprite = Samples.SkillIcon(icon);
         change?.Invoke(cell);
+        return item;
+    }
+
+    private static UIObject LevelUp()
+    {
+        var item = Widgets.CostlyButton(Plain("Level up"), Place.At(1260, 788, 568, 160), out _, out var price);
+        price.Text = "350";
         return item;
     }
 

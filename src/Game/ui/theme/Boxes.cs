@@ -110,7 +110,7 @@ public static class Boxes
         Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.4f),
     };
 
-    /// <summary>Below a standing monster.</summary>
+    /// <summary>Below a standing monster, pressed flat.</summary>
     public static readonly BoxStyle Shadow = new() { Radius = Round, Fill = Theme.Night.WithAlpha(0.3f) };
 
     /// <summary>Heads the players of an arena.</summary>

@@ -53,6 +53,9 @@ public static class Theme
     public static readonly Color GoodNewsOnPaper = Color.Hex("12915C");
     public static readonly Color BadNewsOnPaper = Color.Hex("E0325C");
 
+    /// <summary>What belongs to turbo skills, on paper.</summary>
+    public static readonly Color TurboOnPaper = Color.Hex("D46A05");
+
     /// <summary>The price of what the player cannot pay.</summary>
     public static readonly Color TooExpensive = Color.Hex("FF6B81");
 

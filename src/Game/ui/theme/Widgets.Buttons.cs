@@ -33,6 +33,24 @@ public static partial class Widgets
         return Press(caption.Text, place, out button, style ?? ButtonStyle.Press, content, letters, click);
     }
 
+    /// <summary>A big button that also tells what it costs in gold.</summary>
+    public static UIObject CostlyButton(Caption caption, Place place, out Button button, out RichText price, Action? click = null)
+    {
+        var (width, height) = (place.Size.X, place.Size.Y);
+        var middle = (height - ButtonStyle.Big.Normal.Box.Lip) / 2 - ButtonStyle.Big.Normal.Box.Border;
+        var content = new UIObject("Content", Place.Fill)
+        {
+            Children =
+            [
+                Heading(caption, Place.At(19, middle - 70, width - 232, 140), out var label, 56, align: Alignment.Middle),
+                Shape(Boxes.Pill, Place.At(width - 209, middle - 32, 174, 64),
+                    Heading(Caption.None, Place.At(6, 0, 100, 64), out price, 40, Color.White, Alignment.Middle),
+                    Icon("gold", Place.At(112, 6, 52, 52))),
+            ],
+        };
+        return Press(caption.Text, place, out button, ButtonStyle.Big, content, label, click);
+    }
+
     /// <summary>A button with a picture alone.</summary>
     public static UIObject IconButton(string icon, Place place, Action click, ButtonStyle? style = null, float size = 42) =>
         IconButton(icon, place, out _, style, size, click);

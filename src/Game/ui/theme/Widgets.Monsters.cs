@@ -51,14 +51,10 @@ public static partial class Widgets
     public static UIObject Monster(Place place, out Image image)
     {
         var (width, height) = (place.Size.X, place.Size.Y);
-        return new("Monster", place)
-        {
-            Children =
-            [
-                Shape(Boxes.Shadow, Place.At(width * 0.12f, height * 0.93f, width * 0.76f, height * 0.12f)),
-                Picture(Place.Fill, out image),
-            ],
-        };
+        var shadowWidth = width * 0.76f;
+        var shadow = Shape(Boxes.Shadow, Place.At((width - shadowWidth) / 2, height * 0.99f - shadowWidth / 2, shadowWidth, shadowWidth));
+        shadow.LocalScale = new(1, height * 0.12f / shadowWidth, 1);
+        return new("Monster", place) { Children = [shadow, Picture(Place.Fill, out image)] };
     }
 
     /// <summary>A monster of the player's: tall in a team, wide in the collection.</summary>
