@@ -37,12 +37,12 @@ public sealed partial class ParticleSystem
         return (right * cos + up * sin, up * cos - right * sin);
     }
 
-    private void AddQuad(Vector3 center, Vector3 right, Vector3 up, Color32 color)
+    private void AddQuad(Vector3 centre, Vector3 right, Vector3 up, Color32 color)
     {
-        var first = _mesh.Add(new(center - right - up, color, Vector2.Zero));
-        _mesh.Add(new(center - right + up, color, Vector2.UnitY));
-        _mesh.Add(new(center + right + up, color, Vector2.One));
-        _mesh.Add(new(center + right - up, color, Vector2.UnitX));
+        var first = _mesh.Add(new(centre - right - up, color, Vector2.Zero));
+        _mesh.Add(new(centre - right + up, color, Vector2.UnitY));
+        _mesh.Add(new(centre + right + up, color, Vector2.One));
+        _mesh.Add(new(centre + right - up, color, Vector2.UnitX));
         _mesh.AddTriangle(first, first + 1, first + 2);
         _mesh.AddTriangle(first + 2, first + 3, first);
     }

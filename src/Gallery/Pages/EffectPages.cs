@@ -6,16 +6,14 @@ namespace MonsterFive.Gallery;
 /// <summary>Each effect at both monsters, since one is seen from near and the other from afar.</summary>
 internal static class EffectPages
 {
-    private const float MonsterCenter = 1.3f;
-
     [Entry("Effects", "Cast glow", Seconds = 1.5f)]
     public static SceneObject CastGlow() => Build("CastGlow", Attribute.Fire, lifetime: 4);
 
     [Entry("Effects", "Ball", Seconds = 0.3f)]
-    public static SceneObject Ball() => Build("Ball", Attribute.Water, lifetime: 0.7f, MonsterCenter, speed: 18);
+    public static SceneObject Ball() => Build("Ball", Attribute.Water, lifetime: 0.7f, Arena.MonsterCentre, speed: 18);
 
     [Entry("Effects", "Burst", Seconds = 0.2f)]
-    public static SceneObject Burst() => Build("Burst", Attribute.Astral, lifetime: 1.2f, MonsterCenter);
+    public static SceneObject Burst() => Build("Burst", Attribute.Astral, lifetime: 1.2f, Arena.MonsterCentre);
 
     [Entry("Effects", "Heal burst", Seconds = 0.6f)]
     public static SceneObject HealBurst() => Build("HealBurst", Attribute.Rainbow, lifetime: 2);

@@ -6,12 +6,12 @@ namespace MonsterFive;
 /// <summary>Builds the battle scenes: the first team stands at z −7, the second at +7, and each sees the other from its own side.</summary>
 public static class Arena
 {
+    /// <summary>Height of a monster's middle.</summary>
+    public const float MonsterCentre = 1.28f;
+
     private const float FloorSize = 34;
     private const float Edge = 24;
     private const float SlotDistance = 7;
-
-    /// <summary>Height of a monster's middle.</summary>
-    private const float MonsterCenter = 1.28f;
 
     /// <summary>Where the cameras stand. The horizon of the backdrop lies as high.</summary>
     private const float EyeHeight = 3.3f;
@@ -63,7 +63,7 @@ public static class Arena
     {
         LocalPosition = new(0, 0, team == 0 ? -SlotDistance : SlotDistance),
         LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
-        Children = [new("CameraPivot") { LocalPosition = new(0, MonsterCenter, 0) }],
+        Children = [new("CameraPivot") { LocalPosition = new(0, MonsterCentre, 0) }],
     };
 
     /// <summary>Behind the team's own monster and to its right, so that it stands on the left, free of the skills.</summary>
@@ -73,7 +73,7 @@ public static class Arena
         [
             new VirtualCamera
             {
-                Follow = pivot, Offset = new(3.1f, EyeHeight - MonsterCenter, -8.6f),
+                Follow = pivot, Offset = new(3.1f, EyeHeight - MonsterCentre, -8.6f),
                 LookAt = group, LookOffset = new(0.35f, -0.13f, 0),
                 FieldOfView = 34, Priority = 10 - team,
             },
@@ -133,21 +133,21 @@ public static class Arena
                 {
                     LocalScale = new(prop.IsMirrored ? -prop.Scale : prop.Scale, prop.Scale, 1),
                     Components = [new SpriteRenderer { Sprite = drawing }, new Billboard { IsUpright = true }],
-                    Children = prop.Wheel is var (picture, center) ? [BuildWheel(drawing, GetPicture(theme, picture), center)] : [],
+                    Children = prop.Wheel is var (picture, centre) ? [BuildWheel(drawing, GetPicture(theme, picture), centre)] : [],
                 },
             ],
         };
     }
 
-    private static SceneObject BuildWheel(Sprite drawing, Texture picture, Vector2 center)
+    private static SceneObject BuildWheel(Sprite drawing, Texture picture, Vector2 centre)
     {
-        center = new(center.X, drawing.Size.Y - center.Y);
+        centre = new(centre.X, drawing.Size.Y - centre.Y);
         return new("Wheel")
         {
-            LocalPosition = new((center - drawing.Size * drawing.Pivot) / Sprite.PixelsPerUnit, 0),
+            LocalPosition = new((centre - drawing.Size * drawing.Pivot) / Sprite.PixelsPerUnit, 0),
             Components =
             [
-                new SpriteRenderer { Sprite = new Sprite("Wheel", picture, pivot: center / drawing.Size), Order = 1 },
+                new SpriteRenderer { Sprite = new Sprite("Wheel", picture, pivot: centre / drawing.Size), Order = 1 },
                 new ClipPlayer(Turn) { PlaysOnActivation = true },
             ],
         };

@@ -8,5 +8,5 @@ namespace MonsterFive;
 public sealed record ArenaProp(string Picture, float X, float Z, float Scale = 1, bool IsMirrored = false)
 {
     /// <summary>A part that always turns, and the pixel of the picture, from its upper left, about which it does.</summary>
-    public (string Picture, Vector2 Center)? Wheel { get; init; }
+    public (string Picture, Vector2 Centre)? Wheel { get; init; }
 }

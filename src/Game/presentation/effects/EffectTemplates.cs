@@ -9,8 +9,6 @@ namespace MonsterFive;
 /// </summary>
 public static class EffectTemplates
 {
-    private const float MonsterCenter = 1.28f;
-
     private static readonly Dictionary<string, Func<AttributeLook, SceneObject>> Builders = new()
     {
         ["CastGlow"] = BuildCastGlow,
@@ -42,7 +40,7 @@ public static class EffectTemplates
 
     /// <summary>Power gathers: sparks are drawn to the monster, and rings close in on its feet.</summary>
     private static SceneObject BuildCastGlow(AttributeLook look) => Build("CastGlow",
-        Layer(MonsterCenter, new()
+        Layer(Arena.MonsterCentre, new()
         {
             Texture = Get("glow"), Color = look.Color, Order = -1, IsLocal = true, Loops = true,
             Rate = 5, Lifetime = 0.8f, Size = (4.6, 5.4), SizeOverLife = Curve.Linear((0, 0.8f), (1, 1)), ColorOverLife = FadeInAndOut,
@@ -52,12 +50,12 @@ public static class EffectTemplates
             Texture = Get("ring"), Color = look.Color, Order = -1, IsFlat = true, IsLocal = true, Loops = true,
             Bursts = [(0, 1)], Duration = 0.4f, Lifetime = 0.8f, Size = 4.5f, SizeOverLife = Curve.Linear((0, 1), (1, 0.3f)), ColorOverLife = FadeInAndOut,
         }),
-        Layer(MonsterCenter, new()
+        Layer(Arena.MonsterCentre, new()
         {
             Texture = Get("streak"), Color = look.Color, Order = 1, IsLocal = true, Loops = true,
             Rate = 30, Lifetime = 0.5f, Start = (2, 2.8), Speed = (-4.6, -3.8), Cone = 180, Size = (0.5, 0.8), Stretch = 1.4f, ColorOverLife = FadeInAndOut,
         }),
-        Layer(MonsterCenter, new()
+        Layer(Arena.MonsterCentre, new()
         {
             Texture = Get(look.Picture), Color = look.Light, Order = 2, IsLocal = true, Loops = true,
             Rate = 7, Lifetime = 0.6f, Start = (1.9, 2.3), Speed = (-3.2, -2.4), Cone = 180, Size = (0.35, 0.55), SizeOverLife = Pop, Spin = (-200, 200),
@@ -130,7 +128,7 @@ public static class EffectTemplates
 
     /// <summary>Health comes back: hearts rise in a warm light.</summary>
     private static SceneObject BuildHealBurst(AttributeLook look) => Build("HealBurst",
-        Layer(MonsterCenter, new()
+        Layer(Arena.MonsterCentre, new()
         {
             Texture = Get("glow"), Color = look.Color.WithAlpha(0.8f), Order = -1, Bursts = [(0, 1)], Lifetime = 1, Size = 5, ColorOverLife = FadeInAndOut,
         }),
