@@ -11,7 +11,6 @@ public sealed class Ease(Func<float, float> shape)
     public static readonly Ease InOutQuad = InThenOut(InQuad);
     public static readonly Ease InCubic = new(t => t * t * t);
     public static readonly Ease OutCubic = Reverse(InCubic);
-    public static readonly Ease InOutCubic = InThenOut(InCubic);
     public static readonly Ease InOutSine = new(t => (1 - MathF.Cos(t * MathF.PI)) / 2);
     public static readonly Ease OutCirc = new(t => MathF.Sqrt(Math.Max(0, t * (2 - t))));
     public static readonly Ease InOutExpo = InThenOut(new(t => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1))));

@@ -14,20 +14,16 @@ internal static class DrawingPages
     [Entry("Drawing", "Pictures and shapes", Seconds = 0.9f)]
     public static SceneObject Build()
     {
-        // A frame of 12 pixels that keeps its width, around a middle that stretches or repeats.
+        // A frame that keeps its width, around a middle that stretches or repeats.
         var framed = new Sprite("Framed", Picture.Texture, border: new(40, 40, 40, 40));
         var chest = Assets.Get<Sprite>("Art/Chests/chest_4")!;
         UIObject[] fields =
         [
             Show("Simple", new Image { Sprite = Picture }), Show("Keeps its proportions", new Image { Sprite = Picture, PreserveAspect = true }, 100),
-            Show("Sliced", new Image
-            {
-                Sprite = framed,
-                Type = ImageType.Sliced,
-                PixelScale = 0.6f,
-            }), Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
-            Fill("Filled: across", FillMethod.Horizontal), Fill("Upwards", FillMethod.Vertical), Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180),
-            Fill("Like a clock", FillMethod.Radial360),
+            Show("Sliced", new Image { Sprite = framed, Type = ImageType.Sliced, PixelScale = 0.6f }),
+            Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
+            Fill("Filled: across", FillMethod.Horizontal), Fill("Upwards", FillMethod.Vertical),
+            Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180), Fill("Like a clock", FillMethod.Radial360),
             Show("Cut by a rounded mask", new Box(Boxes.Frame with { Radius = 60 }), Side, new Mask()),
             Show("A band of light", new Box(ButtonStyle.Press.Normal.Box), 100, new ShineEffect { Interval = 1.8f }),
             Show("Without colour", new Image { Sprite = chest }, Side, new ColorEffect { EffectFactor = 1 }),

@@ -31,28 +31,19 @@ internal static class MotionPages
 
     private static SceneObject BuildMonster(string state, int i)
     {
-        var race = i + 1;
-        var skin = Assets.Get<FamilySkinDef>("Visuals/base")!.SkinDefs[race.ToString()];
-        var monster = Assets.Get<Template>($"Monsters/{race}_front")!.Make();
+        var monster = Stage.BuildMonster(race: i + 1, "front");
         (monster.Name, monster.LocalPosition) = (state, new((i % 5 - 2) * 3.1f, 0, i < 5 ? 2.5f : -6));
         monster.LocalRotation = MathX.AngleAxis(180, Vector3.UnitY);
-        MonsterColors.Of(skin, new()).ApplyTo(monster.Find("Sprite")!.Get<SpriteRenderer>()!.Material);
         monster.Add(new Performance(state));
         return monster;
     }
 
-    private static UIObject BuildCaption(SceneObject monster) => new(monster.Name, Place.Centre(300, 50))
+    private static UIObject BuildCaption(SceneObject monster)
     {
-        Components =
-        [
-            new RichText
-            {
-                Font = Assets.Get<Font>("Fonts/LilitaOne"), Text = monster.Name, FontSize = 34, Outline = 3.4f, OutlineColor = Theme.Ink,
-                Alignment = Alignment.Middle,
-            },
-            new Caption(monster),
-        ],
-    };
+        var item = Widgets.Heading(Caption.Plain(monster.Name), Place.Centre(300, 50), 34, Color.White, Alignment.Middle, outlined: true);
+        item.Add(new BelowFeet(monster));
+        return item;
+    }
 
     /// <summary>Shows one state over and over, with a rest between.</summary>
     private sealed class Performance(string state) : Component
@@ -72,8 +63,7 @@ internal static class MotionPages
         }
     }
 
-    /// <summary>Stands below a monster's feet.</summary>
-    private sealed class Caption(SceneObject monster) : Component
+    private sealed class BelowFeet(SceneObject monster) : Component
     {
         protected override void OnCamera()
         {
