@@ -24,6 +24,28 @@ internal static class EffectPages
     [Entry("Effects", "Aura down", Seconds = 1.5f)]
     public static SceneObject AuraDown() => Build("AuraDown", Attribute.Evil, lifetime: 6);
 
+    [Entry("Effects", "Attributes", Seconds = 0.2f)]
+    public static SceneObject Attributes() => new UIObject("Attributes", Place.Fill)
+    {
+        Components = [new Canvas()],
+        Children = [Widgets.Ground(), .. Enum.GetValues<Attribute>().Select(BuildHit)],
+    };
+
+    /// <summary>A monster that is hit. Below a canvas a unit is a pixel, hence the effect's scale.</summary>
+    private static UIObject BuildHit(Attribute attribute, int i) => new($"{attribute}", Place.At(i % 6 * 320, i / 6 * 350, 320, 350))
+    {
+        Children =
+        [
+            Widgets.Picture($"FrontSprites/base_{i % 12 + 1}", Place.Centre(0, 20, 170, 170)),
+            new SceneObject("Effect")
+            {
+                LocalPosition = new(0, 20, 0), LocalScale = new(55),
+                Components = [new Repeating(EffectTemplates.GetAddress("Burst", attribute), lifetime: 1.2f)],
+            },
+            Widgets.Text(Caption.Plain($"{attribute}"), Place.Bottom(0, 6, 300, 40), color: Theme.Soft, align: Alignment.Middle),
+        ],
+    };
+
     private static SceneObject Build(string name, Attribute attribute, float lifetime, float height = 0, float speed = 0) =>
         Stage.Build(ArenaTheme.All[0], own: 2, other: 4, () => new SceneObject("Effect")
         {
