@@ -47,7 +47,7 @@ public static partial class Widgets
                 ],
             },
             Price(Place.At(18, height - 86, width - 46, 64), out var price),
-            IconButton("info", Place.At(width - 72, 59, 56, 56), out var info, ButtonStyle.Bare),
+            IconButton("info", Place.At(width - 72, 56, 56, 56), out var info, ButtonStyle.Bare),
             Timer(Place.At(20, height - 136, width - 50, 40), out var timer, 26),
             new UIObject("Sold", Place.Inset(-5, -5, -5, -5))
             {

@@ -95,7 +95,9 @@ public sealed class ButtonFace(ButtonStyle style, UIObject front) : UIComponent
     {
         var look = style.Of(state);
         front.Get<Box>()!.Style = look.Box;
-        Content.OffsetMin = Content.OffsetMin with { Y = Moves && state == ControlState.Pressed ? 0 : Lip };
+        // A tab's lower end lies hidden in its panel.
+        var hasLip = !Moves || (look.Box.Lip > 0 && state != ControlState.Pressed);
+        Content.OffsetMin = Content.OffsetMin with { Y = hasLip ? Lip : 0 };
         if (Note != null)
             Note.Color = look.Note;
         if (Label == null)
