@@ -14,6 +14,8 @@ public class PlaceTests
         AssertNear(new(14, 0, 0), child.Position);
         AssertNear(Vector3.UnitX, child.Forward);
         AssertNear(new(0, 0, 2), parent.ToLocal(child.Position));
+        AssertNear(new(2, 0, 0), parent.ToWorldVector(Vector3.UnitZ));
+        AssertNear(Vector3.UnitZ, parent.ToLocalVector(new(2, 0, 0)));
     }
 
     [Fact]

@@ -51,6 +51,18 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
+    public void APlayerGoesToTheEndAndBackToTheBeginning()
+    {
+        _player.Add(Grow);
+        _player.Play("Grow");
+        _player.JumpToEnd("Grow");
+        Assert.Equal(2, _item.LocalScale.X);
+        _player.Rewind();
+        Step(1, 0.25);
+        Assert.Equal(1.25f, _item.LocalScale.X);
+    }
+
+    [Fact]
     public void PlayedAgainItCountsFromTheObjectsOwnScale()
     {
         _player.Add(Grow);
