@@ -29,8 +29,13 @@ internal static unsafe class Gl
 
     private static readonly delegate* unmanaged<int, nint> GetString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(Library, "glGetString");
 
+    private static readonly delegate* unmanaged<void> FlushCommands = (delegate* unmanaged<void>)NativeLibrary.GetExport(Library, "glFlush");
+
     /// <summary>The driver's own name and version.</summary>
     public static string Version => $"{Marshal.PtrToStringUTF8(GetString(RendererName))}, {Marshal.PtrToStringUTF8(GetString(VersionName))}";
+
+    /// <summary>Begins with all that was drawn. Showing a window does the same.</summary>
+    public static void Flush() => FlushCommands();
 
     /// <summary>Says how many smaller copies a texture has; without them it would count as incomplete.</summary>
     public static void SetLevels(uint texture, int count)

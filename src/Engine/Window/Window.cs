@@ -124,6 +124,8 @@ public static class Window
         if (_hidden is not null)
         {
             _hidden.Draw(list, Dark);
+            // Otherwise the driver would gather frame after frame in memory.
+            Gl.Flush();
             return;
         }
         if (Application.IsPaused)
