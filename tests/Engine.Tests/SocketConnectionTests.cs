@@ -18,9 +18,9 @@ public class SocketConnectionTests
         Assert.False(client.Send([1]));
         Assert.True(client.Connect());
         Assert.False(client.Connect());
+        Expect("connected");
         using (var peer = server.AcceptTcpClient())
         {
-            Expect("connected");
             Assert.True(client.Send("-ping-"u8.ToArray(), 1, 4));
             var buffer = new byte[4];
             peer.GetStream().ReadExactly(buffer);
