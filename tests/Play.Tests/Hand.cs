@@ -83,6 +83,18 @@ internal sealed class Hand : IDisposable
         }
     }
 
+    /// <summary>Control and a key, down and up again before the game looks.</summary>
+    public void TypeWithControl(char key)
+    {
+        const int leftControl = 0xffe3;
+        var (control, code) = (XKeysymToKeycode(_display, leftControl), XKeysymToKeycode(_display, key));
+        XTestFakeKeyEvent(_display, control, 1, 0);
+        XTestFakeKeyEvent(_display, code, 1, 0);
+        XTestFakeKeyEvent(_display, code, 0, 0);
+        XTestFakeKeyEvent(_display, control, 0, 0);
+        Show();
+    }
+
     public void Dispose() => XCloseDisplay(_display);
 
     /// <summary>Lets the game run for as long as a hand takes.</summary>

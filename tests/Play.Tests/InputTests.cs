@@ -26,6 +26,9 @@ public sealed class InputTests
             hand.Tap("Your name");
             hand.Type("abc");
             Assert.Equal("abc", hand.Find("Your name").Get<InputField>()!.Text);
+            hand.TypeWithControl('a');
+            hand.Type("d");
+            Assert.Equal("d", hand.Find("Your name").Get<InputField>()!.Text);
 
             var slider = hand.Find("Slider/Slider");
             hand.MoveTo(Hand.MiddleOf(slider));

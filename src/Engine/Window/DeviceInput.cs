@@ -19,6 +19,7 @@ public sealed class DeviceInput
     /// <summary>In the order in which they were pressed.</summary>
     public List<KeyPress> Pressed { get; } = [];
 
+    /// <summary>Also those let go since the last frame.</summary>
     public HashSet<Key> Held { get; } = [];
 
     /// <summary>Typed characters as code points, as the keyboard's language makes them.</summary>

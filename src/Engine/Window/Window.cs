@@ -204,12 +204,16 @@ public static class Window
         Input.Typed.Clear();
         Input.Held.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
             Input.Pressed.Add(new((Key)key));
+            Input.Held.Add((Key)key);
+        }
         for (var code = Raylib.GetCharPressed(); code != 0; code = Raylib.GetCharPressed())
             Input.Typed.Add(code);
         foreach (var key in Keys)
         {
-            if (Raylib.IsKeyDown((KeyboardKey)key))
+            // Control may be let go in the same frame in which A was pressed.
+            if (Raylib.IsKeyDown((KeyboardKey)key) || Raylib.IsKeyReleased((KeyboardKey)key))
                 Input.Held.Add(key);
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                 Input.Pressed.Add(new(key, IsRepeat: true));
@@ -220,8 +224,5 @@ public static class Window
 
     /// <summary>F11, or Alt and Enter.</summary>
     private static bool IsFullScreenKey(KeyPress press) => !press.IsRepeat
-        && (press.Key == Key.F11 || press.Key == Key.Enter && (WasDown(Key.LeftAlt) || WasDown(Key.RightAlt)));
-
-    /// <summary>Held, or pressed and let go since the last call.</summary>
-    private static bool WasDown(Key key) => Input.Held.Contains(key) || Input.Pressed.Contains(new(key));
+        && (press.Key == Key.F11 || press.Key == Key.Enter && (Input.Held.Contains(Key.LeftAlt) || Input.Held.Contains(Key.RightAlt)));
 }
