@@ -6,19 +6,21 @@ namespace MonsterFive.Engine;
 public static class HostNames
 {
     /// <summary>The first IPv4 or IPv6 address of a host, or none. Address literals need no look-up. Blocks while it asks.</summary>
-    public static IPAddress? Resolve(string host)
+    public static IPAddress? Resolve(string host) => ResolveAll(host).FirstOrDefault();
+
+    /// <summary>All addresses of a host, the best first. A server may listen on one of them only.</summary>
+    internal static IPAddress[] ResolveAll(string host)
     {
         if (IPAddress.TryParse(host, out var literal))
-            return literal;
+            return [literal];
         try
         {
-            return Dns.GetHostAddresses(host).FirstOrDefault(address =>
-                address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
+            return Array.FindAll(Dns.GetHostAddresses(host), address => address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
         }
         catch (Exception exception) when (exception is SocketException or ArgumentException)
         {
             // Without a network nothing can even be asked, and some names are none.
-            return null;
+            return [];
         }
     }
 }

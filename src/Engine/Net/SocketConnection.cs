@@ -87,8 +87,10 @@ public abstract class SocketConnection(string address, int port)
     {
         try
         {
-            var host = HostNames.Resolve(Address) ?? throw new SocketException((int)SocketError.HostNotFound);
-            socket.Connect(host, Port);
+            var hosts = HostNames.ResolveAll(Address);
+            if (hosts.Length == 0)
+                throw new SocketException((int)SocketError.HostNotFound);
+            socket.Connect(hosts, Port);
             _connected = socket;
             OnConnected();
             var buffer = new byte[65536];
