@@ -17,7 +17,12 @@ public static class Soak
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
     {
-        var (rounds, clients) = (args.ElementAtOrDefault(0) ?? "1", int.Parse(args.ElementAtOrDefault(1) ?? "1", CultureInfo.InvariantCulture));
+        var (rounds, clients) = (args.ElementAtOrDefault(0) ?? "1", 1);
+        if (!uint.TryParse(rounds, out _) || args.Length > 1 && (!int.TryParse(args[1], out clients) || clients < 1))
+        {
+            Console.Error.WriteLine("soak needs numbers: how many rounds, and on how many clients");
+            return 1;
+        }
         var folder = Directory.CreateTempSubdirectory("soak-");
         using var servers = Task.Run(() => RunningServers.Start("--ports", "any", "--speed", Speed, "--only-bots", "true", "--data", folder.FullName)).Result;
         var children = Enumerable.Range(0, clients).Select(_ => StartClient(rounds, Speed, servers.Ports)).ToArray();
