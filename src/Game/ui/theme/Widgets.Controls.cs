@@ -2,7 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What else takes the player's hand: texts to type, sliders, switches, lists to scroll.</summary>
+/// <summary>
+/// What else takes the player's hand: texts to type, sliders, switches, lists to scroll. Code scrolls a list by the
+/// <see cref="ScrollView"/> in the parents of its content.
+/// </summary>
 public static partial class Widgets
 {
     private const int ListMargin = 12;
