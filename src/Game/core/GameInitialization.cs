@@ -19,7 +19,7 @@ public static class GameInitialization
         BattleAssets.Register();
         ReportingManager.Instance.Initialize();
         Scenes.Keep(Scenes.Add(AlertPanel.Build()));
-        if (Assets.Get<Template>(ReportOverlay) is { } overlay)
-            Scenes.Keep(overlay.Instantiate());
+        if (Assets.Has<Template>(ReportOverlay))
+            Scenes.Keep(Assets.Get<Template>(ReportOverlay)!.Instantiate());
     }
 }
