@@ -61,11 +61,10 @@ internal static class WidgetSheet
         tab.Interactable = false;
         var name = Widgets.Input(Plain("Name"), Place.At(50, 344, 458, 76), out var field);
         field.Text = "Marla";
-        name.Add(new Again(float.MaxValue, () =>
+        var caret = new UIObject("Caret", Place.At(153, 367, 4, 34))
         {
-            field.Focus();
-            field.Select(field.Text.Length, field.Text.Length);
-        }));
+            Components = [new Image { Color = Theme.Press, TakesHits = false }, new CaretPose(field)],
+        };
         var volume = Widgets.Slider(Place.At(118, 450, 390, 32), out var slider);
         slider.Value = 0.62f;
         var on = Widgets.Switch(Place.At(284, 514, 104, 52), out var @switch);
@@ -73,7 +72,7 @@ internal static class WidgetSheet
         return
         [
             chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _), panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
-            name, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
+            name, caret, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
             Widgets.Icon("music", Place.At(50, 440, 52, 52)), volume,
             Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
             Widgets.Shape(Boxes.Well, Place.At(50, 580, 224, 52)), Widgets.Text(Plain("Well"), Place.At(50, 583, 224, 50), 24, Theme.Dim,
