@@ -12,9 +12,16 @@ internal static class ScreenPages
         ("Tolla", "offline_state", Theme.BadNews), ("Oskel", "offline_state", Theme.BadNews),
     ];
 
+    private static readonly string[] Requests = ["Brannik", "Yelka"];
+
     [Entry("Screens", "Friends", Seconds = 2)]
     public static SceneObject FriendList()
     {
+        var room = Place.At(208, 238, 752, 800);
+        var friends = Widgets.List(room, out var friendRows, rows: [.. Friends.Select(BuildFriend)]);
+        var requests = Widgets.List(room, out var requestRows, rows: [.. Requests.Select(BuildRequest)]);
+        friendRows.Add(new EnterInTurn());
+        requestRows.Add(new EnterInTurn());
         var page = new UIObject("Friends", Place.Fill)
         {
             Components = [new Canvas()],
@@ -23,16 +30,23 @@ internal static class ScreenPages
                 Widgets.Ground(),
                 Widgets.PageTitle("UIFriendScreen_title"),
                 Widgets.Panel(Place.At(184, 210, 800, 846)),
-                Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 90), out var friends),
-                Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out _),
+                Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 90), out var friendsTab),
+                Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out var requestsTab),
                 Widgets.Badge(Caption.Plain("2"), Place.At(690, 112, 52, 52), out _),
                 Widgets.Button("UIFriendScreen_add", Place.At(764, 118, 216, 80), () => { }, ButtonStyle.Yes, "addfriend"),
-                Widgets.List(Place.At(208, 238, 752, 800), out var rows, rows: [.. Friends.Select(BuildFriend)]),
+                friends, requests,
             ],
         };
-        friends.Interactable = false;
-        rows.Add(new EnterInTurn());
+        friendsTab.Click.Bind(() => Show(areRequests: false));
+        requestsTab.Click.Bind(() => Show(areRequests: true));
+        Show(areRequests: false);
         return page;
+
+        void Show(bool areRequests)
+        {
+            (friends.Active, requests.Active) = (!areRequests, areRequests);
+            (friendsTab.Interactable, requestsTab.Interactable) = (areRequests, !areRequests);
+        }
     }
 
     private static UIObject BuildFriend((string Name, string State, Color Color) friend)
@@ -41,6 +55,13 @@ internal static class ScreenPages
         row.Name.Text = friend.Name;
         (row.State!.Text, row.State.Color) = (LocalizationManager.GetLocalizedValue(friend.State), friend.Color);
         row.Answer.Interactable = friend.Color == Theme.GoodNews;
+        return item;
+    }
+
+    private static UIObject BuildRequest(string name)
+    {
+        var item = Widgets.FriendRequest(Place.At(0, 0, 752, 122), out var row);
+        row.Name.Text = name;
         return item;
     }
 
