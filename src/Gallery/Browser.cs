@@ -21,8 +21,10 @@ public sealed class Browser : Component
         Entries.Register();
         Scenes.Register(Menu, () => [GalleryMenu.Build()]);
         Scenes.Keep(Scenes.Add(new SceneObject("Browser") { Components = [new Browser()] }));
-        Scenes.Load(Menu);
+        ShowMenu();
     }
+
+    public static void ShowMenu() => Scenes.Load(Menu);
 
     /// <summary>Opens a page and tells for a moment how to leave it.</summary>
     public static void Show(Entry entry)
@@ -44,7 +46,7 @@ public sealed class Browser : Component
         if (Alert.Current != null)
             return;
         if (Keyboard.WasPressed(Key.Escape) && Scenes.Current != Menu)
-            Scenes.Load(Menu);
+            ShowMenu();
         else if (Keyboard.WasPressed(Key.Right))
             Turn(1);
         else if (Keyboard.WasPressed(Key.Left))

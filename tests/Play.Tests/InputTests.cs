@@ -20,6 +20,10 @@ public sealed class InputTests
         try
         {
             hand.Watch(Browser.Open());
+            hand.Tap("Popups");
+            hand.Tap("Question");
+            // Its answer leads back to the menu.
+            hand.Tap("No");
             hand.Tap("Widgets");
             hand.Tap("Controls");
 

@@ -29,7 +29,7 @@ internal static class PopupPages
             ],
         };
 
-        void Close() => motion.Close(() => motion.Object.Active = false);
+        void Close() => motion.Close(Browser.ShowMenu);
     }
 
     [Entry("Popups", "Alert")]
