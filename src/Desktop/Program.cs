@@ -42,5 +42,7 @@ static void Open(bool isHidden)
 {
     GameInitialization.OnBeforeSplashScreen();
     Window.Open("Monster Five", isHidden);
+    if (Assets.Get<Texture>("FrontSprites/base_1") is { } icon)
+        Window.SetIcon(icon.GetPicture());
     GameInitialization.OnBeforeSceneLoad();
 }

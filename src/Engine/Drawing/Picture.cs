@@ -48,19 +48,28 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
 
     public unsafe byte[] ToPng()
     {
+        byte[] bytes = [];
+        Lend(image =>
+        {
+            fixed (byte* type = ".png\0"u8)
+            {
+                int size;
+                var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
+                bytes = new Span<byte>(file, size).ToArray();
+                Raylib.MemFree(file);
+            }
+        });
+        return bytes;
+    }
+
+    /// <summary>Hands the picture to Raylib, which counts rows from the top, for as long as the call lasts.</summary>
+    internal unsafe void Lend(Action<Raylib_cs.Image> use)
+    {
         var rows = new byte[Pixels.Length];
         for (var y = 0; y < Height; y++)
             Row(y).CopyTo(rows.AsSpan((Height - 1 - y) * Width * 4));
         fixed (byte* data = rows)
-        fixed (byte* type = ".png\0"u8)
-        {
-            var image = new Raylib_cs.Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            int size;
-            var file = Raylib.ExportImageToMemory(image, (sbyte*)type, &size);
-            var bytes = new Span<byte>(file, size).ToArray();
-            Raylib.MemFree(file);
-            return bytes;
-        }
+            use(new() { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     public byte[] GetAlpha()

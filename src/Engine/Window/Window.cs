@@ -13,6 +13,8 @@ public static class Window
     private const int SmallestWidth = 1280;
     private const int SmallestHeight = 720;
 
+    private const int LargestIcon = 128;
+
     /// <summary>Vertical sync must not be missed by waiting for the frame cap as well.</summary>
     private const double SyncSlack = 0.002;
 
@@ -77,6 +79,17 @@ public static class Window
         Apply();
         Display.Changed.Add(Apply);
         AudioOutput.Open();
+    }
+
+    /// <summary>Shows a picture for the window in its title, in the task bar and wherever else the desktop lists it.</summary>
+    public static void SetIcon(Picture picture)
+    {
+        var icon = picture.Clone();
+        icon.Premultiply();
+        while (icon.Width > LargestIcon)
+            icon = icon.Halve();
+        icon.Unpremultiply();
+        icon.Lend(Raylib.SetWindowIcon);
     }
 
     public static void Close()
