@@ -29,13 +29,20 @@ static int Run(string[] args)
         case ["gallery", "--shots"]:
             Console.Error.WriteLine("gallery --shots needs a folder to write to");
             return 1;
+        case ["gallery", var name, ..]:
+            return Entries.Choose(name) is [var page, ..] ? Browse(page) : 1;
         default:
-            Open(isHidden: false);
-            Browser.Open().Forget();
-            Window.Run();
-            Window.Close();
-            return 0;
+            return Browse(null);
     }
+}
+
+static int Browse(Entry? page)
+{
+    Open(isHidden: false);
+    Browser.Open(page).Forget();
+    Window.Run();
+    Window.Close();
+    return 0;
 }
 
 static void Open(bool isHidden)

@@ -14,14 +14,17 @@ public sealed class Browser : Component
     private const string Menu = "Gallery";
     private const int ToastOrder = 5;
 
-    /// <summary>Loads what pages need, then shows the menu.</summary>
-    public static async Task Open()
+    /// <summary>Loads what pages need, then shows one of them or the menu.</summary>
+    public static async Task Open(Entry? first = null)
     {
         await Samples.Load();
         Entries.Register();
         Scenes.Register(Menu, () => [GalleryMenu.Build()]);
         Scenes.Keep(Scenes.Add(new SceneObject("Browser") { Components = [new Browser()] }));
-        ShowMenu();
+        if (first != null)
+            Show(first);
+        else
+            ShowMenu();
     }
 
     public static void ShowMenu() => Scenes.Load(Menu);

@@ -11,6 +11,15 @@ public static class Entries
     /// <summary>Looks again, after the code has changed.</summary>
     public static void Refresh() => All = Find();
 
+    /// <summary>The pages whose group and name contain a text. If there are none, the person is told which there are.</summary>
+    public static Entry[] Choose(string name)
+    {
+        var chosen = All.Where(entry => entry.Address.Contains(name, StringComparison.OrdinalIgnoreCase)).ToArray();
+        if (chosen.Length == 0)
+            Console.Error.WriteLine("There are: " + string.Join(", ", All.Select(entry => entry.Address)));
+        return chosen;
+    }
+
     public static void Register()
     {
         foreach (var entry in All)

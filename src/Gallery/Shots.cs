@@ -11,12 +11,9 @@ public static class Shots
     /// <returns>The program's exit code.</returns>
     public static int Write(string folder, string name)
     {
-        var chosen = Entries.All.Where(entry => entry.Address.Contains(name, StringComparison.OrdinalIgnoreCase)).ToArray();
+        var chosen = Entries.Choose(name);
         if (chosen.Length == 0)
-        {
-            Console.Error.WriteLine("There are: " + string.Join(", ", Entries.All.Select(entry => entry.Address)));
             return 1;
-        }
         Directory.CreateDirectory(folder);
         Open();
         foreach (var entry in chosen)
