@@ -13,6 +13,7 @@ public sealed class Browser : Component
 {
     private const string Menu = "Gallery";
     private const int ToastOrder = 5;
+    private const float ToastSpeed = 2;
 
     /// <summary>Loads what pages need, then shows one of them or the menu.</summary>
     public static async Task Open(Entry? first = null)
@@ -29,18 +30,17 @@ public sealed class Browser : Component
 
     public static void ShowMenu() => Scenes.Load(Menu);
 
-    /// <summary>Opens a page and tells for a moment how to leave it.</summary>
+    /// <summary>Opens a page and tells its name for a moment.</summary>
     public static void Show(Entry entry)
     {
         Scenes.Load(entry.Address).OnCompleted(load =>
         {
-            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}.  Escape: all pages.  Arrows: the next one."),
-                Place.Bottom(0, 24, 1100, 68), out _);
+            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}"), Place.Bottom(0, 24, 560, 68), out _);
             toast.Add(new Canvas { Order = ToastOrder, TakesHits = false });
             toast.Add(new GroupFader());
-            toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true });
+            toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true, Speed = ToastSpeed });
             Scenes.Add(toast);
-            toast.Destroy(Motions.Toast.Length);
+            toast.Destroy(Motions.Toast.Length / ToastSpeed);
         });
     }
 

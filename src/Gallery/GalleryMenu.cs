@@ -17,6 +17,8 @@ internal static class GalleryMenu
             [
                 Widgets.Ground(),
                 Widgets.PageTitle(Caption.Plain("Gallery")),
+                Widgets.Text(Caption.Plain("On a page, the arrow keys turn to the next one and Escape leads back here."), Place.At(372, 34, 1524, 68),
+                    color: Theme.Soft, align: Alignment.MiddleRight),
                 Widgets.List(Place.At(24, 128, 330, 952), out _, 14, [.. Entries.All.Select(entry => entry.Group).Distinct().Select(BuildGroup)]),
                 Widgets.Panel(Place.At(372, 128, 1524, 928)),
                 Widgets.Grid(Place.At(408, 164, 1452, 856), out var pages, 466, 96, 27,
