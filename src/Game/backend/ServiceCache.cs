@@ -22,8 +22,5 @@ internal sealed class ServiceCache<T>(Dictionary<string, Func<T>> makers, Action
         return service;
     }
 
-    /// <summary>Puts a service under a name, in place of any other.</summary>
-    public void Set(string name, T service) => _services[name] = service;
-
     public void Clear() => _services.Clear();
 }

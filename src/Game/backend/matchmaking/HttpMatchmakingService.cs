@@ -9,8 +9,7 @@ public sealed partial class HttpMatchmakingService : IMatchmakingService
 {
     public static string GetFullUrl(string route) => $"{GameConfig.MATCHMAKING_SERVICE_ADDRESS}:{GameConfig.MATCHMAKING_SERVICE_PORT}{route}";
 
-    public void Initialize() =>
-        Log.Info("[HttpMatchmakingService] Initialized at {0}", $"{GameConfig.MATCHMAKING_SERVICE_ADDRESS}:{GameConfig.MATCHMAKING_SERVICE_PORT}");
+    public void Initialize() => Log.Info("[HttpMatchmakingService] Initialized at {0}", GetFullUrl(""));
 
     public void SendClientVersionCheckRequest(ClientCheckVersionRequest request, Action<bool, ClientCheckVersionResponse> callback) =>
         MakeApiCall("/api/matchmaker/clientCheckVersion", request, callback).Forget();
