@@ -1,14 +1,23 @@
+using System.Net;
 using System.Net.Http.Headers;
 
 namespace MonsterFive.Engine;
 
 /// <summary>
 /// HTTP calls, independent of each other. Each answers in a later frame, from the main thread's queue, and never throws.
+/// A body that came compressed is unpacked.
 /// </summary>
 public static class Http
 {
-    private static readonly HttpClient Client =
-        new(new SocketsHttpHandler { UseCookies = false, Proxy = new OutsideProxy() }) { Timeout = TimeSpan.FromSeconds(30) };
+    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        Proxy = new OutsideProxy(),
+        AutomaticDecompression = DecompressionMethods.GZip,
+    })
+    {
+        Timeout = TimeSpan.FromSeconds(30),
+    };
 
     private static readonly Dictionary<string, string> NoHeaders = [];
 

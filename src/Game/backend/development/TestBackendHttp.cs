@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 using MonsterFive.Engine;
 
@@ -37,16 +36,8 @@ public static class TestBackendHttp
     {
         if (!answer.IsSuccess)
             return null;
-        var reply = Json.Read<HttpResponseObject<T>>(ReadText(answer));
+        var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
         return reply?.code == 200 ? reply.data : null;
-    }
-
-    private static string ReadText(HttpAnswer answer)
-    {
-        if (!"gzip".Equals(answer.Headers.GetValueOrDefault("Content-Encoding"), StringComparison.OrdinalIgnoreCase))
-            return answer.Text;
-        using var reader = new StreamReader(new GZipStream(new MemoryStream(answer.Body), CompressionMode.Decompress));
-        return reader.ReadToEnd();
     }
 
     private sealed class HttpResponseObject<T>
