@@ -39,10 +39,4 @@ public static class TestBackendHttp
         var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
         return reply?.code == 200 ? reply.data : null;
     }
-
-    private sealed class HttpResponseObject<T>
-    {
-        public int code;
-        public T? data;
-    }
 }

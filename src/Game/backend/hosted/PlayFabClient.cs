@@ -48,18 +48,12 @@ public sealed partial class PlayFabClient
         {
             if (!answer.IsSuccess)
                 return new() { PlayFabError = Json.Read<PlayFabError>(answer.Text) is { Error: > 0 } error ? error : PlayFabError.Connection(answer.Error!) };
-            var reply = Json.Read<Reply<T>>(answer.Text);
+            var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
             return reply?.code == 200 ? new() { Result = reply.data } : new() { PlayFabError = PlayFabError.Connection("The reply has no code 200") };
         }
         catch (JsonException exception)
         {
             return new() { PlayFabError = PlayFabError.Connection(exception.Message) };
         }
-    }
-
-    private sealed class Reply<T>
-    {
-        public int code;
-        public T? data;
     }
 }

@@ -1,0 +1,9 @@
+namespace MonsterFive;
+
+/// <summary>What the hosted and the development back end put around every result.</summary>
+internal sealed class HttpResponseObject<T>
+{
+    /// <summary>200 for a success.</summary>
+    public int code;
+    public T? data;
+}
