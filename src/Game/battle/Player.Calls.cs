@@ -8,9 +8,6 @@ public partial class Player
     private static readonly Wire<MonsterTeamInBattle> TeamWire =
         Wire.InBytes(new Wire<MonsterTeamInBattle>((writer, team) => team.Serialize(writer), MonsterTeamInBattle.Deserialize));
 
-    private static readonly Wire<MonsterDataInBattle> MonsterWire =
-        Wire.InBytes(new Wire<MonsterDataInBattle>((writer, monster) => monster.Serialize(writer), MonsterDataInBattle.Deserialize));
-
     private static readonly RemoteCall<Player, (int, int, float)> UseSkill =
         RemoteCall.Command<Player, (int Slot, int Target, float CastTimer)>(nameof(CmdUseSkill), Wire.Of(Wire.Packed, Wire.Packed, Wire.Float),
             (player, command) => player.UseSkillReceivedEvent?.Invoke(command.Slot, command.Target, command.CastTimer));
@@ -41,7 +38,7 @@ public partial class Player
         RemoteCall.ToOwner<Player, MonsterTeamInBattle>(nameof(TargetInitTeam), TeamWire, (player, team) => player.MonsterTeam = team);
 
     private static readonly RemoteCall<Player, (int, MonsterDataInBattle)> UpdateMonster =
-        RemoteCall.ToOwner<Player, (int Slot, MonsterDataInBattle Monster)>(nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterWire),
+        RemoteCall.ToOwner<Player, (int Slot, MonsterDataInBattle Monster)>(nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterController.DataWire),
             (player, news) => player.MonsterTeam?.SetMonster(news.Slot, news.Monster));
 
     private static readonly RemoteCall<Player, (int, int)> Swapped =

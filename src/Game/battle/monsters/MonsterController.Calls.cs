@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>What the server tells clients about a monster.</summary>
 public partial class MonsterController
 {
-    private static readonly Wire<MonsterDataInBattle> DataWire =
+    internal static readonly Wire<MonsterDataInBattle> DataWire =
         Wire.InBytes(new Wire<MonsterDataInBattle>((writer, data) => data.Serialize(writer), MonsterDataInBattle.Deserialize));
 
     private static readonly Wire<DamageEventData> DamageWire = new((writer, data) => data.Serialize(writer), DamageEventData.Deserialize);
