@@ -107,13 +107,8 @@ public partial class BuffControllerBase : IBattleEffector
     /// <summary>Every frame on clients, at the bearer's speed. A buff whose time is up stands still.</summary>
     public void ClientUpdate(float deltaTime)
     {
-        if (!IsPermanent)
-        {
-            if (LifeTimeRemaining <= 0 && ShouldExpire())
-                return;
-            LifeTimeRemaining -= deltaTime;
-        }
-        OnClientUpdate(deltaTime);
+        if (Age(deltaTime))
+            OnClientUpdate(deltaTime);
     }
 
     public void ClientPostUpdate(float deltaTime) => OnClientPostUpdate(deltaTime);
@@ -122,14 +117,10 @@ public partial class BuffControllerBase : IBattleEffector
     public void Update(float deltaTime)
     {
         _steppedInLastUpdate = false;
-        if (!IsPermanent)
+        if (!Age(deltaTime))
         {
-            if (LifeTimeRemaining <= 0 && ShouldExpire())
-            {
-                Expire();
-                return;
-            }
-            LifeTimeRemaining -= deltaTime;
+            Expire();
+            return;
         }
         if (Def.timeStepInSecs == 0)
             return;
@@ -143,6 +134,17 @@ public partial class BuffControllerBase : IBattleEffector
     }
 
     public bool SteppedInLastUpdate() => _steppedInLastUpdate;
+
+    /// <summary>False when its time was up before.</summary>
+    private bool Age(float deltaTime)
+    {
+        if (IsPermanent)
+            return true;
+        if (LifeTimeRemaining <= 0 && ShouldExpire())
+            return false;
+        LifeTimeRemaining -= deltaTime;
+        return true;
+    }
 
     private void Step()
     {
