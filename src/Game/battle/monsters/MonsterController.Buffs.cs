@@ -86,27 +86,17 @@ public partial class MonsterController
     }
 
     /// <summary>1.3 casts 1.3 times as fast.</summary>
-    public float GetCastSpeedMofifier()
-    {
-        var factor = 1f;
-        foreach (var buff in BuffDebuffs)
-            factor += buff.CastSpeedModifier;
-        return Math.Max(MinSpeed, factor);
-    }
+    public float GetCastSpeedMofifier() => GetSpeed(buff => buff.CastSpeedModifier);
 
-    public float GetMoveSpeedMofifier()
-    {
-        var factor = 1f;
-        foreach (var buff in BuffDebuffs)
-            factor += buff.MoveSpeedModifier;
-        return Math.Max(MinSpeed, factor);
-    }
+    public float GetMoveSpeedMofifier() => GetSpeed(buff => buff.MoveSpeedModifier);
 
-    public float GetAttackSpeedMofifier()
+    public float GetAttackSpeedMofifier() => GetSpeed(buff => buff.AttackSpeedModifier);
+
+    private float GetSpeed(Func<BuffControllerBase, float> getModifier)
     {
         var factor = 1f;
         foreach (var buff in BuffDebuffs)
-            factor += buff.AttackSpeedModifier;
+            factor += getModifier(buff);
         return Math.Max(MinSpeed, factor);
     }
 }
