@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>One battle in a player's log.</summary>
 public class BattleLogEntry
 {
-    private const int TeamSize = 5;
+    private const int TeamSize = MonsterTeamData.MAX_MONSTERS_PER_TEAM;
 
     public DateTime timeStamp;
     public bool won;

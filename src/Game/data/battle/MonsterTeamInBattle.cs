@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>The five monsters of one side. Slot 0 is on the field, the others wait.</summary>
 public class MonsterTeamInBattle
 {
-    private const int SlotCount = 5;
+    private const int SlotCount = MonsterTeamData.MAX_MONSTERS_PER_TEAM;
 
     public string name;
     public int points;
