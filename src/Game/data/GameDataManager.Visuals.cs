@@ -24,7 +24,7 @@ public partial class GameDataManager
     /// <summary>The opening scene of a chest, by the name of its sprite. Fails with the load's error.</summary>
     public async Task<Template> GetTemplateForChest(string name)
     {
-        var load = Assets.Load<Template>("Prefabs/" + name + ".prefab");
+        var load = Assets.Load<Template>(TemplateFolder + name + ".prefab");
         return await load ?? throw load.Error!;
     }
 
