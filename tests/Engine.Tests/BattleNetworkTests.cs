@@ -53,7 +53,7 @@ public sealed class BattleNetworkTests : SceneTest
         Assert.Equal(60, mirrored.Health.Value);
 
         mirrored.CmdAsk(3);
-        UntilServer(() => served.Asked == 3);
+        Until(() => served.Asked == 3);
         NetServer.Destroy(served);
         Until(() => mirrored.IsDestroyed);
     }
@@ -148,11 +148,11 @@ public sealed class BattleNetworkTests : SceneTest
         var hostile = new NetManager(listener);
         hostile.Start();
         var peer = hostile.Connect("127.0.0.1", NetServer.Port, NetClient.ConnectionKey);
-        UntilServer(() => _clients.Count == 1 && peer.ConnectionState == ConnectionState.Connected);
+        Until(() => _clients.Count == 1 && peer.ConnectionState == ConnectionState.Connected);
         Connect();
 
         peer.Send(packet, DeliveryMethod.ReliableOrdered);
-        UntilServer(() => !_clients[0].IsOpen);
+        Until(() => !_clients[0].IsOpen);
         hostile.Stop();
         Assert.True(Logged.Count == 1, $"{what}: {string.Join("; ", Logged)}");
         Assert.True(_clients[1].IsOpen);
@@ -201,9 +201,7 @@ public sealed class BattleNetworkTests : SceneTest
         Until(() => NetClient.IsConnected && _clients.Count > before);
     }
 
-    private static void Until(Func<bool> condition) => UntilServer(condition);
-
-    private static void UntilServer(Func<bool> condition)
+    private static void Until(Func<bool> condition)
     {
         for (var tries = 0; !condition(); tries++)
         {

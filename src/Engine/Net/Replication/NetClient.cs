@@ -76,7 +76,13 @@ public static class NetClient
             _connectedAt = Stopwatch.GetTimestamp();
             Arrivals.Enqueue(new(ArrivalKind.Connected));
         };
-        listener.NetworkReceiveEvent += (_, reader, _, _) => Arrivals.Enqueue(new(ArrivalKind.Message, reader.GetRemainingBytes()));
+        listener.NetworkReceiveEvent += (_, reader, _, _) =>
+        {
+            if (NetMessage.TryRead(reader.GetRemainingBytes(), out var type, out var payload))
+                Arrivals.Enqueue(new(ArrivalKind.Message, type, payload));
+            else
+                Log.Error("[NetClient] a malformed message was dropped");
+        };
         listener.PeerDisconnectedEvent += (_, info) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: ErrorOf(info)));
         Connection = new NetConnection();
         _manager = new NetManager(listener)
@@ -126,11 +132,7 @@ public static class NetClient
     {
         if (_server == null)
             return;
-        Writer.Clear();
-        var start = Writer.BeginMessage(type);
-        write(Writer, content);
-        Writer.EndMessage(start);
-        _server.Send(Writer.Written, DeliveryMethod.ReliableOrdered);
+        _server.Send(NetMessage.Write(Writer, type, content, write), DeliveryMethod.ReliableOrdered);
         _sent = true;
     }
 
@@ -153,8 +155,8 @@ public static class NetClient
         var spawned = false;
         while (Arrivals.TryPeek(out var arrival))
         {
-            var isSpawn = arrival.Kind == ArrivalKind.Message && IsSpawn(arrival.Packet);
-            if (spawned && !isSpawn || isSpawn && !IsTemplateKnown(arrival.Packet))
+            var isSpawn = arrival.Type == NetMessage.Spawn;
+            if (spawned && !isSpawn || isSpawn && !IsTemplateKnown(arrival.Payload!))
                 return;
             if (arrival.Kind == ArrivalKind.Connected && Stopwatch.GetElapsedTime(_connectedAt) < SettlingTime)
                 return;
@@ -209,10 +211,7 @@ public static class NetClient
                 Disconnected.Raise(connection);
                 break;
             default:
-                if (NetMessage.TryRead(arrival.Packet, out var type, out var payload))
-                    Handle(type, payload);
-                else
-                    Log.Error("[NetClient] a malformed message was dropped");
+                Handle(arrival.Type, arrival.Payload!);
                 break;
         }
     }
@@ -283,13 +282,9 @@ public static class NetClient
         return found;
     }
 
-    private static bool IsSpawn(ReadOnlyMemory<byte> packet) =>
-        NetMessage.TryRead(packet, out var type, out _) && type == NetMessage.Spawn;
-
     // A payload too short to name a template is let through, to be dropped where it is read.
-    private static bool IsTemplateKnown(ReadOnlyMemory<byte> packet)
+    private static bool IsTemplateKnown(PacketReader payload)
     {
-        NetMessage.TryRead(packet, out _, out var payload);
         try
         {
             payload.ReadPackedUInt();
@@ -298,6 +293,10 @@ public static class NetClient
         catch (EndOfStreamException)
         {
             return true;
+        }
+        finally
+        {
+            payload.Position = 0;
         }
     }
 
@@ -311,5 +310,5 @@ public static class NetClient
         _ => info.SocketErrorCode == SocketError.Success ? NetworkError.ConnectionFailed : NetworkError.Unreachable,
     };
 
-    private readonly record struct Arrival(ArrivalKind Kind, byte[]? Packet = null, NetworkError Error = NetworkError.None);
+    private readonly record struct Arrival(ArrivalKind Kind, ushort Type = 0, PacketReader? Payload = null, NetworkError Error = NetworkError.None);
 }

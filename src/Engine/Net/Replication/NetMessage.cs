@@ -12,6 +12,16 @@ internal static class NetMessage
     /// <summary>Payload length and type, in front of every message.</summary>
     public const int HeaderBytes = 4;
 
+    /// <summary>Makes a packet of one message in the writer's buffer.</summary>
+    public static ReadOnlySpan<byte> Write<T>(PacketWriter writer, ushort type, T content, Action<PacketWriter, T> write)
+    {
+        writer.Clear();
+        var start = writer.BeginMessage(type);
+        write(writer, content);
+        writer.EndMessage(start);
+        return writer.Written;
+    }
+
     /// <summary>Checks a packet, which holds exactly one message, and gives the payload.</summary>
     public static bool TryRead(ReadOnlyMemory<byte> packet, out ushort type, out PacketReader payload)
     {

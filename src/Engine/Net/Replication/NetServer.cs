@@ -130,12 +130,8 @@ public static class NetServer
 
     private static ReadOnlySpan<byte> Encode<T>(ushort type, T content, Action<PacketWriter, T> write)
     {
-        Writer.Clear();
-        var start = Writer.BeginMessage(type);
-        write(Writer, content);
-        Writer.EndMessage(start);
         _sent = true;
-        return Writer.Written;
+        return NetMessage.Write(Writer, type, content, write);
     }
 
     /// <summary>On a busy machine a client's first message overtakes the library's news of its connection.</summary>
