@@ -41,9 +41,9 @@ public static class Files
     public static byte[] ReadBytes(string path)
     {
         using var stream = Open(path);
-        using var bytes = new MemoryStream();
-        stream.CopyTo(bytes);
-        return bytes.ToArray();
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
     }
 
     public static void WriteText(string path, string text) => WriteBytes(path, Utf8.GetBytes(text));
