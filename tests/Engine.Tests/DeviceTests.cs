@@ -45,7 +45,7 @@ public sealed class DeviceTests : SceneTest
     }
 
     [Fact]
-    public async Task NotificationsAreKeptUntilTheyAreDue()
+    public void NotificationsAreKeptUntilTheyAreDue()
     {
         var content = new LocalNotification("title", "body");
         LocalNotifications.Schedule(content, Clock.Now.AddSeconds(-1));
@@ -54,22 +54,22 @@ public sealed class DeviceTests : SceneTest
         var cancelled = LocalNotifications.Schedule(content, TimeSpan.FromSeconds(40));
         LocalNotifications.Cancel(cancelled);
         Step(seconds: 20);
-        Assert.Equal(late, Assert.Single(await Finish(LocalNotifications.GetPending())).Id);
+        Assert.Equal(late, Assert.Single(Finish(LocalNotifications.GetPending())).Id);
         LocalNotifications.Cancel(late);
     }
 
     [Fact]
-    public async Task SentReportIsAFolderWithItsScreenshotsAndAttachments()
+    public void SentReportIsAFolderWithItsScreenshotsAndAttachments()
     {
         ProblemReports.Capture = () => new Picture(1600, 900);
         try
         {
             ProblemReports.RequestScreenshot(512, 512);
             ProblemReports.RequestScreenshot(2048, 2048);
-            var report = await Finish(ProblemReports.Create());
+            var report = Finish(ProblemReports.Create());
             report.Summary = "It hangs";
             report.Attachments.Add(new("log.txt", "..\\../log.txt", "text/plain", [1, 2]));
-            Assert.True(await Finish(ProblemReports.Send(report)));
+            Assert.True(Finish(ProblemReports.Send(report)));
         }
         finally
         {
@@ -81,16 +81,5 @@ public sealed class DeviceTests : SceneTest
         Assert.Contains("It hangs", File.ReadAllText(folder + "/report.json"));
         Assert.Equal((1600, 900), Picture.ReadSize(File.ReadAllBytes(folder + "/screenshot1.png")));
         Assert.Equal((400, 225), Picture.ReadSize(File.ReadAllBytes(folder + "/screenshot2.png")));
-    }
-
-    private static async Task<T> Finish<T>(Task<T> task)
-    {
-        for (var tries = 0; tries < 1000 && !task.IsCompleted; tries++)
-        {
-            Step();
-            Thread.Sleep(1);
-        }
-        Assert.True(task.IsCompleted);
-        return await task;
     }
 }

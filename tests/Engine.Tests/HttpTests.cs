@@ -74,17 +74,6 @@ public sealed class HttpTests : SceneTest
         Assert.NotEmpty(answer.Error!);
     }
 
-    private static HttpAnswer Finish(Task<HttpAnswer> call)
-    {
-        for (var tries = 0; tries < 500 && !call.IsCompleted; tries++)
-        {
-            Thread.Sleep(10);
-            Step();
-        }
-        Assert.True(call.IsCompleted, "no answer came");
-        return call.Result;
-    }
-
     private string Answer(string status, string body)
     {
         using var client = _server.AcceptTcpClient();

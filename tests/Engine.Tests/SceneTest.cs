@@ -36,6 +36,18 @@ public abstract class SceneTest : ILogHandler, IDisposable
             Frame.Step(seconds);
     }
 
+    /// <summary>Runs frames until a task that other threads work on has its result.</summary>
+    protected static T Finish<T>(Task<T> task)
+    {
+        for (var tries = 0; tries < 5000 && !task.IsCompleted; tries++)
+        {
+            Step();
+            Thread.Sleep(1);
+        }
+        Assert.True(task.IsCompleted, "no answer came");
+        return task.Result;
+    }
+
     protected string TakeCalls()
     {
         var calls = string.Join(" ", Calls);
