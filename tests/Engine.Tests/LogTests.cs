@@ -10,31 +10,22 @@ public class LogTests
     [InlineData(LogType.Exception, "Exception")]
     public void MinimumTypeDropsWhatLiesBelowIt(LogType minimum, string passing)
     {
-        var lines = new RecordingHandler();
-        var (handler, type) = (Log.Handler, Log.MinimumType);
+        var before = Log.MinimumType;
+        using var log = new LogRecorder();
         try
         {
-            (Log.Handler, Log.MinimumType) = (lines, minimum);
+            Log.MinimumType = minimum;
             foreach (var each in Enum.GetValues<LogType>())
                 Log.Write(each, "line");
         }
         finally
         {
-            (Log.Handler, Log.MinimumType) = (handler, type);
+            Log.MinimumType = before;
         }
-        Assert.Equal(passing, string.Join(" ", lines.Types));
+        Assert.Equal(passing.Split(' ').Select(type => type + ": line"), log.Lines);
     }
 
     [Fact]
     public void MalformedFormatIsWrittenRaw() =>
         Assert.Equal("{0} {", ConsoleLogHandler.Format("{0} {", ["a"]));
-
-    private sealed class RecordingHandler : ILogHandler
-    {
-        public List<LogType> Types { get; } = [];
-
-        public void LogFormat(LogType type, object? context, string format, params object?[] args) => Types.Add(type);
-
-        public void LogException(Exception exception, object? context) => Types.Add(LogType.Exception);
-    }
 }
