@@ -56,7 +56,7 @@ public sealed class Font
         var name = Path.GetFileName(path);
         try
         {
-            if (JsonConvert.DeserializeObject<FontFile>(File.ReadAllText(path + ".json")) is { IsSound: true } file)
+            if (Json.Read<FontFile>(Files.ReadText(path + ".json")) is { IsSound: true } file)
                 return new(name, Texture.FieldFromFile(path + ".png"), file);
             Log.Error("Damaged font: {0}", path);
         }
@@ -100,14 +100,12 @@ public sealed class Font
     /// outlines of a text come first, or they would cover their neighbours.
     /// </summary>
     /// <param name="outline">Pixels by which the letter grows to all sides.</param>
-    /// <param name="softness">Pixels over which its edge fades, for shadows.</param>
-    public void AddGlyph(Mesh mesh, in FontGlyph glyph, Vector2 pen, float size, Color32 color, float outline = 0, float softness = 0)
+    public void AddGlyph(Mesh mesh, in FontGlyph glyph, Vector2 pen, float size, Color32 color, float outline = 0)
     {
         if (glyph.IsBlank || color.A == 0)
             return;
         var place = new Rect(pen.X + glyph.Place.X * size, pen.Y + glyph.Place.Y * size, glyph.Place.Width * size, glyph.Place.Height * size);
-        var scale = _size / size;
-        var edge = new Vector2(Math.Min(outline / size, LargestOutline) * _size, softness * scale);
+        var edge = new Vector2(Math.Min(outline / size, LargestOutline) * _size, 0);
         var first = mesh.VertexCount;
         mesh.AddQuad(place, glyph.Uv, color);
         foreach (ref var vertex in mesh.Vertices[first..])
@@ -115,14 +113,14 @@ public sealed class Font
     }
 
     /// <summary>Adds one line from its pen on the baseline.</summary>
-    public void AddText(Mesh mesh, ReadOnlySpan<char> text, Vector2 pen, float size, Color32 color, float outline = 0, float softness = 0)
+    public void AddText(Mesh mesh, ReadOnlySpan<char> text, Vector2 pen, float size, Color32 color, float outline = 0)
     {
         var before = default(FontGlyph?);
         foreach (var rune in text.EnumerateRunes())
         {
             var glyph = this[rune.Value];
             pen.X += before is { } left ? (left.Advance + GetKerning(left, glyph)) * size : 0;
-            AddGlyph(mesh, glyph, pen, size, color, outline, softness);
+            AddGlyph(mesh, glyph, pen, size, color, outline);
             before = glyph;
         }
     }
