@@ -26,6 +26,17 @@ public partial class SceneObject
         return null;
     }
 
+    /// <summary>Whether it is the other object or stands anywhere below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var place = this; place != null; place = place.Parent)
+        {
+            if (place == other)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>The first one below: this object first, then depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {

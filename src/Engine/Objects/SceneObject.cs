@@ -108,11 +108,8 @@ public partial class SceneObject : IDestroyable
     {
         if (_isEnding || parent == Parent || parent is { _isEnding: true })
             return;
-        for (var above = parent; above != null; above = above.Parent)
-        {
-            if (above == this)
-                throw new InvalidOperationException($"{Name} cannot stand below itself");
-        }
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"{Name} cannot stand below itself");
         var place = keepPlace ? (Position, Rotation, WorldScale) : default;
         var formerParent = Parent;
         Detach();

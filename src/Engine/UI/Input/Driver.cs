@@ -138,15 +138,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     private static Vector2 GetMiddle(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
 
-    private static bool IsInReach(UIObject item)
-    {
-        for (SceneObject? hit = HitTest.Top(GetMiddle(item)); hit != null; hit = hit.Parent)
-        {
-            if (hit == item)
-                return true;
-        }
-        return false;
-    }
+    private static bool IsInReach(UIObject item) => HitTest.Top(GetMiddle(item))?.IsWithin(item) == true;
 
     private static UIObject? FindShown(UIObject item, Canvas layer, ReadOnlySpan<string> names)
     {

@@ -29,15 +29,7 @@ public static class Pointer
     public static UIObject? HitObject => Data.HitObject.IsNullOrDestroyed() ? null : Data.HitObject;
 
     /// <summary>Whether it is over an object or something that belongs to it.</summary>
-    public static bool IsOver(SceneObject item)
-    {
-        for (SceneObject? place = HitObject; place != null; place = place.Parent)
-        {
-            if (place == item)
-                return true;
-        }
-        return false;
-    }
+    public static bool IsOver(SceneObject item) => HitObject?.IsWithin(item) == true;
 
     /// <summary>Sends an event to the nearest object, from the given one upwards, that handles its kind.</summary>
     /// <returns>The object that got it.</returns>
