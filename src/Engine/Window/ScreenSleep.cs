@@ -9,9 +9,14 @@ internal static partial class ScreenSleep
     private const uint DisplayRequired = 2;
 
     private static nint _display;
+    private static bool _isAllowed = true;
 
     public static void Allow(bool allowed)
     {
+        // The display counts how often it was told to stay on.
+        if (allowed == _isAllowed)
+            return;
+        _isAllowed = allowed;
         try
         {
             if (OperatingSystem.IsWindows())
