@@ -29,10 +29,17 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
         if (image.Data == null)
             return null;
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var picture = new Picture(image.Width, image.Height);
-        for (var y = 0; y < picture.Height; y++)
-            new Span<byte>((byte*)image.Data + (picture.Height - 1 - y) * picture.Width * 4, picture.Width * 4).CopyTo(picture.Row(y));
+        var picture = FromTop((byte*)image.Data, image.Width, image.Height);
         Raylib.UnloadImage(image);
+        return picture;
+    }
+
+    /// <summary>Copies pixels whose rows begin at the top, as Raylib has them.</summary>
+    internal static unsafe Picture FromTop(byte* pixels, int width, int height)
+    {
+        var picture = new Picture(width, height);
+        for (var y = 0; y < height; y++)
+            new Span<byte>(pixels + (height - 1 - y) * width * 4, width * 4).CopyTo(picture.Row(y));
         return picture;
     }
 

@@ -24,7 +24,7 @@ public static class Window
     private static RenderTarget? _hidden;
     private static long _lastFrame;
 
-    public static bool IsOpen { get; private set; }
+    public static bool IsOpen => GraphicsCard.IsReady;
 
     /// <summary>The player asked to close it.</summary>
     public static bool WantsToClose => IsOpen && Raylib.WindowShouldClose();
@@ -66,7 +66,6 @@ public static class Window
         if (!Raylib.IsWindowReady())
             throw new WindowException(RaylibLog.LastProblem);
         Raylib.SetExitKey(KeyboardKey.Null);
-        IsOpen = true;
         GraphicsCard.Open();
         ProblemReports.Capture = Capture;
         Display.GraphicsVersion = Gl.Version;
@@ -99,7 +98,6 @@ public static class Window
         Display.Changed.Remove(Apply);
         AudioOutput.Close();
         _hidden = null;
-        IsOpen = false;
         GraphicsCard.Close();
         ProblemReports.Capture = () => null;
         Raylib.CloseWindow();
@@ -150,12 +148,13 @@ public static class Window
     /// <summary>Shows what was drawn, in its time.</summary>
     public static void Present()
     {
-        if (_hidden is null)
-            Raylib.SwapScreenBuffer();
+        if (_hidden is not null)
+            return;
+        Raylib.SwapScreenBuffer();
         if (Display.FrameCap > 0)
         {
             var rest = 1.0 / Display.FrameCap - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds - (Display.VerticalSync ? SyncSlack : 0);
-            if (rest > 0 && _hidden is null)
+            if (rest > 0)
                 Raylib.WaitTime(rest);
         }
         _lastFrame = Stopwatch.GetTimestamp();
@@ -168,9 +167,7 @@ public static class Window
             return _hidden.Texture.GetPicture();
         var (width, height) = ((int)PixelSize.X, (int)PixelSize.Y);
         var pixels = Rlgl.ReadScreenPixels(width, height);
-        var picture = new Picture(width, height);
-        for (var y = 0; y < height; y++)
-            new Span<byte>(pixels + (height - 1 - y) * width * 4, width * 4).CopyTo(picture.Pixels.AsSpan(y * width * 4));
+        var picture = Picture.FromTop(pixels, width, height);
         Raylib.MemFree(pixels);
         return picture;
     }
