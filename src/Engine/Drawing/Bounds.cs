@@ -10,8 +10,6 @@ public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
 
     public static Bounds FromCorners(Vector3 min, Vector3 max) => new((min + max) / 2, max - min);
 
-    public Bounds Include(Bounds other) => FromCorners(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
-
     /// <summary>The box along the axes around this one after a transformation.</summary>
     public Bounds Transform(Matrix4x4 matrix)
     {

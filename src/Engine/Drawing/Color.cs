@@ -28,7 +28,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         TryParse(hex, out var color) ? color : throw new FormatException($"'{hex}' is no colour");
 
     /// <summary>The colour as "#RRGGBBAA".</summary>
-    public string ToHex() => $"#{Round(R):X2}{Round(G):X2}{Round(B):X2}{Round(A):X2}";
+    public string ToHex() => $"#{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{ToByte(A):X2}";
 
     public static Color Lerp(Color from, Color to, float t)
     {
@@ -55,8 +55,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public override string ToString() =>
         string.Create(CultureInfo.InvariantCulture, $"RGBA({R:F3}, {G:F3}, {B:F3}, {A:F3})");
-
-    private static int Round(float part) => (int)Math.Clamp(MathF.Round(part * 255), 0, 255);
 
     private static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

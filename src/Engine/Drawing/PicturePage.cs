@@ -13,12 +13,7 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
     }
 
     /// <summary>Gives the memory back until the next use.</summary>
-    public void Empty()
-    {
-        if (Id != 0)
-            Rlgl.UnloadTexture(Id);
-        Fill(0);
-    }
+    public void Empty() => Free();
 
     private unsafe uint Load()
     {

@@ -36,6 +36,11 @@ internal class TexturePage(int width, int height)
     public void Release()
     {
         IsReleased = true;
+        Free();
+    }
+
+    protected void Free()
+    {
         if (Id != 0)
             Rlgl.UnloadTexture(Id);
         Fill(0);

@@ -19,8 +19,7 @@ internal static class TexturePages
         if (texture.OwnPlace is not { } place)
         {
             texture.OwnPlace = place = TexturePlace.Whole(new PicturePage(texture));
-            if (GraphicsCard.IsReady)
-                texture.ReadAhead();
+            texture.ReadAhead();
         }
         return place;
     }

@@ -5,8 +5,6 @@ internal sealed class ClipTrack(string path, MovedProperty property, ClipKey[] k
 {
     private bool _isReported;
 
-    public MovedProperty Property => property;
-
     public ClipValue At(float time)
     {
         if (time <= keys[0].Time)
