@@ -8,10 +8,8 @@ public static class BattleMessages
     /// <summary>For the client that runs. What has arrived before waits for this.</summary>
     public static void Register()
     {
-        // The server counts on this order.
-        NetClient.RegisterTemplate(GameDataManager.BattleTemplate!);
-        NetClient.RegisterTemplate(GameDataManager.PlayerTemplate!);
-        NetClient.RegisterTemplate(GameDataManager.MonsterTemplate!);
+        foreach (var code in Enum.GetValues<SpawnCode>())
+            NetClient.RegisterTemplate(GetTemplate(code)!);
 
         NetClient.RegisterHandler(EntityMessageCode.Updated, BattleEntitySystem.OnEntityUpdated);
         NetClient.RegisterHandler(EntityMessageCode.Destroyed, BattleEntitySystem.OnEntityDestroyed);
@@ -24,4 +22,12 @@ public static class BattleMessages
         NetClient.RegisterHandler(BeamMessageCode.Created, BeamMessage.OnCreated);
         NetClient.RegisterHandler(BeamMessageCode.Destroyed, BeamMessage.OnDestroyed);
     }
+
+    private static Template? GetTemplate(SpawnCode code) => code switch
+    {
+        SpawnCode.Battle => GameDataManager.BattleTemplate,
+        SpawnCode.Player => GameDataManager.PlayerTemplate,
+        SpawnCode.Monster => GameDataManager.MonsterTemplate,
+        _ => throw new ArgumentOutOfRangeException(nameof(code)),
+    };
 }

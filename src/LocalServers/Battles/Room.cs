@@ -39,11 +39,11 @@ internal sealed class Room
         Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
         Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
         Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
-        NetServer.Spawn(Battle, 0, _audience);
+        NetServer.Spawn(Battle, (byte)SpawnCode.Battle, _audience);
         foreach (var fighter in Fighters)
         {
-            NetServer.Spawn(fighter.Player, 1, _audience);
-            NetServer.Spawn(fighter.Monster, 2, _audience);
+            NetServer.Spawn(fighter.Player, (byte)SpawnCode.Player, _audience);
+            NetServer.Spawn(fighter.Monster, (byte)SpawnCode.Monster, _audience);
         }
     }
 
