@@ -64,8 +64,7 @@ internal static class BattleRewards
 
     private static void GrantChest(PlayerRecord player, Battle.BattleRewardData reward)
     {
-        var owned = player.GetItems(UserData.ChestClass).Select(chest => GameDataManager.Instance.GetChestDef(chest.ItemId));
-        if (owned.Count(chest => chest != null && ChestChoice.GetType(chest) == ChestData.ChestType.Battle) >= MostChests)
+        if (ChestChoice.Count(player, ChestData.ChestType.Battle) >= MostChests)
             return;
         var chest = GameDataManager.Instance.GetChestDef(ChestChoice.Grant(player, ChestData.ChestType.Battle).ItemId)!;
         (reward.chestType, reward.chestId) = (chest.chestType, chest.id);

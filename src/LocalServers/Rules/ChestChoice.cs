@@ -14,6 +14,10 @@ public static class ChestChoice
 
     public static bool IsOfTutorial(ChestDef chest) => chest.chestName.StartsWith(TutorialName, StringComparison.Ordinal);
 
+    /// <summary>How many chests of a kind the player has.</summary>
+    public static int Count(PlayerRecord player, ChestData.ChestType type) => player.GetItems(UserData.ChestClass)
+        .Count(chest => GameDataManager.Instance.GetChestDef(chest.ItemId) is { } def && GetType(def) == type);
+
     /// <summary>Gives the player the chest of a kind that fits the player's arena.</summary>
     public static ItemInstanceData Grant(PlayerRecord player, ChestData.ChestType type) =>
         player.Grant(ItemIds.ChestPrefix + Find(type, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)).id);

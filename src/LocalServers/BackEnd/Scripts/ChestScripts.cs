@@ -11,7 +11,7 @@ internal static class ChestScripts
     {
         if (!player.IsTutorialDone)
             throw new ScriptRefused("The tutorial comes first");
-        var held = player.GetItems(UserData.ChestClass).Count(IsDaily);
+        var held = ChestChoice.Count(player, ChestData.ChestType.Daily);
         if (held >= MostDailyChests)
             throw new ScriptRefused("There are enough daily chests already");
         RequirePause(player, GameConfig.KO_CHEST_TIMER_ORIGIN, hours: 24);
@@ -54,9 +54,6 @@ internal static class ChestScripts
 
     private static ChestDef GetDef(ItemInstanceData chest) =>
         GameDataManager.Instance.GetChestDef(chest.ItemId) ?? throw new ScriptRefused("This chest is not in the game any more");
-
-    private static bool IsDaily(ItemInstanceData chest) =>
-        GameDataManager.Instance.GetChestDef(chest.ItemId) is { } def && ChestChoice.GetType(def) == ChestData.ChestType.Daily;
 
     private static void RequirePause(PlayerRecord player, string key, int hours)
     {
