@@ -119,7 +119,6 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
     {
         _isRoomOver = false;
         BattleEvents.RemoveAllClientListeners();
-        BattleEntitySystem.Initilalize();
         (NetClient.Address, NetClient.Port, NetClient.ConnectTimeout) = (match.ServerAddress!, match.ServerPort, ConnectTimeout);
         NetClient.Start();
         BattleMessages.Register();

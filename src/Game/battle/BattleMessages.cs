@@ -8,6 +8,8 @@ public static class BattleMessages
     /// <summary>For the client that runs. What has arrived before waits for this.</summary>
     public static void Register()
     {
+        // Every battle numbers its shapes from 1.
+        BattleEntitySystem.Initilalize();
         foreach (var code in Enum.GetValues<SpawnCode>())
             NetClient.RegisterTemplate(GetTemplate(code)!);
 

@@ -13,6 +13,7 @@ public sealed class BotTests : GameTest
     public BotTests()
     {
         GameTables.Load();
+        BattleEntitySystem.Initilalize();
         NetServer.IsActive = true;
         _store = new(Path.Combine(Files.DataFolder, "players.db"));
     }
@@ -33,6 +34,7 @@ public sealed class BotTests : GameTest
         var battles = Enumerable.Range(0, Battles).Select(_ => Fight(level)).ToArray();
         Assert.InRange(battles.Average(battle => battle.Seconds), 120, 160);
         Assert.InRange(battles.Count(battle => battle.Seconds >= 180), 0, Battles / 10);
+        Assert.Empty(BattleEntitySystem.entities);
         GC.Collect();
         Assert.DoesNotContain(battles, battle => battle.Room.IsAlive);
     }

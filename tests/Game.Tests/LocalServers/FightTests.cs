@@ -28,7 +28,6 @@ public sealed class FightTests : GameTest
         GameTables.Load();
         GameDataManager.Instance.Initialize();
         BattleEvents.RemoveAllClientListeners();
-        BattleEntitySystem.Initilalize();
         _store = new(Path.Combine(Files.DataFolder, "players.db"));
         var id = _store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).Id);
 
@@ -209,11 +208,13 @@ public sealed class FightTests : GameTest
         Play(2);
         Use(enemySkill: 4);
         var before = Describe();
+        var former = BattleEntitySystem.entities.ToArray();
         NetClient.Stop();
         _room.Leave(_connections[0]);
         _connections.Clear();
         Join();
         Assert.Equal(before, Describe());
+        Assert.Empty(BattleEntitySystem.entities.Intersect(former));
         Assert.Equal((StateTags.IDLE, StateTags.CAST, "Focus"), (Mine.CurrentStateTag, Theirs.CurrentStateTag, Assert.Single(Mine.BuffDebuffs).Def.name));
         Play(2);
         Me.DoSkill(0, 0, false);
