@@ -11,4 +11,13 @@ public abstract class UIComponent : Component
         if (base.Object != null)
             Layout.Mark(Object);
     }
+
+    /// <summary>Writes a field that the layout depends on.</summary>
+    protected void ChangeLayout<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkLayout();
+    }
 }

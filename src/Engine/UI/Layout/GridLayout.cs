@@ -6,16 +6,16 @@ namespace MonsterFive.Engine;
 public class GridLayout : LayoutGroup
 {
 
-    public Vector2 CellSize { get; set => Change(ref field, value); } = new(100);
+    public Vector2 CellSize { get; set => ChangeLayout(ref field, value); } = new(100);
 
-    public Vector2 Spacing { get; set => Change(ref field, value); }
+    public Vector2 Spacing { get; set => ChangeLayout(ref field, value); }
 
-    public GridConstraint Constraint { get; set => Change(ref field, value); }
+    public GridConstraint Constraint { get; set => ChangeLayout(ref field, value); }
 
-    public int ConstraintCount { get; set => Change(ref field, Math.Max(1, value)); } = 2;
+    public int ConstraintCount { get; set => ChangeLayout(ref field, Math.Max(1, value)); } = 2;
 
     /// <summary>One column after the other is filled, not one row after the other.</summary>
-    public bool FillsColumns { get; set => Change(ref field, value); }
+    public bool FillsColumns { get; set => ChangeLayout(ref field, value); }
 
     private int Count => LaidOut.Count;
 

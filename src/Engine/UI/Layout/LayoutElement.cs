@@ -7,26 +7,17 @@ public class LayoutElement : UIComponent, ILayoutElement
 {
     private Vector2 _minimum = new(-1);
     private Vector2 _preferred = new(-1);
-    private bool _isIgnored;
 
-    public float MinimumWidth { get => _minimum.X; set => Change(ref _minimum, _minimum with { X = value }); }
+    public float MinimumWidth { get => _minimum.X; set => ChangeLayout(ref _minimum, _minimum with { X = value }); }
 
-    public float MinimumHeight { get => _minimum.Y; set => Change(ref _minimum, _minimum with { Y = value }); }
+    public float MinimumHeight { get => _minimum.Y; set => ChangeLayout(ref _minimum, _minimum with { Y = value }); }
 
-    public float PreferredWidth { get => _preferred.X; set => Change(ref _preferred, _preferred with { X = value }); }
+    public float PreferredWidth { get => _preferred.X; set => ChangeLayout(ref _preferred, _preferred with { X = value }); }
 
-    public float PreferredHeight { get => _preferred.Y; set => Change(ref _preferred, _preferred with { Y = value }); }
+    public float PreferredHeight { get => _preferred.Y; set => ChangeLayout(ref _preferred, _preferred with { Y = value }); }
 
     /// <summary>The group above leaves the object where it is.</summary>
-    public bool IsIgnored
-    {
-        get => _isIgnored;
-        set
-        {
-            _isIgnored = value;
-            MarkLayout();
-        }
-    }
+    public bool IsIgnored { get; set => ChangeLayout(ref field, value); }
 
     public Vector2 MinimumSize => _minimum;
 
@@ -35,12 +26,4 @@ public class LayoutElement : UIComponent, ILayoutElement
     protected override void OnEnable() => MarkLayout();
 
     protected override void OnDisable() => MarkLayout();
-
-    private void Change(ref Vector2 field, Vector2 value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        MarkLayout();
-    }
 }

@@ -12,9 +12,9 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     private Vector2 _minimum = new(-1);
     private Vector2 _preferred = new(-1);
 
-    public Padding Padding { get; set => Change(ref field, value); }
+    public Padding Padding { get; set => ChangeLayout(ref field, value); }
 
-    public Alignment Alignment { get; set => Change(ref field, value); }
+    public Alignment Alignment { get; set => ChangeLayout(ref field, value); }
 
     public Vector2 MinimumSize => _minimum;
 
@@ -79,14 +79,6 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     {
         var free = Room[(int)axis] - Padding.Along(axis) - length;
         return Padding.Before(axis) + free * Alignment.Share()[(int)axis];
-    }
-
-    protected void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        MarkLayout();
     }
 
     private void Gather()

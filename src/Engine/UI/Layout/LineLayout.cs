@@ -4,11 +4,11 @@ namespace MonsterFive.Engine;
 public abstract class LineLayout(Axis line) : LayoutGroup
 {
 
-    public float Spacing { get; set => Change(ref field, value); }
+    public float Spacing { get; set => ChangeLayout(ref field, value); }
 
-    public ChildSize ChildWidth { get; set => Change(ref field, value); }
+    public ChildSize ChildWidth { get; set => ChangeLayout(ref field, value); }
 
-    public ChildSize ChildHeight { get; set => Change(ref field, value); }
+    public ChildSize ChildHeight { get; set => ChangeLayout(ref field, value); }
 
     protected override void MeasureWidth() => Measure(Axis.Horizontal);
 
