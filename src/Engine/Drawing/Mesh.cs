@@ -44,12 +44,19 @@ public sealed class Mesh
     }
 
     /// <summary>A rectangle that shows the given part of a picture.</summary>
-    public void AddQuad(Rect place, Rect uv, Color32 color)
+    public void AddQuad(Rect place, Rect uv, Color32 color) => AddQuad(
+        new(place.Min, color, uv.Min),
+        new(new Vector2(place.X, place.Max.Y), color, new Vector2(uv.X, uv.Max.Y)),
+        new(place.Max, color, uv.Max),
+        new(new Vector2(place.Max.X, place.Y), color, new Vector2(uv.Max.X, uv.Y)));
+
+    /// <summary>Any four corners, one after the other around the shape.</summary>
+    public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
-        var first = Add(new(place.Min, color, uv.Min));
-        Add(new(new Vector2(place.X, place.Max.Y), color, new Vector2(uv.X, uv.Max.Y)));
-        Add(new(place.Max, color, uv.Max));
-        Add(new(new Vector2(place.Max.X, place.Y), color, new Vector2(uv.Max.X, uv.Y)));
+        var first = Add(a);
+        Add(b);
+        Add(c);
+        Add(d);
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first + 2, first + 3, first);
     }

@@ -37,13 +37,9 @@ public sealed partial class ParticleSystem
         return (right * cos + up * sin, up * cos - right * sin);
     }
 
-    private void AddQuad(Vector3 centre, Vector3 right, Vector3 up, Color32 color)
-    {
-        var first = _mesh.Add(new(centre - right - up, color, Vector2.Zero));
-        _mesh.Add(new(centre - right + up, color, Vector2.UnitY));
-        _mesh.Add(new(centre + right + up, color, Vector2.One));
-        _mesh.Add(new(centre + right - up, color, Vector2.UnitX));
-        _mesh.AddTriangle(first, first + 1, first + 2);
-        _mesh.AddTriangle(first + 2, first + 3, first);
-    }
+    private void AddQuad(Vector3 centre, Vector3 right, Vector3 up, Color32 color) => _mesh.AddQuad(
+        new(centre - right - up, color, Vector2.Zero),
+        new(centre - right + up, color, Vector2.UnitY),
+        new(centre + right + up, color, Vector2.One),
+        new(centre + right - up, color, Vector2.UnitX));
 }

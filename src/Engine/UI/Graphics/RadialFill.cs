@@ -64,10 +64,8 @@ internal static class RadialFill
         var end = corners[(corner + (isClockwise ? 3 : 1)) % 4];
         var (sin, cos) = MathF.SinCos(share * MathF.PI / 2);
         var hand = hub + ((start - hub) * cos + (end - hub) * sin) / Math.Max(cos, sin);
-        var first = mesh.VertexCount;
-        foreach (var point in (ReadOnlySpan<Vector2>)[hub, start, sin > cos ? far : hand, hand])
-            mesh.Add(new(rect.At(point), color, uv.At(point)));
-        mesh.AddTriangle(first, first + 1, first + 2);
-        mesh.AddTriangle(first + 2, first + 3, first);
+        mesh.AddQuad(At(hub), At(start), At(sin > cos ? far : hand), At(hand));
+
+        Vertex At(Vector2 point) => new(rect.At(point), color, uv.At(point));
     }
 }
