@@ -39,9 +39,12 @@ public static class Shots
         for (var time = 0.0; time < entry.Seconds; time += FrameTime)
             Frame.Step(FrameTime);
         var shot = Window.Capture();
-        // Alerts outlive their page.
+        // Alerts outlive their page, and are answered in the frame after the press: neither may reach the next page.
         while (Alert.Current is { } alert)
+        {
             alert.Press();
+            Frame.Step(0);
+        }
         return shot;
     }
 }

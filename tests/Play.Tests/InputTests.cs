@@ -19,11 +19,14 @@ public sealed class InputTests
         using var hand = new Hand();
         try
         {
+            Scenes.Keep(Scenes.Add(AlertPanel.Build()));
             hand.Watch(Browser.Open());
             hand.Tap("Popups");
             hand.Tap("Question");
-            // Its answer leads back to the menu.
+            // Answers lead back to the menu.
             hand.Tap("No");
+            hand.Tap("Menu/Alert");
+            hand.Tap("Alert/Front");
             hand.Tap("Widgets");
             hand.Tap("Controls");
 

@@ -37,8 +37,10 @@ internal static class PopupPages
     {
         var page = Widgets.Ground();
         page.Add(new Canvas());
-        page.Add(
-            new Again(float.MaxValue, () => new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again").Show()));
+        page.Add(new Again(float.MaxValue, () => new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
+        {
+            OnDismissed = Browser.ShowMenu,
+        }.Show()));
         return page;
     }
 }
