@@ -13,6 +13,9 @@ internal sealed class Hand : IDisposable
     /// <summary>The window forgets what begins and ends between two looks at the devices.</summary>
     private const int HoldTime = 100;
 
+    /// <summary>Seconds until it gives up what does not come.</summary>
+    private const int Patience = 30;
+
     private readonly nint _display = XOpenDisplay(null);
 
     public void MoveTo(Vector2 place)
@@ -44,7 +47,8 @@ internal sealed class Hand : IDisposable
     /// <summary>Looks at the window until the element has come and stands still.</summary>
     public UIObject Find(string path)
     {
-        for (var place = new Vector2(float.NaN); ;)
+        var end = Clock.RealTime + Patience;
+        for (var place = new Vector2(float.NaN); Clock.RealTime < end;)
         {
             Show();
             if (Driver.Find(path) is not { } item)
@@ -53,6 +57,7 @@ internal sealed class Hand : IDisposable
                 return item;
             place = MiddleOf(item);
         }
+        throw new TimeoutException($"Waited {Patience} s for \"{path}\"");
     }
 
     public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
