@@ -132,13 +132,12 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
     public void DamagedShaderStillShowsThePicture()
     {
         var texture = Plain(Red);
-        var (handler, log) = (Log.Handler, new ErrorCount());
-        Log.Handler = log;
+        using var log = new LogRecorder();
+
         var drawn = Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, texture, new Material("NoSuchShader")));
-        Log.Handler = handler;
 
         Assert.Equal(Red, drawn[0, 0]);
-        Assert.Equal(1, log.Count);
+        Assert.Single(log.Lines);
     }
 
     [Fact]
@@ -206,14 +205,5 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
         _square.Clear();
         _square.AddQuad(place, Rect.Unit, Color32.White);
         _list.Draw(_square, texture, Matrix4x4.CreateTranslation(0, 0, z), Color32.White, material);
-    }
-
-    private sealed class ErrorCount : ILogHandler
-    {
-        public int Count { get; private set; }
-
-        public void LogFormat(LogType type, object? context, string format, params object?[] args) => Count++;
-
-        public void LogException(Exception exception, object? context) => Count++;
     }
 }
