@@ -80,7 +80,7 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
         });
 
     /// <summary>The same with rounder or straighter corners.</summary>
-    public ButtonStyle WithRadius(float radius) => 
+    public ButtonStyle WithRadius(float radius) =>
         new(Round(Normal, radius), Round(Hovered, radius), Round(Pressed, radius), Round(Off, radius));
 
     public ButtonLook Of(ControlState state) => state switch

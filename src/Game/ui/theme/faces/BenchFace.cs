@@ -5,8 +5,6 @@ namespace MonsterFive;
 /// <summary>A monster that waits during a battle.</summary>
 public sealed class BenchFace(Box ground, Image sign) : UIComponent
 {
-    private static readonly Color Dark = new(0.75f, 0.75f, 0.75f);
-
     internal static readonly BoxStyle Ready = new()
     {
         Radius = 30, Border = 6, BorderColor = Theme.NightInk, Top = Color.White, Bottom = Color.Hex("FFE3B0"), Lip = 10, LipColor = Theme.Press,
@@ -15,7 +13,7 @@ public sealed class BenchFace(Box ground, Image sign) : UIComponent
 
     private static readonly BoxStyle Off = new() { Radius = 30, Border = 6, BorderColor = Theme.NightInk, Fill = Color.Hex("4A4470") };
 
-    private ColorEffect? _grey;
+    private readonly ColorEffect _grey = new() { EffectFactor = 1, EffectColor = new(0.75f, 0.75f, 0.75f), Enabled = false };
 
     public MonsterHead Head { get; init; }
 
@@ -37,6 +35,8 @@ public sealed class BenchFace(Box ground, Image sign) : UIComponent
         Head.IsLocked = true;
     }
 
+    protected override void OnWake() => Style.Object.Add(_grey);
+
     private void Show(bool isReady, string? icon)
     {
         ground.Style = isReady ? Ready : Off;
@@ -44,9 +44,6 @@ public sealed class BenchFace(Box ground, Image sign) : UIComponent
         sign.Object.Active = icon != null;
         if (icon != null)
             sign.Sprite = Assets.Get<Sprite>(icon);
-        if (_grey == null && !isReady)
-            Style.Object.Add(_grey = new ColorEffect { EffectFactor = 1, EffectColor = Dark });
-        if (_grey != null)
-            _grey.Enabled = !isReady;
+        _grey.Enabled = !isReady;
     }
 }

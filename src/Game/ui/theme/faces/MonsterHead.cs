@@ -5,9 +5,7 @@ namespace MonsterFive;
 /// <summary>The head of a monster; grey and dark if it is locked or fallen.</summary>
 public sealed class MonsterHead(Box ground, Image image, SceneObject veil) : UIComponent
 {
-    private static readonly Color Dark = new(0.5f, 0.5f, 0.5f);
-
-    private ColorEffect? _grey;
+    private readonly ColorEffect _grey = new() { EffectFactor = 1, EffectColor = new(0.5f, 0.5f, 0.5f), Enabled = false };
 
     public Image Image => image;
 
@@ -36,15 +34,15 @@ public sealed class MonsterHead(Box ground, Image image, SceneObject veil) : UIC
         }
     }
 
-    protected override void OnWake() => Show();
+    protected override void OnWake()
+    {
+        image.Object.Add(_grey);
+        Show();
+    }
 
     private void Show()
     {
         ground.Style = IsLocked ? MonsterGround.Locked : MonsterGround.Of(Attribute);
-        veil.Active = IsLocked;
-        if (_grey == null && IsLocked)
-            image.Object.Add(_grey = new ColorEffect { EffectFactor = 1, EffectColor = Dark });
-        if (_grey != null)
-            _grey.Enabled = IsLocked;
+        veil.Active = _grey.Enabled = IsLocked;
     }
 }
