@@ -16,18 +16,9 @@ public sealed class BattleBench : IBench
 
     public IEnumerable<Figure> Measure()
     {
-        var (players, scratch) = (Files.DataFolder, Directory.CreateTempSubdirectory("bench-"));
-        Files.DataFolder = scratch.FullName;
-        try
-        {
-            GameTables.Load();
-            return MeasureFrames();
-        }
-        finally
-        {
-            Files.DataFolder = players;
-            scratch.Delete(recursive: true);
-        }
+        using var folder = new ScratchFolder();
+        GameTables.Load();
+        return MeasureFrames();
     }
 
     private static Figure[] MeasureFrames()

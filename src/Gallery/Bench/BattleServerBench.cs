@@ -19,37 +19,33 @@ public sealed class BattleServerBench : IBench
 
     public IEnumerable<Figure> Measure()
     {
-        var folder = Directory.CreateTempSubdirectory("bench-");
-        Files.DataFolder = folder.FullName;
+        using var folder = new ScratchFolder();
         GameTables.Load();
-        using (var store = new Store(Path.Combine(folder.FullName, "players.db")))
-        {
-            var listener = Connect();
-            var rooms = Enumerable.Range(0, Battles).Select(_ => Open(store, listener)).ToArray();
-            Run(WarmUp);
-            var start = Stopwatch.GetTimestamp();
-            Run(Steps);
-            var time = Stopwatch.GetElapsedTime(start).TotalSeconds / Steps;
-            NetClient.Stop();
-            NetServer.Stop();
-            yield return new($"{Battles} battles: share of a step", 100 * time / Room.StepTime, "%", 100);
+        using var store = new Store(Path.Combine(folder.Path, "players.db"));
+        var listener = Connect();
+        var rooms = Enumerable.Range(0, Battles).Select(_ => Open(store, listener)).ToArray();
+        Run(WarmUp);
+        var start = Stopwatch.GetTimestamp();
+        Run(Steps);
+        var time = Stopwatch.GetElapsedTime(start).TotalSeconds / Steps;
+        NetClient.Stop();
+        NetServer.Stop();
+        yield return new($"{Battles} battles: share of a step", 100 * time / Room.StepTime, "%", 100);
 
-            void Run(int steps)
+        void Run(int steps)
+        {
+            for (; steps > 0; steps--)
             {
-                for (; steps > 0; steps--)
+                NetServer.Poll();
+                for (var i = 0; i < rooms.Length; i++)
                 {
-                    NetServer.Poll();
-                    for (var i = 0; i < rooms.Length; i++)
-                    {
-                        rooms[i].Step();
-                        if (rooms[i].Battle.CurrentState > Battle.States.INBATTLE)
-                            rooms[i] = Open(store, listener);
-                    }
-                    NetServer.Flush();
+                    rooms[i].Step();
+                    if (rooms[i].Battle.CurrentState > Battle.States.INBATTLE)
+                        rooms[i] = Open(store, listener);
                 }
+                NetServer.Flush();
             }
         }
-        folder.Delete(recursive: true);
     }
 
     private static NetServerConnection Connect()

@@ -17,24 +17,15 @@ public sealed class DataBench : IBench
 
     public IEnumerable<Figure> Measure()
     {
-        var (players, scratch) = (Files.DataFolder, Directory.CreateTempSubdirectory("bench-"));
-        Files.DataFolder = scratch.FullName;
+        using var folder = new ScratchFolder();
         Log.MinimumType = LogType.Warning;
-        try
-        {
-            // An exported title is written like the cache.
-            File.Copy(Files.FullPath("Assets/BackendData/SyncedData/titleData.json"), Path.Combine(scratch.FullName, "TitleData"));
-            // The answer that brings the record is read before the tables are, here as in the game.
-            var record = Json.Read<GetPlayerCombinedInfoResultData>(Json.Write(MakeRecord()))!;
-            var tables = Measure("16 tables from a warm cache", 100, ReadTables);
-            Data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
-            return [.. tables, .. Measure($"player with {Monsters} monsters", 50, () => new UserData().ParseAllData(record))];
-        }
-        finally
-        {
-            Files.DataFolder = players;
-            scratch.Delete(recursive: true);
-        }
+        // An exported title is written like the cache.
+        File.Copy(Files.FullPath("Assets/BackendData/SyncedData/titleData.json"), Path.Combine(folder.Path, "TitleData"));
+        // The answer that brings the record is read before the tables are, here as in the game.
+        var record = Json.Read<GetPlayerCombinedInfoResultData>(Json.Write(MakeRecord()))!;
+        var tables = Measure("16 tables from a warm cache", 100, ReadTables);
+        Data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
+        return [.. tables, .. Measure($"player with {Monsters} monsters", 50, () => new UserData().ParseAllData(record))];
     }
 
     private static Figure[] Measure(string name, double budget, Action action)
