@@ -180,7 +180,10 @@ public sealed class BattleNetworkTests : SceneTest
             random.NextBytes(content);
             // Template numbers that the client lacks would hold everything back, which is not the point here.
             if (content.Length > 1)
-                (content[0], content[1]) = ((byte)(content[0] % 200), 0);
+            {
+                content[0] = (byte)(content[0] % 200);
+                content[1] = 0;
+            }
             _clients[0].Send(types[random.Next(types.Length)], writer =>
             {
                 foreach (var value in content)

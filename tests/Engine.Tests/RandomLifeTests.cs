@@ -52,7 +52,8 @@ public class RandomLifeTests : SceneTest
 
     private void Change()
     {
-        var (item, other) = (Choose(_items), Choose(_items));
+        var item = Choose(_items);
+        var other = Choose(_items);
         switch (_random.Next(8))
         {
             case 0:

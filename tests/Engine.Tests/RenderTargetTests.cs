@@ -7,7 +7,8 @@ public class RenderTargetTests
     [Fact]
     public void WithoutAWindowItStaysBlank()
     {
-        var (list, square) = (new DrawList(), new Mesh());
+        var list = new DrawList();
+        var square = new Mesh();
         square.AddQuad(Rect.Unit, Rect.Unit, Color32.White);
         list.Begin(View.Flat(Rect.Unit));
         list.Draw(square, null, Matrix4x4.Identity, Color32.White);

@@ -82,7 +82,8 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
     [Fact]
     public void ListsMayHoldMoreThanIndicesCount()
     {
-        var (red, blue) = (Plain(Red), Plain(Blue));
+        var red = Plain(Red);
+        var blue = Plain(Blue);
 
         var drawn = Draw(2, 1, Color.Clear, () =>
         {

@@ -92,7 +92,8 @@ internal sealed class Hand : IDisposable
     public void TypeWithControl(char key)
     {
         const int leftControl = 0xffe3;
-        var (control, code) = (XKeysymToKeycode(_display, leftControl), XKeysymToKeycode(_display, key));
+        var control = XKeysymToKeycode(_display, leftControl);
+        var code = XKeysymToKeycode(_display, key);
         XTestFakeKeyEvent(_display, control, 1, 0);
         XTestFakeKeyEvent(_display, code, 1, 0);
         XTestFakeKeyEvent(_display, code, 0, 0);

@@ -21,7 +21,8 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
             page.Destroy();
         });
 
-        var (right, top) = (shown!.Width - 1, shown.Height - 1);
+        var right = shown!.Width - 1;
+        var top = shown.Height - 1;
         Assert.Equal(new Color32(255, 0, 0), shown[0, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[right, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[0, 0]);

@@ -11,7 +11,8 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
     [Fact]
     public void PreviewShowsItsLayerOnTransparentGroundWhereverItIsSentTo() => window.Run(() =>
     {
-        var (first, second) = (new RenderTarget("First", 20, 20), new RenderTarget("Second", 20, 20));
+        var first = new RenderTarget("First", 20, 20);
+        var second = new RenderTarget("Second", 20, 20);
         var camera = new Camera { FieldOfView = 90, Layers = 1 << 3, Target = first };
         var root = Scenes.Add(new SceneObject
         {

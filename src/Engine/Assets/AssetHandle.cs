@@ -98,7 +98,8 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
         }
         catch (Exception exception)
         {
-            (status, Error) = (AssetStatus.Failed, exception);
+            status = AssetStatus.Failed;
+            Error = exception;
         }
         Status = status;
         foreach (var handler in _completed?.GetInvocationList() ?? [])

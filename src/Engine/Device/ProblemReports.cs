@@ -39,7 +39,8 @@ public static class ProblemReports
         FrameTimes.Enqueue(_measured * 1000 / _frames);
         while (FrameTimes.Count > Settings.MaximumMeasureCount)
             FrameTimes.Dequeue();
-        (_measured, _frames) = (0, 0);
+        _measured = 0;
+        _frames = 0;
     }
 
     /// <summary>Asks for a screenshot of at most this size in the next report.</summary>

@@ -26,13 +26,15 @@ public sealed partial class DrawList
             ShineColor = style.ShineColor, LipColor = style.LipColor, DropColor = style.DropColor,
         };
         corners[1] = corners[2] = corners[3] = corners[0];
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         for (var i = 0; i < 4; i++)
         {
             var point = new Vector2(i is 0 or 1 ? quad.X : quad.Max.X, i is 0 or 3 ? quad.Y : quad.Max.Y);
             corners[i].Position = Vector2.Transform(point, place);
             corners[i].Local = (point - rect.Centre) * new Vector2(1, -1);
-            (min, max) = (Vector2.Min(min, corners[i].Position), Vector2.Max(max, corners[i].Position));
+            min = Vector2.Min(min, corners[i].Position);
+            max = Vector2.Max(max, corners[i].Position);
         }
         if (_clip.Hides(min, max))
         {
@@ -46,8 +48,10 @@ public sealed partial class DrawList
     /// <summary>On an open side the box goes on behind its rectangle's edge, so that its outline there is cut off.</summary>
     private static void Open(BoxStyle style, ref Rect rect, ref Rect quad)
     {
-        var (min, max) = (rect.Min, rect.Max);
-        var (from, to) = (quad.Min, quad.Max);
+        var min = rect.Min;
+        var max = rect.Max;
+        var from = quad.Min;
+        var to = quad.Max;
         switch (style.OpenSide)
         {
             case BoxSide.Left: (from.X, min.X) = (min.X, min.X - style.Border); break;
@@ -55,6 +59,7 @@ public sealed partial class DrawList
             case BoxSide.Bottom: (from.Y, min.Y) = (min.Y, min.Y - style.Border); break;
             case BoxSide.Top: (to.Y, max.Y) = (max.Y, max.Y + style.Border); break;
         }
-        (rect, quad) = (Rect.FromCorners(min, max), Rect.FromCorners(from, to));
+        rect = Rect.FromCorners(min, max);
+        quad = Rect.FromCorners(from, to);
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class DrawList
     /// <param name="way">0 just before it comes in, 1 when it has left.</param>
     public void DrawShine(Rect rect, float radius, in Matrix4x4 place, float way, float opacity = 1)
     {
-        var (half, slant) = (rect.Height * ShineWidth, rect.Height * ShineSlant);
+        var half = rect.Height * ShineWidth;
+        var slant = rect.Height * ShineSlant;
         var middle = rect.X - half - slant + way * (rect.Width + 2 * (half + slant));
         _shine.Clear();
         for (var i = -1; i <= 1; i++)
@@ -27,7 +28,8 @@ public sealed partial class DrawList
         }
         for (var i = 0; i < 4; i++)
             _shine.AddTriangle(i, i + 1, i + 2);
-        var (low, high) = (Vector2.Transform(rect.Min, place), Vector2.Transform(rect.Max, place));
+        var low = Vector2.Transform(rect.Min, place);
+        var high = Vector2.Transform(rect.Max, place);
         PushClip(Rect.FromCorners(Vector2.Min(low, high), Vector2.Max(low, high)), radius * Math.Abs(high.Y - low.Y) / rect.Height);
         Draw(_shine, null, place, new Color(1, 1, 1, opacity));
         PopClip();

@@ -107,11 +107,13 @@ public sealed partial class DrawList
 
     private bool IsHidden(ReadOnlySpan<Vertex> vertices)
     {
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (ref readonly var vertex in vertices)
         {
             var point = new Vector2(vertex.Position.X, vertex.Position.Y);
-            (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
         }
         return _clip.Hides(min, max);
     }
@@ -126,7 +128,8 @@ public sealed partial class DrawList
     /// <summary>Lets the last call draw the new triangles too, or begins a new one.</summary>
     private void Extend(Shader shader, TexturePage? page, int firstVertex, int indexCount, Material? material, MaterialValues? overrides)
     {
-        var (firstValue, firstTexture) = (_values.Count, _textures.Count);
+        var firstValue = _values.Count;
+        var firstTexture = _textures.Count;
         if (shader.HasValues)
             shader.Collect(material, overrides, ref _values, ref _textures);
         if (_commands.Count > 0)
@@ -136,7 +139,8 @@ public sealed partial class DrawList
                 && last.Depth == Depth && last.Clip == _clip && HasSameValues(shader, last, firstValue, firstTexture))
             {
                 last.IndexCount += indexCount;
-                (_values.Count, _textures.Count) = (firstValue, firstTexture);
+                _values.Count = firstValue;
+                _textures.Count = firstTexture;
                 return;
             }
         }

@@ -67,8 +67,13 @@ internal static unsafe class GraphicsCard
     private static void Begin(Rect area)
     {
         _area = area;
-        (_program, _page, _vertices, _view) = (null, null, (false, -1), -1);
-        (_depth, _scissor, _cut) = (DepthUse.None, DrawClip.None.Area, DrawClip.None);
+        _program = null;
+        _page = null;
+        _vertices = (false, -1);
+        _view = -1;
+        _depth = DepthUse.None;
+        _scissor = DrawClip.None.Area;
+        _cut = DrawClip.None;
         Rlgl.Viewport((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
@@ -104,7 +109,9 @@ internal static unsafe class GraphicsCard
         if (program == _program)
             return;
         Rlgl.EnableShader(program.Id);
-        (_program, _view, _cut) = (program, -1, DrawClip.None);
+        _program = program;
+        _view = -1;
+        _cut = DrawClip.None;
     }
 
     private static void UseView(in DrawCommand command, DrawList list)
@@ -130,7 +137,8 @@ internal static unsafe class GraphicsCard
             Rlgl.DisableScissorTest();
             return;
         }
-        var (min, max) = (ToPixel(clip.Area.Min, view), ToPixel(clip.Area.Max, view));
+        var min = ToPixel(clip.Area.Min, view);
+        var max = ToPixel(clip.Area.Max, view);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)min.X, (int)min.Y, (int)(max.X - min.X), (int)(max.Y - min.Y));
     }

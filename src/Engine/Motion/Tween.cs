@@ -18,7 +18,11 @@ public sealed class Tween
 
     internal Tween(SceneObject owner, float duration, Action<float> step, Ease ease, string? key)
     {
-        (_owner, Duration, _step, _ease, Key) = (owner, duration, step, ease, key);
+        _owner = owner;
+        Duration = duration;
+        _step = step;
+        _ease = ease;
+        Key = key;
     }
 
     /// <summary>Seconds of one run. Shortened below what has passed already, it ends at the next update.</summary>
@@ -38,7 +42,8 @@ public sealed class Tween
     /// <summary>Runs so many times, −1 for ever. At the end of each run the callback follows the last step.</summary>
     public Tween Repeat(int times, Action? each = null)
     {
-        (_repeats, _repeated) = (times, each);
+        _repeats = times;
+        _repeated = each;
         return this;
     }
 

@@ -33,7 +33,8 @@ public static class Tweens
     /// <summary>Grows or shrinks it to the same scale on all axes.</summary>
     public static Tween ScaleTo(this SceneObject item, float scale, float seconds, Ease? ease = null)
     {
-        var (from, to) = (item.LocalScale, new System.Numerics.Vector3(scale));
+        var from = item.LocalScale;
+        var to = new System.Numerics.Vector3(scale);
         return item.Tween(seconds, value => item.LocalScale = from + (to - from) * value, ease);
     }
 

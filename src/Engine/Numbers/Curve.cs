@@ -41,7 +41,8 @@ public sealed class Curve
     {
         var span = to.Time - from.Time;
         var t = (time - from.Time) / span;
-        var (t2, t3) = (t * t, t * t * t);
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (2 * t3 - 3 * t2 + 1) * from.Value + (t3 - 2 * t2 + t) * span * from.SlopeOut
             + (3 * t2 - 2 * t3) * to.Value + (t3 - t2) * span * to.SlopeIn;
     }

@@ -11,7 +11,8 @@ public sealed class Gradient(params (double Time, Color Color)[] keys)
             return keys[0].Color;
         for (var i = 1; i < keys.Length; i++)
         {
-            var ((from, before), (to, after)) = (keys[i - 1], keys[i]);
+            var (from, before) = keys[i - 1];
+            var (to, after) = keys[i];
             if (time < to)
                 return Color.Lerp(before, after, (float)((time - from) / (to - from)));
         }

@@ -121,7 +121,8 @@ public partial class SceneObject : IDestroyable
         MarkMoved();
         if (keepPlace)
         {
-            (Position, Rotation) = (place.Position, place.Rotation);
+            Position = place.Position;
+            Rotation = place.Rotation;
             LocalScale = parent == null ? place.WorldScale : MathX.Divide(place.WorldScale, parent.WorldScale);
         }
         formerParent?.OnChildrenChanged();

@@ -19,7 +19,8 @@ public sealed class Template(Func<SceneObject> make)
     public SceneObject Instantiate(Vector3 position, Quaternion rotation)
     {
         var copy = make();
-        (copy.LocalPosition, copy.LocalRotation) = (position, rotation);
+        copy.LocalPosition = position;
+        copy.LocalRotation = rotation;
         return Scenes.Add(copy);
     }
 

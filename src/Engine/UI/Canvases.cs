@@ -93,7 +93,8 @@ public static class Canvases
     private static Rect GetScreenRect(UIObject item)
     {
         var inner = item.InnerRect;
-        var (one, other) = (item.ToScreenPoint(inner.Min), item.ToScreenPoint(inner.Max));
+        var one = item.ToScreenPoint(inner.Min);
+        var other = item.ToScreenPoint(inner.Max);
         return Rect.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
@@ -110,14 +111,16 @@ public static class Canvases
 
     private static bool IsAbove(Canvas one, Canvas other)
     {
-        var (order, otherOrder) = (one.Order ?? 0, other.Order ?? 0);
+        var order = one.Order ?? 0;
+        var otherOrder = other.Order ?? 0;
         return order != otherOrder ? order > otherOrder : IsLater(one.Object, other.Object);
     }
 
     /// <summary>Whether an object comes after another when the scene is walked from the top, parents before children.</summary>
     private static bool IsLater(SceneObject one, SceneObject other)
     {
-        var (depth, otherDepth) = (GetDepth(one), GetDepth(other));
+        var depth = GetDepth(one);
+        var otherDepth = GetDepth(other);
         var isDeeper = depth > otherDepth;
         for (; depth > otherDepth; depth--)
             one = one.Parent!;
@@ -126,7 +129,10 @@ public static class Canvases
         if (one == other)
             return isDeeper;
         while (one.Parent != other.Parent)
-            (one, other) = (one.Parent!, other.Parent!);
+        {
+            one = one.Parent!;
+            other = other.Parent!;
+        }
         return one.SiblingIndex > other.SiblingIndex;
     }
 

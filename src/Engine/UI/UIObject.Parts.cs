@@ -56,7 +56,8 @@ public partial class UIObject
     {
         if ((min, max) == (_borderMin, _borderMax))
             return;
-        (_borderMin, _borderMax) = (min, max);
+        _borderMin = min;
+        _borderMax = max;
         SettleChildren();
     }
 

@@ -62,7 +62,10 @@ public partial class UIObject : SceneObject
 
     public void Put(Place place)
     {
-        (_anchorMin, _anchorMax, _pivot, _sizeDelta) = (place.AnchorMin, place.AnchorMax, place.Pivot, place.Size);
+        _anchorMin = place.AnchorMin;
+        _anchorMax = place.AnchorMax;
+        _pivot = place.Pivot;
+        _sizeDelta = place.Size;
         _anchoredPosition = place.Position + (_pivot - place.Hold) * place.Size;
         Settle();
     }
@@ -70,7 +73,8 @@ public partial class UIObject : SceneObject
     /// <summary>Its corners on the screen: lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var (rect, matrix) = (LocalRect, WorldMatrix);
+        var rect = LocalRect;
+        var matrix = WorldMatrix;
         corners[0] = Vector3.Transform(new Vector3(rect.Min, 0), matrix);
         corners[1] = Vector3.Transform(new Vector3(rect.X, rect.Max.Y, 0), matrix);
         corners[2] = Vector3.Transform(new Vector3(rect.Max, 0), matrix);
@@ -110,7 +114,8 @@ public partial class UIObject : SceneObject
     internal void PlaceFromCorner(Axis axis, float position, float? size)
     {
         var a = (int)axis;
-        (_anchorMin, _anchorMax) = (Vector2.UnitY, Vector2.UnitY);
+        _anchorMin = Vector2.UnitY;
+        _anchorMax = Vector2.UnitY;
         if (size is { } wanted)
             _sizeDelta[a] = wanted;
         _anchoredPosition[a] = axis == Axis.Horizontal

@@ -165,7 +165,8 @@ public static class Window
     {
         if (_hidden is not null)
             return _hidden.Texture.GetPicture();
-        var (width, height) = ((int)PixelSize.X, (int)PixelSize.Y);
+        var width = (int)PixelSize.X;
+        var height = (int)PixelSize.Y;
         var pixels = Rlgl.ReadScreenPixels(width, height);
         var picture = Picture.FromTop(pixels, width, height);
         Raylib.MemFree(pixels);
@@ -178,7 +179,8 @@ public static class Window
         get
         {
             var scale = Math.Min(PixelSize.X / Screen.Width, PixelSize.Y / Screen.Height);
-            var (width, height) = (MathF.Round(Screen.Width * scale), MathF.Round(Screen.Height * scale));
+            var width = MathF.Round(Screen.Width * scale);
+            var height = MathF.Round(Screen.Height * scale);
             return new(MathF.Floor((PixelSize.X - width) / 2), MathF.Floor((PixelSize.Y - height) / 2), width, height);
         }
     }

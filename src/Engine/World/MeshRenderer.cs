@@ -16,9 +16,13 @@ public sealed class MeshRenderer : Renderer
         {
             if (Mesh is not { VertexCount: > 0 } mesh)
                 return new(Object.Position, Vector3.Zero);
-            var (min, max) = (mesh.Vertices[0].Position, mesh.Vertices[0].Position);
+            var min = mesh.Vertices[0].Position;
+            var max = mesh.Vertices[0].Position;
             foreach (ref readonly var vertex in mesh.Vertices)
-                (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+            {
+                min = Vector3.Min(min, vertex.Position);
+                max = Vector3.Max(max, vertex.Position);
+            }
             return Bounds.FromCorners(min, max).Transform(Object.WorldMatrix);
         }
     }

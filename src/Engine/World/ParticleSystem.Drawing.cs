@@ -28,9 +28,13 @@ public sealed partial class ParticleSystem
     /// <summary>Half the width and height of a spark of size 2.</summary>
     private (Vector3 Right, Vector3 Up) GetSides(in Particle particle, in Facing plane, Vector3 velocity)
     {
-        var (right, up) = (plane.Right, plane.Up);
+        var right = plane.Right;
+        var up = plane.Up;
         if (Stretch > 0 && MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward)) is var way && way != Vector3.Zero)
-            (right, up) = (way * Stretch, Vector3.Cross(plane.Forward, way));
+        {
+            right = way * Stretch;
+            up = Vector3.Cross(plane.Forward, way);
+        }
         if (particle.Angle == 0)
             return (right, up);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(particle.Angle));

@@ -26,7 +26,9 @@ public sealed partial class ParticleSystem : IFlowing
 
     private void Age(float seconds)
     {
-        var (kept, slowness, fall) = (0, 1 / (1 + Drag * seconds), Vector3.UnitY * (Gravity * seconds));
+        var kept = 0;
+        var slowness = 1 / (1 + Drag * seconds);
+        var fall = Vector3.UnitY * (Gravity * seconds);
         if (IsLocal && Gravity != 0)
             fall = Vector3.Transform(fall, Quaternion.Conjugate(Object.Rotation));
         var particles = _particles.Span;
@@ -84,14 +86,16 @@ public sealed partial class ParticleSystem : IFlowing
         count = Math.Min(count, MaxCount - _particles.Count);
         if (count <= 0)
             return;
-        var (turn, scale) = (IsLocal ? Quaternion.Identity : Object.Rotation, IsLocal ? 1 : Object.WorldScale.X);
+        var turn = IsLocal ? Quaternion.Identity : Object.Rotation;
+        var scale = IsLocal ? 1 : Object.WorldScale.X;
         var direction = MathX.Normalize(Direction);
         var aside = MathX.Normalize(Vector3.Cross(direction, MathF.Abs(direction.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var across = Vector3.Cross(direction, aside);
         var particles = _particles.Grow(count);
         for (var i = 0; i < count; i++)
         {
-            var (share, round) = (Random.Shared.NextSingle(), Random.Shared.NextSingle() * MathF.Tau);
+            var share = Random.Shared.NextSingle();
+            var round = Random.Shared.NextSingle() * MathF.Tau;
             var outwards = aside * MathF.Cos(round) + across * MathF.Sin(round);
             var along = 1 - share * (1 - MathF.Cos(float.DegreesToRadians(Cone)));
             var way = direction * along + outwards * MathF.Sqrt(Math.Max(1 - along * along, 0));

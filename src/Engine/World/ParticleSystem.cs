@@ -95,11 +95,14 @@ public sealed partial class ParticleSystem : EffectRenderer
     {
         get
         {
-            var (min, max) = (Object.Position, Object.Position);
+            var min = Object.Position;
+            var max = Object.Position;
             foreach (ref readonly var particle in Particles)
             {
-                var (place, reach) = (IsLocal ? Object.ToWorld(particle.Position) : particle.Position, new Vector3(particle.Size / 2));
-                (min, max) = (Vector3.Min(min, place - reach), Vector3.Max(max, place + reach));
+                var place = IsLocal ? Object.ToWorld(particle.Position) : particle.Position;
+                var reach = new Vector3(particle.Size / 2);
+                min = Vector3.Min(min, place - reach);
+                max = Vector3.Max(max, place + reach);
             }
             return Bounds.FromCorners(min, max);
         }
@@ -109,7 +112,12 @@ public sealed partial class ParticleSystem : EffectRenderer
     public void Play()
     {
         if (!IsPlaying && !IsPaused)
-            (IsPlaying, _time, _due, _isFresh) = (true, -Delay, 0, true);
+        {
+            IsPlaying = true;
+            _time = -Delay;
+            _due = 0;
+            _isFresh = true;
+        }
         IsPaused = false;
     }
 

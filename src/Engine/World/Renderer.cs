@@ -49,7 +49,8 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     /// <summary>Finds the object whose distance counts, and by how much it counts as nearer. False if a canvas draws this.</summary>
     internal bool FindAnchor(out SceneObject anchor, out float lead)
     {
-        (anchor, lead) = (Object, 0);
+        anchor = Object;
+        lead = 0;
         for (var above = Object; above != null; above = above.Parent)
         {
             if (above is UIObject)
@@ -57,7 +58,10 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
             for (var i = 0; i < above.Components.Count; i++)
             {
                 if (above.Components[i] is SortingGroup group)
-                    (anchor, lead) = (above, group.Lead);
+                {
+                    anchor = above;
+                    lead = group.Lead;
+                }
             }
         }
         return true;

@@ -12,7 +12,8 @@ public sealed class TargetGroup(params TargetMember[] members) : Component
     {
         get
         {
-            var (sum, weight) = (Vector3.Zero, 0f);
+            var sum = Vector3.Zero;
+            var weight = 0f;
             foreach (var member in Members)
             {
                 if (member.Target.IsDestroyed)

@@ -29,9 +29,13 @@ public sealed class Trail : EffectRenderer, IFlowing
     {
         get
         {
-            var (min, max) = (Object.Position, Object.Position);
+            var min = Object.Position;
+            var max = Object.Position;
             foreach (var (place, _) in _points)
-                (min, max) = (Vector3.Min(min, place), Vector3.Max(max, place));
+            {
+                min = Vector3.Min(min, place);
+                max = Vector3.Max(max, place);
+            }
             return Bounds.FromCorners(min, max);
         }
     }
@@ -56,7 +60,8 @@ public sealed class Trail : EffectRenderer, IFlowing
     internal override void Draw(DrawList list, in Facing facing, float alpha)
     {
         _mesh.Clear();
-        var (head, scale) = (Object.Position, Object.WorldScale.X);
+        var head = Object.Position;
+        var scale = Object.WorldScale.X;
         AddPair(head, _points.Count > 0 ? head - _points[^1].Place : default, 0, scale, facing);
         for (var i = _points.Count - 1; i >= 0; i--)
         {

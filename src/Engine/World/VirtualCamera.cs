@@ -28,21 +28,29 @@ public sealed class VirtualCamera : Component
     internal void Place(Camera camera)
     {
         var stand = Follow.IsNullOrDestroyed() ? Object : Follow;
-        var (turn, eye) = (stand.Rotation, stand.Position + Vector3.Transform(Offset, stand.Rotation));
+        var turn = stand.Rotation;
+        var eye = stand.Position + Vector3.Transform(Offset, stand.Rotation);
         if (!LookAt.IsNullOrDestroyed())
         {
             turn = MathX.LookRotation(LookAt.Centre + Vector3.Transform(LookOffset, turn) - eye, Vector3.UnitY);
             eye -= Vector3.Transform(Vector3.UnitZ, turn) * GetStepBack(LookAt, eye, turn, camera.Aspect);
         }
         if (Object.Get<CameraNoise>() is { IsActiveAndEnabled: true, Amplitude: not 0 } noise)
-            (eye, turn) = (eye + Vector3.Transform(noise.Shift, turn), turn * noise.Tilt);
-        (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView) = (eye, turn, FieldOfView);
+        {
+            eye = eye + Vector3.Transform(noise.Shift, turn);
+            turn = turn * noise.Tilt;
+        }
+        camera.Object.Position = eye;
+        camera.Object.Rotation = turn;
+        camera.FieldOfView = FieldOfView;
     }
 
     /// <summary>How far every ball of the group must move away to lie within all four edges of the picture.</summary>
     private float GetStepBack(TargetGroup group, Vector3 eye, Quaternion turn, float aspect)
     {
-        var (height, width, back) = (MathF.Tan(FieldOfView * MathF.PI / 360), MathF.Tan(FieldOfView * MathF.PI / 360) * aspect, 0f);
+        var height = MathF.Tan(FieldOfView * MathF.PI / 360);
+        var width = MathF.Tan(FieldOfView * MathF.PI / 360) * aspect;
+        var back = 0f;
         var toCamera = Quaternion.Conjugate(turn);
         foreach (var member in group.Members)
         {

@@ -68,7 +68,8 @@ public static class World
 
     private static void Collect(Camera camera)
     {
-        var (eye, forward) = (camera.Object.Position, camera.Object.Forward);
+        var eye = camera.Object.Position;
+        var forward = camera.Object.Forward;
         foreach (var component in TypeRegister.Of(typeof(Renderer)))
         {
             var renderer = (Renderer)component;

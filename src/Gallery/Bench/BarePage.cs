@@ -49,7 +49,9 @@ internal sealed class BarePage
 
     public BarePage(BoxStyle style, Texture2D icon, Texture2D letters)
     {
-        (_style, _icon, _letters) = (style, icon, letters);
+        _style = style;
+        _icon = icon;
+        _letters = letters;
         _colors = [.. new[] { "ink", "top", "bot", "shineC", "lipC", "dropC" }.Select(name => Raylib.GetShaderLocation(_box, name))];
         _places = (Raylib.GetShaderLocation(_box, "size"), Raylib.GetShaderLocation(_box, "a"), Raylib.GetShaderLocation(_box, "b"),
             Raylib.GetShaderLocation(_text, "grow"));
@@ -93,8 +95,10 @@ internal sealed class BarePage
     {
         for (var i = from; i < to; i += 4)
         {
-            var (low, high) = (mesh.Vertices[i], mesh.Vertices[i + 2]);
-            var (x, y) = (low.Uv.X * texture.Width, (1 - high.Uv.Y) * texture.Height);
+            var low = mesh.Vertices[i];
+            var high = mesh.Vertices[i + 2];
+            var x = low.Uv.X * texture.Width;
+            var y = (1 - high.Uv.Y) * texture.Height;
             Raylib.DrawTexturePro(texture, new(x, y, (high.Uv.X - low.Uv.X) * texture.Width, (high.Uv.Y - low.Uv.Y) * texture.Height),
                 new(low.Position.X, Screen.Height - high.Position.Y, high.Position.X - low.Position.X, high.Position.Y - low.Position.Y),
                 Vector2.Zero, 0, new(low.Color.R, low.Color.G, low.Color.B, low.Color.A));

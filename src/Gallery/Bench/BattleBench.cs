@@ -24,7 +24,8 @@ public sealed class BattleBench : IBench
     private static Figure[] MeasureFrames()
     {
         var battle = new Battle();
-        var (runner, caster) = (AddMonster(battle, 0), AddMonster(battle, 1));
+        var runner = AddMonster(battle, 0);
+        var caster = AddMonster(battle, 1);
         Scenes.Register("Battle", () => [new("Battle") { Components = [battle] }, new("Runner") { Components = [runner] }, new("Caster") { Components = [caster] }]);
         Scenes.Load("Battle");
 

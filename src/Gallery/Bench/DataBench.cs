@@ -30,7 +30,8 @@ public sealed class DataBench : IBench
 
     private static Figure[] Measure(string name, double budget, Action action)
     {
-        var (first, later) = (new Timing(), new Timing());
+        var first = new Timing();
+        var later = new Timing();
         for (var run = 0; run < Runs; run++)
         {
             var timing = run == 0 ? first : later;

@@ -17,7 +17,9 @@ public sealed class DrawingBench : IBench
 
     public IEnumerable<Figure> Measure()
     {
-        (Display.Resolution, Display.VerticalSync, Display.FrameCap) = (((int)Screen.Width, (int)Screen.Height), false, 0);
+        Display.Resolution = ((int)Screen.Width, (int)Screen.Height);
+        Display.VerticalSync = false;
+        Display.FrameCap = 0;
         Window.Open("Bench");
         IDrawnScene[] scenes = [new SpriteScene(2000), new WorldScene(2000), new PageScene(100)];
         var figures = scenes.SelectMany(Measure).ToArray();
@@ -30,7 +32,8 @@ public sealed class DrawingBench : IBench
         var list = new DrawList();
         yield return new($"{scene.Name}: own work", MeasureLists(scene, list), "ms", 2);
 
-        var (ours, bare) = (new Timing(), new Timing());
+        var ours = new Timing();
+        var bare = new Timing();
         var allocated = 0L;
         for (var frame = 0; frame < Frames; frame++)
         {

@@ -84,7 +84,8 @@ internal sealed class PageScene : IDrawnScene
     private (Rect, Mesh, Mesh) MakeBareCard(int i)
     {
         var box = GetPlace(i);
-        var (icon, text) = (new Mesh(), new Mesh());
+        var icon = new Mesh();
+        var text = new Mesh();
         icon.AddQuad(new(box.X + 12, box.Y + 24, 56, 56), Rect.Unit, Color32.White);
         var pen = box.Min + new Vector2(72, 40);
         _font.AddText(text, GetText(i), pen, TextSize, Card.BorderColor, TextSize * 0.1f);

@@ -22,7 +22,10 @@ internal sealed class SpriteScene : IDrawnScene
         _mesh.AddQuad(new(-Side / 2f, -Side / 2f, Side, Side), Rect.Unit, Color32.White);
         var pictures = DrawDiscs();
         for (var i = 0; i < PictureCount; i++)
-            (_textures[i], _bareTextures[i]) = (new($"Disc {i}", pictures[i]), BarePicture.Load(pictures[i]));
+        {
+            _textures[i] = new($"Disc {i}", pictures[i]);
+            _bareTextures[i] = BarePicture.Load(pictures[i]);
+        }
     }
 
     public string Name => $"{_count} moving sprites";

@@ -20,7 +20,8 @@ internal sealed class WorldScene : IDrawnScene, IDisposable
         var sprites = pictures.Select((picture, i) => new Sprite($"Disc {i}", new($"Disc {i}", picture))).ToArray();
         _bareTextures = [.. pictures.Select(picture => BarePicture.Load(picture))];
         _discs = [.. Enumerable.Range(0, count).Select(i => new SceneObject { Components = [new SpriteRenderer { Sprite = sprites[i % sprites.Length] }] })];
-        (_order, _distances) = (new int[count], new float[count]);
+        _order = new int[count];
+        _distances = new float[count];
         Scenes.Add(_root = new("World") { Children = [new SceneObject("Camera") { Components = [_camera] }, .. _discs] });
     }
 
@@ -29,7 +30,10 @@ internal sealed class WorldScene : IDrawnScene, IDisposable
     public void Build(DrawList list, float time)
     {
         for (var i = 0; i < _discs.Length; i++)
-            (_discs[i].LocalPosition, _discs[i].LocalRotation) = (GetPlace(i, time), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, time + i));
+        {
+            _discs[i].LocalPosition = GetPlace(i, time);
+            _discs[i].LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, time + i);
+        }
         list.Begin(View.Canvas);
         World.Draw(list, _camera);
     }
@@ -38,7 +42,10 @@ internal sealed class WorldScene : IDrawnScene, IDisposable
     public void DrawBare(float time)
     {
         for (var i = 0; i < _discs.Length; i++)
-            (_order[i], _distances[i]) = (i, -GetPlace(i, time).Z);
+        {
+            _order[i] = i;
+            _distances[i] = -GetPlace(i, time).Z;
+        }
         Array.Sort(_distances, _order);
         var camera = new Camera3D(Vector3.Zero, -Vector3.UnitZ, Vector3.UnitY, _camera.FieldOfView, CameraProjection.Perspective);
         Raylib.BeginDrawing();

@@ -53,9 +53,16 @@ internal static class BattlePage
                     Skill(190, 1, 2), Skill(397, 3, 2), Skill(604, 2, 3, 0.7f), Skill(811, 26, 3, 0.45f, isTurbo: true)),
             ],
         };
-        (own.Value, energy.Value) = (0.72f, 2.1f);
-        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value, cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
-        (cause.Sprite, amount.Text, note.Text) = (Samples.SkillIcon(1), "26", "CRITICAL");
+        own.Value = 0.72f;
+        energy.Value = 2.1f;
+        cast.Icon.Sprite = Samples.SkillIcon(7);
+        cast.Name.Text = "Brine Shot";
+        cast.Cost.Text = "2";
+        cast.Progress.Value = 0.62f;
+        cast.IsTurbo = false;
+        cause.Sprite = Samples.SkillIcon(1);
+        amount.Text = "26";
+        note.Text = "CRITICAL";
         skills.Interactable = false;
         var hit = note.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
         page.Add(new Again(3, () =>
@@ -89,15 +96,19 @@ internal static class BattlePage
     private static UIObject Buff(float x, int icon, float rest)
     {
         var item = Widgets.Buff(Place.At(x, 160, 64, 64), out var buff);
-        (buff.Icon, buff.Rest) = (Samples.SkillIcon(icon), rest);
+        buff.Icon = Samples.SkillIcon(icon);
+        buff.Rest = rest;
         return item;
     }
 
     private static UIObject Skill(float x, int icon, int cost, float? charge = null, bool isTurbo = false)
     {
         var item = Widgets.Skill(Place.At(x, 88, 168, 188), out var face);
-        (face.Icon.Sprite, face.Cost.Text, face.IsTurbo) = (Samples.SkillIcon(icon), $"{cost}", isTurbo);
-        (face.State, face.Charge) = (charge == null ? SkillState.Ready : SkillState.Charging, charge ?? 0);
+        face.Icon.Sprite = Samples.SkillIcon(icon);
+        face.Cost.Text = $"{cost}";
+        face.IsTurbo = isTurbo;
+        face.State = charge == null ? SkillState.Ready : SkillState.Charging;
+        face.Charge = charge ?? 0;
         if (isTurbo)
             face.Style.Sprite = Samples.StyleIcon("BattleTime");
         return item;

@@ -50,8 +50,14 @@ internal static class CardPages
     private static UIObject Chest(float x, ChestState state, bool isEgg = false)
     {
         var item = Widgets.ChestSlot(Place.At(x, 24, 188, 192), out var slot);
-        (slot.IsEgg, slot.State, slot.Picture.Sprite) = (isEgg, state, Assets.Get<Sprite>(isEgg ? "Art/Eggs/Egg_01" : "Art/Chests/chest_1"));
-        (slot.Rest.Text, slot.Price.Text, slot.Timer.Text, slot.Count.Value, slot.Count.Label.Text) = ("1h 24m", "9", "18h 5m", 0.7f, "7 / 10");
+        slot.IsEgg = isEgg;
+        slot.State = state;
+        slot.Picture.Sprite = Assets.Get<Sprite>(isEgg ? "Art/Eggs/Egg_01" : "Art/Chests/chest_1");
+        slot.Rest.Text = "1h 24m";
+        slot.Price.Text = "9";
+        slot.Timer.Text = "18h 5m";
+        slot.Count.Value = 0.7f;
+        slot.Count.Label.Text = "7 / 10";
         return item;
     }
 
@@ -59,8 +65,11 @@ internal static class CardPages
     {
         var item = Widgets.Cell(Place.At(x, 256, 324, 424), out var cell);
         Samples.Show(cell.Head, race);
-        (cell.Level.Text, cell.Candy.Value, cell.Candy.Label.Text) = ("Level 3", canLevelUp ? 1 : 0.4f, canLevelUp ? "35/35" : "14/35");
-        (cell.CanLevelUp, cell.IsLocked) = (canLevelUp, isLocked);
+        cell.Level.Text = "Level 3";
+        cell.Candy.Value = canLevelUp ? 1 : 0.4f;
+        cell.Candy.Label.Text = canLevelUp ? "35/35" : "14/35";
+        cell.CanLevelUp = canLevelUp;
+        cell.IsLocked = isLocked;
         return item;
     }
 
@@ -82,7 +91,9 @@ internal static class CardPages
     {
         var item = Widgets.Bench(Place.At(x, 760, 188, 186), out var face);
         Samples.Show(face.Head, race);
-        (face.Style.Sprite, face.Health.Value, face.Energy.Value) = (Samples.StyleIcon("Impatient"), health, health / 2);
+        face.Style.Sprite = Samples.StyleIcon("Impatient");
+        face.Health.Value = health;
+        face.Energy.Value = health / 2;
         if (health == 0)
             face.ShowFallen();
         else if (isBlocked)
@@ -98,7 +109,8 @@ internal static class CardPages
         var card = Widgets.ShopItem(Place.At(x, 32, 304, 350), out var item);
         (item.Name.Text, item.Picture.Sprite, item.HasInfo, item.IsSold,
             item.HasTimer) = (name, Assets.Get<Sprite>("Art/Chests/chest_4"), !hasTimer, isSold, hasTimer);
-        (item.Sold.Text, item.Timer.Text) = ("Sold out", "8h 12m");
+        item.Sold.Text = "Sold out";
+        item.Timer.Text = "8h 12m";
         item.Price.Show(price, currency, isAffordable);
         return card;
     }
@@ -107,7 +119,10 @@ internal static class CardPages
     {
         var card = Widgets.ShopItem(Place.At(x, 32, 304, 350), out var item);
         Samples.Show(item.Head, 4);
-        (item.Name.Text, item.IsMonster, item.Candy.Value, item.Candy.Label.Text) = ("EXP x25", true, 0.4f, "14/35");
+        item.Name.Text = "EXP x25";
+        item.IsMonster = true;
+        item.Candy.Value = 0.4f;
+        item.Candy.Label.Text = "14/35";
         item.Price.Show("250", "gold");
         return card;
     }

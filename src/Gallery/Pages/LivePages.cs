@@ -32,10 +32,14 @@ internal static class LivePages
             Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _)));
 
         gold.Value = 1240;
-        (icon.Sprite, amount.Text, note.Text) = (Samples.SkillIcon(1), "26", "CRITICAL");
+        icon.Sprite = Samples.SkillIcon(1);
+        amount.Text = "26";
+        note.Text = "CRITICAL";
         icon.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
-        (skill.Icon.Sprite, skill.Cost.Text) = (Samples.SkillIcon(3), "2");
-        (chest.Picture.Sprite, chest.State) = (Assets.Get<Sprite>("Art/Chests/chest_1"), ChestState.Open);
+        skill.Icon.Sprite = Samples.SkillIcon(3);
+        skill.Cost.Text = "2";
+        chest.Picture.Sprite = Assets.Get<Sprite>("Art/Chests/chest_1");
+        chest.State = ChestState.Open;
         var sliding = (UIObject)page.Children[^1].Children[1].Children[0];
         sliding.Add(new GroupFader());
         sliding.Add(new ClipPlayer(Motions.FromRight, Motions.FromLeft));
@@ -82,7 +86,8 @@ internal static class LivePages
                 [.. Assets.GetAll<Sprite>("Art/skillIcons_2").Select(icon => Widgets.Picture(icon, Place.Fill, out _))]));
         Show(page, Plain("Choices"), 8, [.. BuildChoices("Everyone", "Around me", "Friends")]);
 
-        (password.IsPassword, password.Text) = (true, "secret");
+        password.IsPassword = true;
+        password.Text = "secret";
         slider.ValueChanged.Add(value => (bar.Value, bar.Label.Text) = (value, $"{value:P0}"));
         slider.Value = 0.4f;
         on.ValueChanged.Add(isOn => locked.Interactable = isOn);
@@ -116,8 +121,12 @@ internal static class LivePages
         price.Show("250", "gold");
         high.Show("1300", "gold", isAffordable: false);
         offer.Show("90", "gems");
-        (buff.Icon, buff.Level.Text) = (Samples.SkillIcon(37), "2");
-        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Style.Sprite) = (Samples.SkillIcon(26), "Kiln Roar", "3", Samples.StyleIcon("BattleTime"));
+        buff.Icon = Samples.SkillIcon(37);
+        buff.Level.Text = "2";
+        cast.Icon.Sprite = Samples.SkillIcon(26);
+        cast.Name.Text = "Kiln Roar";
+        cast.Cost.Text = "3";
+        cast.Style.Sprite = Samples.StyleIcon("BattleTime");
         var line = toast.Object.Parent!;
         line.Add(new GroupFader());
         line.Add(new ClipPlayer(Motions.Toast));
@@ -144,7 +153,10 @@ internal static class LivePages
     private static UIObject BuildRank(string name, int i)
     {
         var item = Widgets.RankRow(Place.At(0, 0, 520, 82), out var row);
-        (row.Position.Text, row.Name.Text, row.Fame.Text, row.IsOwn) = ($"#{i + 1}", name, $"{284 - i * 13}", i == 1);
+        row.Position.Text = $"#{i + 1}";
+        row.Name.Text = name;
+        row.Fame.Text = $"{284 - i * 13}";
+        row.IsOwn = i == 1;
         return item;
     }
 

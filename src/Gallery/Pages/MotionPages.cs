@@ -32,7 +32,8 @@ internal static class MotionPages
     private static SceneObject BuildMonster(string state, int i)
     {
         var monster = Stage.BuildMonster(race: i + 1, "front");
-        (monster.Name, monster.LocalPosition) = (state, new((i % 5 - 2) * 3.1f, 0, i < 5 ? 2.5f : -6));
+        monster.Name = state;
+        monster.LocalPosition = new((i % 5 - 2) * 3.1f, 0, i < 5 ? 2.5f : -6);
         monster.LocalRotation = MathX.AngleAxis(180, Vector3.UnitY);
         monster.Add(new Performance(state));
         return monster;

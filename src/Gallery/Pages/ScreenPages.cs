@@ -44,8 +44,10 @@ internal static class ScreenPages
 
         void Show(bool areRequests)
         {
-            (friends.Active, requests.Active) = (!areRequests, areRequests);
-            (friendsTab.Interactable, requestsTab.Interactable) = (areRequests, !areRequests);
+            friends.Active = !areRequests;
+            requests.Active = areRequests;
+            friendsTab.Interactable = areRequests;
+            requestsTab.Interactable = !areRequests;
         }
     }
 
@@ -53,7 +55,8 @@ internal static class ScreenPages
     {
         var item = Widgets.Friend(Place.At(0, 0, 752, 122), out var row);
         row.Name.Text = friend.Name;
-        (row.State!.Text, row.State.Color) = (LocalizationManager.GetLocalizedValue(friend.State), friend.Color);
+        row.State!.Text = LocalizationManager.GetLocalizedValue(friend.State);
+        row.State.Color = friend.Color;
         row.Answer.Interactable = friend.Color == Theme.GoodNews;
         return item;
     }
@@ -90,8 +93,12 @@ internal static class ScreenPages
     {
         var item = Widgets.Cell(Place.At(0, 0, 320, 174), out var cell);
         Samples.Show(cell.Head, monster.Race);
-        (cell.Level.Text, cell.Candy.Value, cell.Candy.Label.Text) = ($"Level {monster.Level}", monster.Candy, monster.Text);
-        (cell.IsInTeam, cell.CanLevelUp, cell.IsLocked) = (monster.IsInTeam, monster.Candy == 1, monster.Level == 0);
+        cell.Level.Text = $"Level {monster.Level}";
+        cell.Candy.Value = monster.Candy;
+        cell.Candy.Label.Text = monster.Text;
+        cell.IsInTeam = monster.IsInTeam;
+        cell.CanLevelUp = monster.Candy == 1;
+        cell.IsLocked = monster.Level == 0;
         return item;
     }
 }

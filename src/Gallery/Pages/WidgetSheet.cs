@@ -91,16 +91,20 @@ internal static class WidgetSheet
             healthBar.Value = 0.48f;
         }));
         var candy = Widgets.Bar(Place.At(604, 320, 552, 44), out var candyBar, Theme.Candy, 30);
-        (candyBar.Value, candyBar.Label.Text) = (0.63f, "22/35");
+        candyBar.Value = 0.63f;
+        candyBar.Label.Text = "22/35";
         var energy = Widgets.Energy(Place.At(562, 380, 594, 46), out var energyBar);
         energyBar.Value = 6.4f;
         var casting = Widgets.Cast(Place.At(562, 442, 400, 84), out var cast);
         (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value,
             cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
         var good = Widgets.Buff(Place.At(984, 450, 68, 68), out var focus);
-        (focus.Icon, focus.Rest, focus.Level.Text) = (Samples.SkillIcon(37), 0.6f, "2");
+        focus.Icon = Samples.SkillIcon(37);
+        focus.Rest = 0.6f;
+        focus.Level.Text = "2";
         var bad = Widgets.Buff(Place.At(1072, 450, 68, 68), out var scorch);
-        (scorch.Icon, scorch.Rest) = (Samples.SkillIcon(33), 0.35f);
+        scorch.Icon = Samples.SkillIcon(33);
+        scorch.Rest = 0.35f;
         var gold = Widgets.Counter("gold", Place.At(562, 550, 270, 64), out var goldCounter, () => { });
         goldCounter.Value = 1240;
         var fame = Widgets.Counter("fame", Place.At(850, 550, 180, 64), out var fameCounter);
@@ -120,11 +124,16 @@ internal static class WidgetSheet
         dorrim.Name.Text = "Dorrim";
         var friend = Widgets.Friend(Place.At(1186, 496, 710, 108), out var ivenn);
         ivenn.Name.Text = "Ivenn";
-        (ivenn.State!.Text, ivenn.State.Color) = ("Online", Theme.GoodNews);
+        ivenn.State!.Text = "Online";
+        ivenn.State.Color = Theme.GoodNews;
         var arena = Widgets.ArenaRow(Place.At(1186, 616, 710, 58), out var name, out var range);
-        (name.Text, range.Text) = ("Tea Garden", "0 - 199");
+        name.Text = "Tea Garden";
+        range.Text = "0 - 199";
         var rank = Widgets.RankRow(Place.At(1186, 684, 710, 76), out var marla);
-        (marla.Position.Text, marla.Name.Text, marla.Fame.Text, marla.IsOwn) = ("#4", "Marla", "160", true);
+        marla.Position.Text = "#4";
+        marla.Name.Text = "Marla";
+        marla.Fame.Text = "160";
+        marla.IsOwn = true;
         return [request, friend, arena, rank];
     }
 
@@ -132,10 +141,16 @@ internal static class WidgetSheet
     {
         var ready = Widgets.Cell(Place.At(24, 684, 304, 170), out var first);
         Samples.Show(first.Head, 1);
-        (first.Level.Text, first.Candy.Value, first.Candy.Label.Text, first.CanLevelUp) = ("Level 3", 1, "35/35", true);
+        first.Level.Text = "Level 3";
+        first.Candy.Value = 1;
+        first.Candy.Label.Text = "35/35";
+        first.CanLevelUp = true;
         var used = Widgets.Cell(Place.At(344, 684, 304, 170), out var second);
         Samples.Show(second.Head, 11);
-        (second.Level.Text, second.Candy.Value, second.Candy.Label.Text, second.IsInTeam) = ("Level 2", 0.55f, "11/20", true);
+        second.Level.Text = "Level 2";
+        second.Candy.Value = 0.55f;
+        second.Candy.Label.Text = "11/20";
+        second.IsInTeam = true;
         var locked = Widgets.Cell(Place.At(664, 684, 304, 170), out var third);
         Samples.Show(third.Head, 7);
         third.IsLocked = true;
@@ -153,7 +168,11 @@ internal static class WidgetSheet
         static UIObject Skill(float x, int icon, int cost, SkillState state, float charge = 0, bool isTurbo = false)
         {
             var item = Widgets.Skill(Place.At(x, 876, 156, 174), out var face);
-            (face.Icon.Sprite, face.Cost.Text, face.State, face.Charge, face.IsTurbo) = (Samples.SkillIcon(icon), $"{cost}", state, charge, isTurbo);
+            face.Icon.Sprite = Samples.SkillIcon(icon);
+            face.Cost.Text = $"{cost}";
+            face.State = state;
+            face.Charge = charge;
+            face.IsTurbo = isTurbo;
             if (isTurbo)
                 face.Style.Sprite = Samples.StyleIcon("BattleTime");
             return item;

@@ -31,7 +31,8 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
 
     public async Task Start()
     {
-        (GameConfig.PLAYFAB_SERVICE_ADDRESS, GameConfig.MATCHMAKING_SERVICE_PORT) = ($"http://127.0.0.1:{ports.Http}", ports.Http);
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = $"http://127.0.0.1:{ports.Http}";
+        GameConfig.MATCHMAKING_SERVICE_PORT = ports.Http;
         var data = GameDataManager.Instance;
         data.Initialize();
         data.WillRequestDataEvent += request =>
@@ -62,7 +63,9 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
             player.Step();
         }
         Stuck += player.EndlessCasts + (_isRoomOver ? 0 : 1);
-        var (result, reward, hasWon) = (battle.CurrentBattleResult, battle.receivedReward, (int)battle.CurrentBattleResult == Player.LocalPlayerTeam);
+        var result = battle.CurrentBattleResult;
+        var reward = battle.receivedReward;
+        var hasWon = (int)battle.CurrentBattleResult == Player.LocalPlayerTeam;
         NetClient.Stop();
         if (_isRoomOver && reward != null && IsSaved(before, await GetPlayer(), result, hasWon, reward))
             Finished++;
@@ -119,7 +122,9 @@ internal sealed class HeadlessClient(ServerPorts ports, bool ignoresBots)
     {
         _isRoomOver = false;
         BattleEvents.RemoveAllClientListeners();
-        (NetClient.Address, NetClient.Port, NetClient.ConnectTimeout) = (match.ServerAddress!, match.ServerPort, ConnectTimeout);
+        NetClient.Address = match.ServerAddress!;
+        NetClient.Port = match.ServerPort;
+        NetClient.ConnectTimeout = ConnectTimeout;
         NetClient.Start();
         BattleMessages.Register();
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, _ => _isRoomOver = true);

@@ -51,7 +51,8 @@ internal sealed class RandomPlayer(Battle battle)
 
     private void Act()
     {
-        var (slot, other) = (Random.Shared.Next(5), Random.Shared.Next(5));
+        var slot = Random.Shared.Next(5);
+        var other = Random.Shared.Next(5);
         switch (Random.Shared.Next(20))
         {
             case 0 when _player.CanChangeMonster(slot) == ChangeAvailability.AVAILABLE:

@@ -17,7 +17,8 @@ public static class Soak
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
     {
-        var (rounds, clients) = (args.ElementAtOrDefault(0) ?? "1", 1);
+        var rounds = args.ElementAtOrDefault(0) ?? "1";
+        var clients = 1;
         if (!uint.TryParse(rounds, out _) || args.Length > 1 && (!int.TryParse(args[1], out clients) || clients < 1))
         {
             Console.Error.WriteLine("soak needs numbers: how many rounds, and on how many clients");
@@ -55,7 +56,8 @@ public static class Soak
         Scenes.Register("Empty", () => []);
         Scenes.Load("Empty");
 
-        var (rounds, speed) = (int.Parse(args[0], CultureInfo.InvariantCulture), double.Parse(args[1], CultureInfo.InvariantCulture));
+        var rounds = int.Parse(args[0], CultureInfo.InvariantCulture);
+        var speed = double.Parse(args[1], CultureInfo.InvariantCulture);
         var client = new HeadlessClient(ServerPorts.Read(args[2]), ignoresBots: args.Contains("no-bots"));
         Frame.Step(0);
         var play = Play(client, rounds);

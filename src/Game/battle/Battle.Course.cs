@@ -65,7 +65,9 @@ public partial class Battle
             return;
         _clientInitialized = true;
         Object.Active = true;
-        (BattleDuration, CurrentState, TimeInCurrentState) = (battleDuration, state, timeInState);
+        BattleDuration = battleDuration;
+        CurrentState = state;
+        TimeInCurrentState = timeInState;
         Monsters.AddRange(Scenes.FindAll<MonsterController>());
         Players = Scenes.FindAll<Player>();
         BattleEvents.ClientOnProjectileSpawned.Add(Projectiles.Add);

@@ -44,7 +44,8 @@ public class SimplePool
     {
         if (FindFree() is { } free)
         {
-            (free.Position, free.Rotation) = (position, rotation);
+            free.Position = position;
+            free.Rotation = rotation;
             free.Active = true;
             return free;
         }
@@ -83,7 +84,10 @@ public class SimplePool
     {
         var copy = _parent == null ? pooledObject.Instantiate() : pooledObject.Instantiate(_parent);
         if (!_keepPosition)
-            (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
+        {
+            copy.LocalPosition = Vector3.Zero;
+            copy.LocalScale = Vector3.One;
+        }
         pool.Add(copy);
         return copy;
     }

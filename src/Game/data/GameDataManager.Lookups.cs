@@ -4,7 +4,7 @@ public partial class GameDataManager
 {
     private const float StartEnergy = 2;
 
-    private List<MonsterDef>? m_AllBaseMonstersCached;
+    private List<MonsterDef>? _allBaseMonstersCached;
 
     /// <summary>The arena that a player reaches with this fame; 0 below the first one.</summary>
     public int GetArenaForFame(int fame)
@@ -50,7 +50,7 @@ public partial class GameDataManager
     {
         if (MonsterDefs == null || MonsterEvolutionDefs == null)
             return null;
-        return m_AllBaseMonstersCached ??= MonsterDefs.Values
+        return _allBaseMonstersCached ??= MonsterDefs.Values
             .Where(race => race.disabled == 0 && !MonsterEvolutionDefs.Exists(row => row.evoMonsterRaceID == race.monsterRaceID))
             .ToList();
     }

@@ -7,21 +7,21 @@ namespace MonsterFive;
 /// <summary>Settings that the back end sends with the player's record, taken over into <see cref="GameConfig"/>.</summary>
 public partial class GameDataManager
 {
-    private Dictionary<string, JToken>? remoteConfig;
+    private Dictionary<string, JToken>? _remoteConfig;
 
     private void ReadRemoteConfig(IReadOnlyDictionary<string, string> titleData)
     {
         if (!titleData.TryGetValue(ConfigKey, out var text))
             Log.Error("Remote config file not found!");
         else if (ReadSetting<Dictionary<string, JToken>>(text, ConfigKey) is { } config)
-            remoteConfig = config;
+            _remoteConfig = config;
 
         if (GameConfig.OVERRIDE_MATCHMAKING_ADDRESS == 0)
             GameConfig.MATCHMAKING_SERVICE_ADDRESS = GetAddress("matchmakerIP");
         if (GameConfig.OVERRIDE_SOCIAL_ADDRESS == 0)
             GameConfig.SOCIAL_SERVER_IP = GetAddress("socialServerIP");
-        if (remoteConfig != null)
-            ApplyRemoteConfig(remoteConfig);
+        if (_remoteConfig != null)
+            ApplyRemoteConfig(_remoteConfig);
     }
 
     internal static void ApplyRemoteConfig(Dictionary<string, JToken> config)
@@ -63,7 +63,7 @@ public partial class GameDataManager
 
     private string GetAddress(string key)
     {
-        if (remoteConfig != null && GetText(remoteConfig, key) is { } address)
+        if (_remoteConfig != null && GetText(_remoteConfig, key) is { } address)
             return address;
         Log.Error(key + " not found in the config file!");
         return "";

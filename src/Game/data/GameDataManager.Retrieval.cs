@@ -9,18 +9,18 @@ public partial class GameDataManager
     private const string ConfigKey = "Config";
     private const string TemplateFolder = "Prefabs/";
 
-    private static readonly string mTitleDataFileName = "TitleData";
+    private static readonly string TitleDataFileName = "TitleData";
 
-    private List<ManifestEntry>? remoteManifest;
-    private Dictionary<string, string> mCachedTitleData = [];
+    private List<ManifestEntry>? _remoteManifest;
+    private Dictionary<string, string> _cachedTitleData = [];
 
     /// <summary>The tables stand. Later retrievals ask for the player's record alone.</summary>
-    private bool m_HasAllData;
+    private bool _hasAllData;
 
     /// <summary>Lets others add to a request what they want to know.</summary>
     public event Action<GetPlayerCombinedInfoRequestParams>? WillRequestDataEvent;
 
-    private static string TitleDataPath => Path.Combine(Files.DataFolder, mTitleDataFileName);
+    private static string TitleDataPath => Path.Combine(Files.DataFolder, TitleDataFileName);
 
     /// <summary>Loads what every screen and battle needs. Again at every start of the client.</summary>
     public void Initialize()
@@ -61,7 +61,7 @@ public partial class GameDataManager
             var titleData = record.TitleData ?? [];
             ReadRemoteConfig(titleData);
             if (titleData.TryGetValue(ManifestKey, out var manifest))
-                remoteManifest = ReadManifest(manifest) ?? remoteManifest;
+                _remoteManifest = ReadManifest(manifest) ?? _remoteManifest;
             else
                 Log.Error("Remote manifest not found!");
             UpdateTitleData(complete => callback(complete, record));
@@ -72,30 +72,30 @@ public partial class GameDataManager
     public void Reset()
     {
         ForgetTables();
-        mCachedTitleData = [];
-        remoteManifest = null;
+        _cachedTitleData = [];
+        _remoteManifest = null;
         Files.Delete(TitleDataPath);
         Preferences.SetText(CachedCatalogKey, "");
     }
 
     /// <summary>Lets the next retrieval read the cache and compare versions again, as after a start.</summary>
-    internal void ForgetTables() => m_HasAllData = false;
+    internal void ForgetTables() => _hasAllData = false;
 
     internal void UpdateTitleData(Action<bool> callback)
     {
-        if (m_HasAllData)
+        if (_hasAllData)
         {
             callback(true);
             return;
         }
-        mCachedTitleData = ReadCache();
-        var localManifest = mCachedTitleData.TryGetValue(ManifestKey, out var text) ? ReadManifest(text) : null;
-        var changed = DataUtils.DiffManifests(localManifest, remoteManifest);
+        _cachedTitleData = ReadCache();
+        var localManifest = _cachedTitleData.TryGetValue(ManifestKey, out var text) ? ReadManifest(text) : null;
+        var changed = DataUtils.DiffManifests(localManifest, _remoteManifest);
         if (changed.Count == 0)
         {
-            m_HasAllData = ParseNewTitleData(null);
+            _hasAllData = ParseNewTitleData(null);
             Log.Info("[GameDataManager] All title data is up to date");
-            callback(m_HasAllData);
+            callback(_hasAllData);
             return;
         }
         changed.Add(ManifestKey);
@@ -104,9 +104,9 @@ public partial class GameDataManager
         {
             // The manifest may be newer than the one compared, and would then hide tables that are still to be fetched.
             if (fetched?.ContainsKey(ManifestKey) == true)
-                fetched[ManifestKey] = Json.Write(remoteManifest);
-            m_HasAllData = ParseNewTitleData(fetched);
-            callback(m_HasAllData);
+                fetched[ManifestKey] = Json.Write(_remoteManifest);
+            _hasAllData = ParseNewTitleData(fetched);
+            callback(_hasAllData);
         });
     }
 
@@ -127,7 +127,7 @@ public partial class GameDataManager
     {
         try
         {
-            Files.WriteText(TitleDataPath, Json.Write(mCachedTitleData));
+            Files.WriteText(TitleDataPath, Json.Write(_cachedTitleData));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

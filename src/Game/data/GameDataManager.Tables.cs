@@ -9,11 +9,11 @@ public partial class GameDataManager
     internal bool ParseNewTitleData(IReadOnlyDictionary<string, string>? newData)
     {
         foreach (var (key, text) in newData ?? new Dictionary<string, string>())
-            mCachedTitleData[key] = text;
+            _cachedTitleData[key] = text;
         var complete = TryReadTables();
         // Without its manifest the cache counts as outdated, so that the next start fetches the damaged table again.
         if (!complete)
-            mCachedTitleData.Remove(ManifestKey);
+            _cachedTitleData.Remove(ManifestKey);
         if (newData != null || !complete)
             WriteCache();
         return complete;
@@ -69,7 +69,7 @@ public partial class GameDataManager
 
     private bool ReadSkills()
     {
-        if (DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, mCachedTitleData) is not { } skills)
+        if (DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData) is not { } skills)
             return false;
         foreach (var skill in skills)
         {
@@ -83,13 +83,13 @@ public partial class GameDataManager
 
     private bool ReadBuffs()
     {
-        if (DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, mCachedTitleData) is not { } buffs)
+        if (DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, _cachedTitleData) is not { } buffs)
             return false;
         BuffDefs = buffs.ToDictionary(buff => buff.ID);
         return true;
     }
 
-    private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, mCachedTitleData)!;
+    private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, _cachedTitleData)!;
 
-    private List<CurveData> ReadCurves(string key) => DataUtils.DeserializeCurveFromTitleData(key, mCachedTitleData)!;
+    private List<CurveData> ReadCurves(string key) => DataUtils.DeserializeCurveFromTitleData(key, _cachedTitleData)!;
 }

@@ -60,7 +60,7 @@ public partial class GameDataManager
         internal set
         {
             field = value;
-            m_AllBaseMonstersCached = null;
+            _allBaseMonstersCached = null;
         }
     }
 
@@ -70,7 +70,7 @@ public partial class GameDataManager
         internal set
         {
             field = value;
-            m_AllBaseMonstersCached = null;
+            _allBaseMonstersCached = null;
         }
     }
 

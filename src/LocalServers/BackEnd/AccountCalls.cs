@@ -21,7 +21,8 @@ internal sealed class AccountCalls(string startProgress)
 
     public object LoginWithEmail(Call call)
     {
-        var (email, password) = (ReadEmail(call), call.Arguments.Text("Password"));
+        var email = ReadEmail(call);
+        var password = call.Arguments.Text("Password");
         var hash = call.Store.Run(transaction => Accounts.FindByEmail(transaction, email)?.PasswordHash)
             ?? throw new CallRefused(OnlineServiceErrorCode.AccountNotFound, "No account has this e-mail address");
         if (!Secrets.IsPassword(password, hash))
@@ -31,7 +32,8 @@ internal sealed class AccountCalls(string startProgress)
 
     public object AddPassword(Call call)
     {
-        var (email, hash) = (ReadEmail(call), Secrets.HashPassword(call.Arguments.Text("Password")));
+        var email = ReadEmail(call);
+        var hash = Secrets.HashPassword(call.Arguments.Text("Password"));
         return call.AsPlayer(player =>
         {
             if (player.Email != null)

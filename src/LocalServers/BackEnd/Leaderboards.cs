@@ -13,7 +13,8 @@ internal static class Leaderboards
     /// <summary>The player in the middle, as far as the board's top allows.</summary>
     public static object GetAroundPlayer(Call call) => call.AsPlayer(player =>
     {
-        var (name, rows) = (call.Arguments.Text("StatisticName"), CountRows(call));
+        var name = call.Arguments.Text("StatisticName");
+        var rows = CountRows(call);
         return Page(player, name, Math.Max(0, GetPosition(player, name) - rows / 2), rows);
     });
 

@@ -12,7 +12,8 @@ internal sealed class PlayerCalls(TitleData titleData)
     {
         Seasons.EndIfOver(player.Transaction);
         var wanted = call.Arguments.Inner("InfoRequestParameters");
-        var (data, readOnlyData) = (wanted.Switch("GetUserData"), wanted.Switch("GetUserReadOnlyData"));
+        var data = wanted.Switch("GetUserData");
+        var readOnlyData = wanted.Switch("GetUserReadOnlyData");
         return new PlayFabClient.CombinedInfoResult
         {
             PlayFabId = player.Id,

@@ -67,7 +67,8 @@ internal static class BattleRewards
         if (ChestChoice.Count(player, ChestData.ChestType.Battle) >= MostChests)
             return;
         var chest = GameDataManager.Instance.GetChestDef(ChestChoice.Grant(player, ChestData.ChestType.Battle).ItemId)!;
-        (reward.chestType, reward.chestId) = (chest.chestType, chest.id);
+        reward.chestType = chest.chestType;
+        reward.chestId = chest.id;
     }
 
     private static void Add(PlayerRecord player, string statistic, int amount) =>

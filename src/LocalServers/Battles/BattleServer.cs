@@ -28,7 +28,8 @@ internal sealed class BattleServer : IDisposable
     /// <param name="speed">How many times faster than real battles these run.</param>
     public BattleServer(int port, Store store, double speed)
     {
-        (_store, _interval) = (store, Room.StepTime / speed);
+        _store = store;
+        _interval = Room.StepTime / speed;
         NetServer.Connected.Add(connection =>
         {
             _players++;

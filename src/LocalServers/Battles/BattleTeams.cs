@@ -47,7 +47,8 @@ internal static class BattleTeams
     {
         var monster = GameDataManager.Instance.CreateMonster(owned)!;
         monster.GetValuesFrom(owned);
-        (monster.nickname, monster.MonsterSkinDataActive) = (owned.nickName, owned.SelectedSkinData);
+        monster.nickname = owned.nickName;
+        monster.MonsterSkinDataActive = owned.SelectedSkinData;
         return monster;
     }
 

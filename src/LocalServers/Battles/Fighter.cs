@@ -21,7 +21,8 @@ internal sealed partial class Fighter
     /// <param name="number">Of the player, and of the team.</param>
     public Fighter(Room room, Contestant contestant, int number)
     {
-        (_room, Contestant) = (room, contestant);
+        _room = room;
+        Contestant = contestant;
         _bot = contestant.Ticket == null ? new(this) : null;
         Player.MonsterTeam = contestant.Team;
         Player.Monster = Monster;
@@ -34,7 +35,8 @@ internal sealed partial class Fighter
         Player.ChangeMonsterReceivedEvent += ChangeMonster;
 
         Monster.TeamNumber = Monster.PlayerNumber = number;
-        (Monster.OwnerPlayer, Monster.CurrentBattle) = (Player, room.Battle);
+        Monster.OwnerPlayer = Player;
+        Monster.CurrentBattle = room.Battle;
         Monster.InitialPosition = new(0, 0, number == 0 ? -HomeDistance : HomeDistance);
         Monster.DynamicEntity = new BoxEntity { id = room.NextEntityId(), collideable = Monster };
         Monster.SetMonsterData(Team.GetMonster(0)!);

@@ -35,7 +35,8 @@ internal sealed class Room
 
     public Room(Match match, Store store)
     {
-        (_match, _store) = (match, store);
+        _match = match;
+        _store = store;
         Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
         Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
         Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
@@ -125,7 +126,8 @@ internal sealed class Room
                 break;
             case Battle.States.WAITING_PLAYERS when time >= Battle.WaitingPlayersTimeout:
                 Dismiss(RoomDisconnectMessage.Reason.NOT_ALL_JOINED);
-                (Battle.CurrentState, Battle.TimeInCurrentState) = (Battle.States.ERROR, 0);
+                Battle.CurrentState = Battle.States.ERROR;
+                Battle.TimeInCurrentState = 0;
                 break;
             case Battle.States.ERROR when time >= ClosingTime:
                 Close();
@@ -170,7 +172,8 @@ internal sealed class Room
 
     private void Enter(Battle.States phase)
     {
-        (Battle.CurrentState, Battle.TimeInCurrentState) = (phase, 0);
+        Battle.CurrentState = phase;
+        Battle.TimeInCurrentState = 0;
         Battle.SendChanges(Battle.m_TimeInCurrentState);
         Battle.RpcOnStateChanged(phase);
         if (phase == Battle.States.COUNTDOWN)
@@ -198,7 +201,8 @@ internal sealed class Room
             return;
         foreach (var fighter in Fighters)
             fighter.Finish();
-        var (result, knockOuts) = (GetResult(), Fighters.Select(fighter => fighter.Enemy.MonstersLost).ToArray());
+        var result = GetResult();
+        var knockOuts = Fighters.Select(fighter => fighter.Enemy.MonstersLost).ToArray();
         _rewards = Task.Run(() => BattleRewards.Save(_store, _match, result, knockOuts));
     }
 

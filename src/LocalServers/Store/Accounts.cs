@@ -37,7 +37,8 @@ public static class Accounts
     /// <summary>The player whom a back-end ticket belongs to. This counts as a use of the ticket.</summary>
     public static PlayerRecord? FindByTicket(StoreTransaction transaction, string ticket)
     {
-        var (hash, now) = (Secrets.Hash(ticket), Clock.UtcNow);
+        var hash = Secrets.Hash(ticket);
+        var now = Clock.UtcNow;
         var player = transaction.Value<string>($"SELECT player FROM sessions WHERE hash = {hash} AND used > {now - TicketLife}");
         if (player != null)
             transaction.Execute($"UPDATE sessions SET used = {now} WHERE hash = {hash} AND used < {now - UseAccuracy}");
@@ -47,7 +48,8 @@ public static class Accounts
     /// <summary>Makes a ticket for the player, and forgets all tickets that have ended.</summary>
     public static string OpenSession(PlayerRecord player)
     {
-        var (ticket, now) = (Secrets.MakeTicket(), Clock.UtcNow);
+        var ticket = Secrets.MakeTicket();
+        var now = Clock.UtcNow;
         player.Transaction.Execute($"DELETE FROM sessions WHERE used <= {now - TicketLife}");
         player.Transaction.Execute($"INSERT INTO sessions VALUES ({Secrets.Hash(ticket)}, {player.Id}, {now})");
         return ticket;

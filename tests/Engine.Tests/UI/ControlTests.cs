@@ -17,7 +17,8 @@ public class ControlTests : SceneTest
 
         button.Interactable = false;
         _driver.Tap("control");
-        (button.Interactable, button.Enabled) = (true, false);
+        button.Interactable = true;
+        button.Enabled = false;
         _driver.Tap("control");
         Assert.Equal("", TakeCalls());
 

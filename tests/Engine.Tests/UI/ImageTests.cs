@@ -123,9 +123,13 @@ public class ImageTests
 
     private static Rect Bounds(Image image)
     {
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (var vertex in Fill(image).Vertices)
-            (min, max) = (Vector2.Min(min, new(vertex.Position.X, vertex.Position.Y)), Vector2.Max(max, new(vertex.Position.X, vertex.Position.Y)));
+        {
+            min = Vector2.Min(min, new(vertex.Position.X, vertex.Position.Y));
+            max = Vector2.Max(max, new(vertex.Position.X, vertex.Position.Y));
+        }
         return Rect.FromCorners(min, max);
     }
 }

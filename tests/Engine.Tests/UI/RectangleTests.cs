@@ -18,13 +18,17 @@ public class RectangleTests : SceneTest
         float deltaX, float deltaY, float x, float y, float left, float bottom, float width, float height)
     {
         var item = Child();
-        (item.AnchorMin, item.AnchorMax, item.Pivot) = (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY));
-        (item.SizeDelta, item.AnchoredPosition) = (new(deltaX, deltaY), new(x, y));
+        item.AnchorMin = new(minX, minY);
+        item.AnchorMax = new(maxX, maxY);
+        item.Pivot = new(pivotX, pivotY);
+        item.SizeDelta = new(deltaX, deltaY);
+        item.AnchoredPosition = new(x, y);
         Assert.Equal(new Rect(left, bottom, width, height), InParent(item));
         Assert.Equal(item.OffsetMin, new Vector2(left, bottom) - _parent.Size * item.AnchorMin);
         Assert.Equal(item.OffsetMax, new Vector2(left + width, bottom + height) - _parent.Size * item.AnchorMax);
 
-        var (min, max) = (item.OffsetMin, item.OffsetMax);
+        var min = item.OffsetMin;
+        var max = item.OffsetMax;
         item.OffsetMin -= new Vector2(3, 4);
         Assert.Equal((min - new Vector2(3, 4), max), (item.OffsetMin, item.OffsetMax));
 
@@ -56,7 +60,8 @@ public class RectangleTests : SceneTest
     [Fact]
     public void ChildrenLieInsideTheBorder()
     {
-        var (held, spread) = (Child(Place.At(10, 20, 100, 50)), Child(Place.Fill));
+        var held = Child(Place.At(10, 20, 100, 50));
+        var spread = Child(Place.Fill);
         var box = _parent.Add(new Box(new() { Border = 6 }));
         Assert.Equal(new Rect(16, 224, 100, 50), InParent(held));
         Assert.Equal(new Rect(6, 6, 388, 288), InParent(spread));
@@ -89,7 +94,8 @@ public class RectangleTests : SceneTest
     [Fact]
     public void ANewParentKeepsTheCornersOrTheAnchoredPosition()
     {
-        var (kept, local) = (Child(Place.At(10, 10, 100, 50)), Child(Place.At(10, 10, 100, 50)));
+        var kept = Child(Place.At(10, 10, 100, 50));
+        var local = Child(Place.At(10, 10, 100, 50));
         var other = new UIObject("Other", Place.At(900, 500, 200, 200));
         var corners = Corners(kept);
         kept.SetParent(other);
@@ -101,7 +107,8 @@ public class RectangleTests : SceneTest
     [Fact]
     public void WhatFollowsItsParentHearsOfItsNewSize()
     {
-        var (spread, held) = (new SizeProbe(), new SizeProbe());
+        var spread = new SizeProbe();
+        var held = new SizeProbe();
         Child(Place.Fill).Add(spread);
         Child(Place.Centre(10, 10)).Add(held);
         _parent.Width = 500;

@@ -75,7 +75,9 @@ public class TextTests : SceneTest
     public void OutlinesLieBelowAllLetters()
     {
         var label = Make("ab");
-        (label.Outline, label.OutlineColor, label.Color) = (0.1f, Color.Black, Color.White.WithAlpha(0.5f));
+        label.Outline = 0.1f;
+        label.OutlineColor = Color.Black;
+        label.Color = Color.White.WithAlpha(0.5f);
         var colors = new List<Color32>();
         for (var i = 0; i < label.GetMesh().VertexCount; i += 4)
             colors.Add(label.GetMesh().Vertices[i].Color);

@@ -22,7 +22,8 @@ public class CameraTests : SceneTest
     [Fact]
     public void HighestPriorityPlacesTheCameraUntilTheRigIsOff()
     {
-        var (low, high) = (AddView(new(1, 0, 0), 1), AddView(new(2, 0, 0), 2));
+        var low = AddView(new(1, 0, 0), 1);
+        var high = AddView(new(2, 0, 0), 2);
         Step();
         Assert.Equal(2, _camera.Object.Position.X);
         high.Priority = 0;
@@ -40,7 +41,8 @@ public class CameraTests : SceneTest
     [InlineData(20)]
     public void WholeGroupFitsInAndItsCentreStaysInTheMiddle(float radius)
     {
-        var (near, far) = (Scenes.Add(new SceneObject { Position = new(0, 1, -7) }), Scenes.Add(new SceneObject { Position = new(0, 1, 7) }));
+        var near = Scenes.Add(new SceneObject { Position = new(0, 1, -7) });
+        var far = Scenes.Add(new SceneObject { Position = new(0, 1, 7) });
         var group = new TargetGroup(new TargetMember(near) { Radius = radius }, new TargetMember(far) { Radius = radius });
         Scenes.Add(new SceneObject { Components = [group] });
         AddView(Vector3.Zero, 1, new VirtualCamera { Follow = near, Offset = new(3, 2, -8), LookAt = group });
@@ -60,7 +62,8 @@ public class CameraTests : SceneTest
     [Fact]
     public void AGroupForgetsWhatIsGone()
     {
-        var (gone, left) = (Scenes.Add(new SceneObject { Position = new(0, 0, -7) }), Scenes.Add(new SceneObject { Position = new(0, 0, 7) }));
+        var gone = Scenes.Add(new SceneObject { Position = new(0, 0, -7) });
+        var left = Scenes.Add(new SceneObject { Position = new(0, 0, 7) });
         var group = new TargetGroup(new TargetMember(gone), new TargetMember(left));
         gone.Destroy();
         Assert.Equal(left.Position, group.Centre);

@@ -34,8 +34,10 @@ public class DrawingOrderTests : SceneTest
     [Fact]
     public void HiddenOnesAndOtherLayersAreLeftOutButKeepTheirBounds()
     {
-        var (hidden, off) = (Show(1, z: 5), Show(2, z: 5));
-        (hidden.Active, off.Components[0].Enabled) = (false, false);
+        var hidden = Show(1, z: 5);
+        var off = Show(2, z: 5);
+        hidden.Active = false;
+        off.Components[0].Enabled = false;
         Scenes.Add(hidden);
         Scenes.Add(off);
         var preview = Scenes.Add(Show(3, z: 5));

@@ -32,7 +32,8 @@ public class ParticleTests : SceneTest
         var sparks = Add(new ParticleSystem { Rate = 60, Speed = 1, Loops = true });
         Step(10);
         sparks.Pause();
-        var (count, place) = (sparks.Particles.Length, sparks.Particles[0].Position);
+        var count = sparks.Particles.Length;
+        var place = sparks.Particles[0].Position;
         Step(10);
         Assert.Equal((count, place), (sparks.Particles.Length, sparks.Particles[0].Position));
 

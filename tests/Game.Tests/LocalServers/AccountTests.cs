@@ -33,7 +33,8 @@ public class AccountTests(TestServers servers) : IClassFixture<TestServers>
     [Fact]
     public void ErrorsTellScreensWhatIsWrong()
     {
-        var (player, other) = (servers.LogIn(), servers.LogIn(_device));
+        var player = servers.LogIn();
+        var other = servers.LogIn(_device);
         Register(player, _email);
         var name = (string)player.GetRecord()["AccountInfo"]!["TitleInfo"]!["DisplayName"]!;
 

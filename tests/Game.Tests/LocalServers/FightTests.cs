@@ -102,7 +102,8 @@ public sealed class FightTests : GameTest
         int[] numbers = [int.MinValue, -1, 0, 1, 2, 3, 4, 5, 200, int.MaxValue];
         for (var i = 0; i < 300; i++)
         {
-            var (first, second) = (numbers[random.Next(numbers.Length)], numbers[random.Next(numbers.Length)]);
+            var first = numbers[random.Next(numbers.Length)];
+            var second = numbers[random.Next(numbers.Length)];
             switch (random.Next(3))
             {
                 case 0:
@@ -232,7 +233,9 @@ public sealed class FightTests : GameTest
     public void TheGameSeesWhatTheServerDoesAndEveryCastEnds(int seed)
     {
         Fight(1, 3, 6);
-        var (random, bot, overdue) = (new Random(seed), new Bot(_room.Fighters[1]), 0f);
+        var random = new Random(seed);
+        var bot = new Bot(_room.Fighters[1]);
+        var overdue = 0f;
         while (Battle.CurrentState != Battle.States.AFTERMATCH)
         {
             if (_room.IsFighting && random.Next(10) == 0)
@@ -323,7 +326,8 @@ public sealed class FightTests : GameTest
     /// <summary>Acts in the server's role once all commands are there, and lets everything sent arrive. No time passes.</summary>
     private void OnServer(Action act)
     {
-        var (here, there) = (_markersHere, _markersThere);
+        var here = _markersHere;
+        var there = _markersThere;
         NetClient.Send(Marker, _ => { });
         Exchange(() => _markersThere > there);
         NetServer.IsActive = true;

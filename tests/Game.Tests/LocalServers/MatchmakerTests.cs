@@ -13,7 +13,8 @@ public sealed class MatchmakerTests : GameTest, IClassFixture<TestServers>
 
     public MatchmakerTests(TestServers servers)
     {
-        (_servers, _player) = (servers, servers.LogIn());
+        _servers = servers;
+        _player = servers.LogIn();
         GameTables.Load();
         GameDataManager.Instance.Initialize();
     }
@@ -48,7 +49,8 @@ public sealed class MatchmakerTests : GameTest, IClassFixture<TestServers>
     public void PlayersMeetEachOtherAndHearWhenTheOtherDoesNotCome()
     {
         var other = _servers.LogIn();
-        var (mine, theirs) = (Search(_player, ignoresBots: true), Search(other, ignoresBots: true));
+        var mine = Search(_player, ignoresBots: true);
+        var theirs = Search(other, ignoresBots: true);
         Ask(theirs);
         var match = FindMatch(mine);
 

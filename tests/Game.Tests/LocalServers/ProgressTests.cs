@@ -33,8 +33,10 @@ public sealed class ProgressTests : GameTest
         Assert.Equal((100, 500, 5, 5), (user.tutorialProgress, user.Gold, user.MonsterPool.Count, user.Teams[0].monsterEntries.Count));
         Assert.True(Ask<bool>(_data.RetrieveCatalog));
 
-        var (monster, chest) = (user.MonsterPool[1], user.Chests[0].ItemInstanceId);
-        (user.SelectedTeamIndex, user.Teams[3].name) = (3, "Late shift");
+        var monster = user.MonsterPool[1];
+        var chest = user.Chests[0].ItemInstanceId;
+        user.SelectedTeamIndex = 3;
+        user.Teams[3].name = "Late shift";
         Assert.True(Ask<bool>(done => OnlineServiceHelper.Instance.ClientUpdateUserData(user.GetPoolConfigDictionary(), done)));
         Assert.Contains("\"success\":true", Run("LevelUpMonster", new { monsterItemId = monster.monsterUID }));
         Assert.True(OpenChestResult.TryParse(Run("UseContainer", new UseContainerRequest { ItemInstanceId = chest, action = "open", accelerate = true }), out var opened));

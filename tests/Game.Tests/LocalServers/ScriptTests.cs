@@ -147,7 +147,8 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData("Egg_4", "Monster_12")]
     public void EggHatchesAMissingMonsterAndTheNextOneStarts(string egg, string monster)
     {
-        var (first, second) = (_player.Own(egg), _player.Own("Egg_5"));
+        var first = _player.Own(egg);
+        var second = _player.Own("Egg_5");
         Assert.Equal(OpenChestResultCode.NOW_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(first, "unlock"))));
         Start("UnlockingEggs", first, DateTime.UtcNow.AddDays(-1));
 

@@ -16,7 +16,8 @@ public sealed class TestPlayer
     {
         _servers = servers;
         var login = Call("/Client/LoginWithAndroidDeviceID", new { TitleId = "local", AndroidDeviceId = device, CreateAccount = true });
-        (Id, Ticket) = ((string)login["PlayFabId"]!, (string)login["SessionTicket"]!);
+        Id = (string)login["PlayFabId"]!;
+        Ticket = (string)login["SessionTicket"]!;
     }
 
     public string Id { get; }

@@ -46,8 +46,10 @@ internal static unsafe class FontAtlas
         var outline = new Outline(font, index, scale);
         if (outline.IsEmpty)
             return new Glyph { Code = code, Advance = advance * (double)scale };
-        var (left, top) = ((int)MathF.Floor(outline.Min.X) - Padding, (int)MathF.Floor(outline.Min.Y) - Padding);
-        var (right, bottom) = ((int)MathF.Ceiling(outline.Max.X) + Padding, (int)MathF.Ceiling(outline.Max.Y) + Padding);
+        var left = (int)MathF.Floor(outline.Min.X) - Padding;
+        var top = (int)MathF.Floor(outline.Min.Y) - Padding;
+        var right = (int)MathF.Ceiling(outline.Max.X) + Padding;
+        var bottom = (int)MathF.Ceiling(outline.Max.Y) + Padding;
         var glyph = new Glyph
         {
             Code = code, Width = right - left, Height = bottom - top, Left = left, Top = top, Advance = advance * (double)scale,
@@ -68,8 +70,13 @@ internal static unsafe class FontAtlas
         foreach (var glyph in glyphs.Where(g => g.Width > 0).OrderByDescending(g => g.Height).ThenBy(g => g.Code))
         {
             if (x + glyph.Width > PageWidth)
-                (x, y, row) = (0, y + row + 1, 0);
-            (glyph.X, glyph.Y) = (x, y);
+            {
+                x = 0;
+                y = y + row + 1;
+                row = 0;
+            }
+            glyph.X = x;
+            glyph.Y = y;
             x += glyph.Width + 1;
             row = Math.Max(row, glyph.Height);
         }

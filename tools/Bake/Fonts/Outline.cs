@@ -61,7 +61,8 @@ internal sealed unsafe class Outline
             var next = i == pieces ? to : (1 - t) * (1 - t) * from + 2 * t * (1 - t) * control + t * t * to;
             if (next != last)
                 _contours.Add((last, next));
-            (Min, Max) = (Vector2.Min(Min, Vector2.Min(last, next)), Vector2.Max(Max, Vector2.Max(last, next)));
+            Min = Vector2.Min(Min, Vector2.Min(last, next));
+            Max = Vector2.Max(Max, Vector2.Max(last, next));
             last = next;
         }
     }

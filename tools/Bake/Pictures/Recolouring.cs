@@ -9,7 +9,8 @@ internal static class Recolouring
 {
     public static SKBitmap Paint(SKBitmap drawing, SKBitmap mask, JsonElement chroma)
     {
-        var (colours, tops) = (new Vector3[4], new Vector4[4]);
+        var colours = new Vector3[4];
+        var tops = new Vector4[4];
         for (var i = 0; i < 4; i++)
         {
             colours[i] = First(chroma, $"color{i + 1}").AsVector3();

@@ -104,7 +104,9 @@ public static class NetClient
         if (_manager == null)
             return;
         _manager.Stop(sendDisconnectMessages: true);
-        (_manager, _server, Connection) = (null, null, null);
+        _manager = null;
+        _server = null;
+        Connection = null;
         Arrivals.Clear();
         Handlers.Clear();
         Templates.Clear();
@@ -207,7 +209,9 @@ public static class NetClient
                 Connected.Raise(connection);
                 break;
             case ArrivalKind.Disconnected:
-                (connection.IsConnected, connection.LastError, _server) = (false, arrival.Error, null);
+                connection.IsConnected = false;
+                connection.LastError = arrival.Error;
+                _server = null;
                 Disconnected.Raise(connection);
                 break;
             default:

@@ -91,7 +91,10 @@ public static class NetServer
     public static void Spawn(NetworkComponent component, byte template, IReadOnlyList<NetServerConnection> observers, NetServerConnection? owner = null)
     {
         component.NetId = ++_lastId;
-        (component.Observers, component.Owner, component.Template, component.ChangedFields) = (observers, owner, template, 0);
+        component.Observers = observers;
+        component.Owner = owner;
+        component.Template = template;
+        component.ChangedFields = 0;
         Objects.Add(component.NetId, component);
         foreach (var observer in observers)
             Show(component, observer);

@@ -34,7 +34,10 @@ public sealed class NetServerConnection
     internal bool Count()
     {
         if (Clock.RealTime - _second >= 1)
-            (_second, _messagesInSecond) = (Clock.RealTime, 0);
+        {
+            _second = Clock.RealTime;
+            _messagesInSecond = 0;
+        }
         return ++_messagesInSecond <= NetServer.MaxMessagesPerSecond;
     }
 }

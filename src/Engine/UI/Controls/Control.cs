@@ -54,7 +54,8 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
 
     protected override void OnDisable()
     {
-        (_isPressed, _isHovered) = (false, false);
+        _isPressed = false;
+        _isHovered = false;
         UpdateState();
     }
 

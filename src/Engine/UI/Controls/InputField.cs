@@ -194,7 +194,9 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         if (Label.Object.Parent is not UIObject view)
             return;
         const float margin = 2;
-        var (item, room, half) = (Label.Object, view.InnerRect, Label.LineHeight * Label.FontSize / 2);
+        var item = Label.Object;
+        var room = view.InnerRect;
+        var half = Label.LineHeight * Label.FontSize / 2;
         var offset = item.AnchoredPosition - _home;
         var start = new Vector2(item.LocalPosition.X, item.LocalPosition.Y) - offset;
         var caret = start + Label.GetCaret(IsFocused ? _edit.Caret : 0);

@@ -62,8 +62,10 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         if (Content == null)
             return;
         _isDragged = true;
-        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
-        (_grabbed, _dragStart) = (View.ToLocalPoint(data.Position), Content.AnchoredPosition);
+        _speed = Vector2.Zero;
+        _wheelWay = Vector2.Zero;
+        _grabbed = View.ToLocalPoint(data.Position);
+        _dragStart = Content.AnchoredPosition;
         _lastPosition = _dragStart;
     }
 
@@ -103,7 +105,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     protected override void OnDisable()
     {
         _isDragged = false;
-        (_speed, _wheelWay) = (Vector2.Zero, Vector2.Zero);
+        _speed = Vector2.Zero;
+        _wheelWay = Vector2.Zero;
     }
 
     protected override void OnStep()
@@ -117,7 +120,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
             MeasureSpeed();
             return;
         }
-        var (seconds, share) = (Clock.FrameTime, 1 - MathF.Exp(-Pull * Clock.FrameTime));
+        var seconds = Clock.FrameTime;
+        var share = 1 - MathF.Exp(-Pull * Clock.FrameTime);
         var step = Restrict(_speed) * seconds + _wheelWay * share;
         _wheelWay = _wheelWay.LengthSquared() < 0.25f ? Vector2.Zero : _wheelWay * (1 - share);
         _speed = _speed.Length() < Slowest ? Vector2.Zero : _speed * MathF.Pow(SpeedKept, seconds);
@@ -157,7 +161,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     /// <summary>The content's rectangle as the view sees it, from the view's lower left.</summary>
     private (Vector2 Min, Vector2 Size, Vector2 Room) Measure()
     {
-        var (room, rect) = (View.InnerRect, Content!.LocalRect);
+        var room = View.InnerRect;
+        var rect = Content!.LocalRect;
         var one = View.ToLocalPoint(Content.ToScreenPoint(rect.Min));
         var other = View.ToLocalPoint(Content.ToScreenPoint(rect.Max));
         return (one - room.Min, other - one, room.Size);
@@ -183,7 +188,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var position = Content.AnchoredPosition;
         position[axis] -= min[axis] + value * hidden;
         Content.AnchoredPosition = position;
-        (_speed[axis], _wheelWay[axis]) = (0, 0);
+        _speed[axis] = 0;
+        _wheelWay[axis] = 0;
     }
 
     /// <summary>The way on which the content, after a step, would come back between its ends.</summary>
@@ -193,7 +199,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var back = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
-            var (start, end) = (min[axis] + step[axis], min[axis] + step[axis] + size[axis]);
+            var start = min[axis] + step[axis];
+            var end = min[axis] + step[axis] + size[axis];
             // What is shorter than the view stays at the top or left.
             if (size[axis] <= room[axis])
                 back[axis] = axis == 0 ? -start : room[axis] - end;

@@ -64,6 +64,9 @@ public class Slider : Control, IDragHandler
         if (_fill != null)
             _fill.AnchorMax = new(_value, _fill.AnchorMax.Y);
         if (_knob != null)
-            (_knob.AnchorMin, _knob.AnchorMax) = (new(_value, _knob.AnchorMin.Y), new(_value, _knob.AnchorMax.Y));
+        {
+            _knob.AnchorMin = new(_value, _knob.AnchorMin.Y);
+            _knob.AnchorMax = new(_value, _knob.AnchorMax.Y);
+        }
     }
 }

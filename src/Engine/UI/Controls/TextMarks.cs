@@ -28,7 +28,8 @@ internal sealed class TextMarks(RichText label) : Graphic
         for (var from = _shown.Start; from < _shown.End;)
         {
             // Up to the end of the selection or of its line.
-            var (start, to) = (label.GetCaret(from), from + 1);
+            var start = label.GetCaret(from);
+            var to = from + 1;
             while (to < _shown.End && label.GetCaret(to).Y == start.Y)
                 to++;
             var end = label.GetCaret(to);

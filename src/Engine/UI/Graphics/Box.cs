@@ -29,7 +29,8 @@ public class Box : Graphic
 
     internal void SetBorder()
     {
-        var (side, width) = (_style.OpenSide, _style.Border);
+        var side = _style.OpenSide;
+        var width = _style.Border;
         Object.SetBorder(new(side == BoxSide.Left ? 0 : width, side == BoxSide.Bottom ? 0 : width),
             new(side == BoxSide.Right ? 0 : width, side == BoxSide.Top ? 0 : width));
     }

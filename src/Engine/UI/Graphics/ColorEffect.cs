@@ -30,7 +30,8 @@ public class ColorEffect : UIComponent
     {
         foreach (var graphic in Object.Graphics)
         {
-            (graphic.Greyness, graphic.Tint) = (greyness, tint);
+            graphic.Greyness = greyness;
+            graphic.Tint = tint;
             graphic.MarkVertices();
         }
     }

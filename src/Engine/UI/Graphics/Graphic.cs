@@ -34,7 +34,8 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
     {
         if (!_isMarked && _filledRect == Object.LocalRect)
             return _mesh;
-        (_isMarked, _filledRect) = (false, Object.LocalRect);
+        _isMarked = false;
+        _filledRect = Object.LocalRect;
         _mesh.Clear();
         Fill(_mesh);
         if (Greyness > 0)

@@ -28,7 +28,8 @@ public partial class Image
 
     private static Rect GetInnerUv(Sprite sprite)
     {
-        var (border, texture) = (sprite.Border, new Vector2(sprite.Texture.Width, sprite.Texture.Height));
+        var border = sprite.Border;
+        var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         return Rect.FromCorners((sprite.Rect.Min + new Vector2(border.Left, border.Bottom)) / texture,
             (sprite.Rect.Max - new Vector2(border.Right, border.Top)) / texture);
     }
@@ -36,7 +37,8 @@ public partial class Image
     private void FillSliced(Mesh mesh, Rect rect, Sprite sprite)
     {
         var (min, max) = GetBorders(rect.Size, sprite);
-        var (outer, inner) = (sprite.Uv, GetInnerUv(sprite));
+        var outer = sprite.Uv;
+        var inner = GetInnerUv(sprite);
         ReadOnlySpan<Vector2> places = [rect.Min, rect.Min + min, rect.Max - max, rect.Max];
         ReadOnlySpan<Vector2> uvs = [outer.Min, inner.Min, inner.Max, outer.Max];
         for (var x = 0; x < 3; x++)
@@ -55,7 +57,8 @@ public partial class Image
     private void FillTiled(Mesh mesh, Rect rect, Sprite sprite)
     {
         var (min, max) = GetBorders(rect.Size, sprite);
-        var (outer, inner) = (sprite.Uv, GetInnerUv(sprite));
+        var outer = sprite.Uv;
+        var inner = GetInnerUv(sprite);
         var room = Rect.FromCorners(rect.Min + min, rect.Max - max);
         var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * PixelScale;
         tile = new(tile.X > 0 ? tile.X : room.Width, tile.Y > 0 ? tile.Y : room.Height);
@@ -115,7 +118,8 @@ public partial class Image
         if (Type is ImageType.Simple or ImageType.Filled || !HasBorder && Type == ImageType.Sliced)
             return point * sprite.Size / size;
         var (min, max) = GetBorders(size, sprite);
-        var (from, to) = (new Vector2(sprite.Border.Left, sprite.Border.Bottom), sprite.Size - new Vector2(sprite.Border.Right, sprite.Border.Top));
+        var from = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
+        var to = sprite.Size - new Vector2(sprite.Border.Right, sprite.Border.Top);
         for (var axis = 0; axis < 2; axis++)
         {
             if (point[axis] <= min[axis])

@@ -59,7 +59,8 @@ internal static class RadialFill
         if (share < Least)
             return;
         ReadOnlySpan<Vector2> corners = [part.Min, new(part.X, part.Max.Y), part.Max, new(part.Max.X, part.Y)];
-        var (hub, far) = (corners[corner], corners[(corner + 2) % 4]);
+        var hub = corners[corner];
+        var far = corners[(corner + 2) % 4];
         var start = corners[(corner + (isClockwise ? 1 : 3)) % 4];
         var end = corners[(corner + (isClockwise ? 3 : 1)) % 4];
         var (sin, cos) = MathF.SinCos(share * MathF.PI / 2);

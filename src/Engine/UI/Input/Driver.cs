@@ -89,7 +89,8 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     public void MoveTo(Vector2 point, double seconds = 0.2)
     {
-        var (start, frames) = (Input.Pointer, Math.Max(1, (int)Math.Round(seconds / FrameTime)));
+        var start = Input.Pointer;
+        var frames = Math.Max(1, (int)Math.Round(seconds / FrameTime));
         for (var i = 1; i <= frames; i++)
         {
             Input.Pointer = Vector2.Lerp(start, point, i / (float)frames);

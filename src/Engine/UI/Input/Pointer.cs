@@ -57,7 +57,8 @@ public static class Pointer
 
     internal static void Step(DeviceInput device)
     {
-        (WasPressed, WasReleased) = (device.IsPointerDown && !IsDown, !device.IsPointerDown && IsDown);
+        WasPressed = device.IsPointerDown && !IsDown;
+        WasReleased = !device.IsPointerDown && IsDown;
         IsDown = device.IsPointerDown;
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
@@ -88,10 +89,12 @@ public static class Pointer
 
     private static void Press()
     {
-        (Data.PressPosition, Data.PressedObject) = (Data.Position, Data.HitObject);
+        Data.PressPosition = Data.Position;
+        Data.PressedObject = Data.HitObject;
         _clicked = FindHandler(PointerEventKind.Click, Data.HitObject);
         _pressed = Send(PointerEventKind.Down, Data.HitObject, Data) ?? _clicked;
-        (_dragged, _mayDrag) = (null, true);
+        _dragged = null;
+        _mayDrag = true;
     }
 
     private static void Move()
@@ -114,13 +117,19 @@ public static class Pointer
         // Somebody else took the gesture over, a list for instance: the button under the finger is let go.
         if (_pressed != null)
             Deliver(PointerEventKind.Up, _pressed, Data);
-        (_pressed, _clicked) = (null, null);
+        _pressed = null;
+        _clicked = null;
     }
 
     private static void Release()
     {
-        var (pressed, clicked, dragged) = (_pressed, _clicked, _dragged);
-        (_pressed, _clicked, _dragged, _mayDrag) = (null, null, null, false);
+        var pressed = _pressed;
+        var clicked = _clicked;
+        var dragged = _dragged;
+        _pressed = null;
+        _clicked = null;
+        _dragged = null;
+        _mayDrag = false;
         if (pressed != null)
             Deliver(PointerEventKind.Up, pressed, Data);
         if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))

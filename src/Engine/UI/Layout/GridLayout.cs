@@ -43,7 +43,8 @@ public class GridLayout : LayoutGroup
     private void Place(Axis axis)
     {
         var columns = GetColumns();
-        var (cell, step) = (CellSize[(int)axis], CellSize[(int)axis] + Spacing[(int)axis]);
+        var cell = CellSize[(int)axis];
+        var step = CellSize[(int)axis] + Spacing[(int)axis];
         var used = axis == Axis.Horizontal ? Math.Min(columns, Count) : RowsOf(columns);
         var start = GetStart(axis, used * step - Spacing[(int)axis]);
         var (isAlong, length) = FillsColumns ? (axis == Axis.Vertical, RowsOf(columns)) : (axis == Axis.Horizontal, columns);

@@ -46,7 +46,8 @@ public static class Layout
     /// <summary>What an object would like to have along an axis; below 0 if it has no opinion.</summary>
     public static (float Minimum, float Preferred) GetWanted(UIObject item, Axis axis)
     {
-        var (minimum, preferred) = (-1f, -1f);
+        var minimum = -1f;
+        var preferred = -1f;
         LayoutElement? stated = null;
         for (var i = 0; i < item.Components.Count; i++)
         {

@@ -44,7 +44,8 @@ public abstract class LineLayout(Axis line) : LayoutGroup
 
     private void PlaceAlong(Axis axis, float room)
     {
-        var (minimum, preferred) = (MinimumSize[(int)axis] - Padding.Along(axis), PreferredSize[(int)axis] - Padding.Along(axis));
+        var minimum = MinimumSize[(int)axis] - Padding.Along(axis);
+        var preferred = PreferredSize[(int)axis] - Padding.Along(axis);
         // Between the least and the wanted length all children give way alike.
         var share = MathX.InverseLerp(minimum, preferred, room);
         var extra = SizeOf(axis) == ChildSize.Fill ? Math.Max(0, room - preferred) / Math.Max(1, LaidOut.Count) : 0;

@@ -49,15 +49,18 @@ public partial class RichText
     {
         var rect = Object.LocalRect;
         var free = rect.Width - _flow.Lines[line].Width * _fontSize;
-        var (ascent, descent) = (MathF.Round(_font!.Ascent * _fontSize), MathF.Round(_font.Descent * _fontSize));
-        var (height, middle) = (LineHeight * _fontSize, GetLineMiddle(line));
+        var ascent = MathF.Round(_font!.Ascent * _fontSize);
+        var descent = MathF.Round(_font.Descent * _fontSize);
+        var height = LineHeight * _fontSize;
+        var middle = GetLineMiddle(line);
         var baseline = middle + height / 2 - ascent - MathF.Floor((height - ascent - descent) / 2);
         return new(rect.X + free * Alignment.Share().X, rect.Y + MathF.Ceiling(baseline - rect.Y - 0.5f));
     }
 
     private float GetLineMiddle(int line)
     {
-        var (rect, height) = (Object.LocalRect, LineHeight * _fontSize);
+        var rect = Object.LocalRect;
+        var height = LineHeight * _fontSize;
         var free = rect.Height - _flow.Lines.Length * height;
         return rect.Max.Y - free * Alignment.Share().Y - (line + 0.5f) * height;
     }
@@ -68,7 +71,8 @@ public partial class RichText
         var most = Mesh.MostQuads / (1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0));
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
-            var (line, start) = (_flow.Lines[i], GetLineStart(i) + offset);
+            var line = _flow.Lines[i];
+            var start = GetLineStart(i) + offset;
             foreach (ref readonly var sign in _flow.Signs[line.Start..Math.Clamp(most, line.Start, line.End)])
             {
                 if (sign.Sprite == null)
@@ -85,7 +89,8 @@ public partial class RichText
         var middle = _font!['H'].Place.Centre.Y * _fontSize;
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
-            var (line, start) = (_flow.Lines[i], GetLineStart(i));
+            var line = _flow.Lines[i];
+            var start = GetLineStart(i);
             foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
             {
                 if (sign.Sprite is not { } sprite)

@@ -120,7 +120,8 @@ public partial class RichText : Graphic, ILayoutElement
         var point = Object.ToLocalPoint(screenPoint);
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
-            var (line, corner) = (_flow.Lines[i], GetLineStart(i));
+            var line = _flow.Lines[i];
+            var corner = GetLineStart(i);
             if (MathF.Abs(point.Y - GetLineMiddle(i)) > LineHeight * _fontSize / 2)
                 continue;
             foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
@@ -142,7 +143,8 @@ public partial class RichText : Graphic, ILayoutElement
         if (_isSizedByRoom)
             _fontSize = FindSize(Object.Size);
         _flow.Break(Wraps ? Object.Width / _fontSize : float.PositiveInfinity);
-        (_isArranged, _arrangedSize) = (true, Object.Size);
+        _isArranged = true;
+        _arrangedSize = Object.Size;
     }
 
     private void Read()
@@ -154,7 +156,8 @@ public partial class RichText : Graphic, ILayoutElement
 
     private float FindSize(Vector2 room)
     {
-        var (low, high) = (Math.Min(SmallestFontSize, _givenSize), _givenSize);
+        var low = Math.Min(SmallestFontSize, _givenSize);
+        var high = _givenSize;
         if (Fits(high, room))
             return high;
         const float exact = 0.1f;

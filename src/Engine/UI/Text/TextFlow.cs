@@ -28,7 +28,8 @@ internal sealed class TextFlow
     public void Break(float room)
     {
         _lines.Clear();
-        (Width, IsWordCut) = (0, false);
+        Width = 0;
+        IsWordCut = false;
         var start = 0;
         do
             start = AddLine(start, room);
@@ -41,15 +42,20 @@ internal sealed class TextFlow
     private int AddLine(int start, float room)
     {
         var signs = CollectionsMarshal.AsSpan(_signs);
-        var (pen, width) = (0f, 0f);
+        var pen = 0f;
+        var width = 0f;
         // The last place at which the line may end, and its width up to there.
-        var (end, endWidth) = (-1, 0f);
+        var end = -1;
+        var endWidth = 0f;
         var i = start;
         for (; i < signs.Length && !signs[i].IsBreak; i++)
         {
             ref var sign = ref signs[i];
             if (sign.IsBlank && i > start && !signs[i - 1].IsBlank)
-                (end, endWidth) = (i, width);
+            {
+                end = i;
+                endWidth = width;
+            }
             if (!sign.IsBlank && pen + sign.Advance > room && i > start)
             {
                 if (end < 0)

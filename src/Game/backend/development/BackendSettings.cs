@@ -7,26 +7,26 @@ namespace MonsterFive;
 /// <summary>Where the development back end answers: "BaseURL" under "URL" in "TestBackendConfig.ini" of the data folder.</summary>
 public static class BackendSettings
 {
-    private static string? baseUrl;
+    private static string? _baseUrl;
 
     private static string FilePath => Path.Combine(Files.DataFolder, "TestBackendConfig.ini");
 
     public static string GetFullUrl(string route)
     {
         InitializeSettings();
-        return baseUrl + route;
+        return _baseUrl + route;
     }
 
     /// <summary>Reads the file, once in a process.</summary>
     public static void InitializeSettings()
     {
-        if (baseUrl != null)
+        if (_baseUrl != null)
             return;
-        baseUrl = ReadBaseUrl() ?? $"http://{Device.MachineName}:3000";
-        Log.Info("[TestBackendHttp] Initializing Test backend settings. BaseURL: " + baseUrl);
+        _baseUrl = ReadBaseUrl() ?? $"http://{Device.MachineName}:3000";
+        Log.Info("[TestBackendHttp] Initializing Test backend settings. BaseURL: " + _baseUrl);
     }
 
-    internal static void Forget() => baseUrl = null;
+    internal static void Forget() => _baseUrl = null;
 
     private static string? ReadBaseUrl()
     {

@@ -8,23 +8,23 @@ public sealed class TestBackendService : IOnlineService
 {
     private const string CommandLineId = "-id:";
 
-    private string customPlayerId = "PLAYER";
+    private string _customPlayerId = "PLAYER";
 
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
     public void Initialize()
     {
         PlayerInfo = new() { DisplayName = "PLAYER" };
-        customPlayerId = "PLAYER";
+        _customPlayerId = "PLAYER";
         foreach (var argument in Application.CommandLine.Where(argument => argument.StartsWith(CommandLineId, StringComparison.Ordinal)))
         {
-            customPlayerId = argument.Split(':')[1];
-            Log.Info("Player ID : " + customPlayerId);
+            _customPlayerId = argument.Split(':')[1];
+            Log.Info("Player ID : " + _customPlayerId);
         }
     }
 
     public void ClientAuthenticate(AuthResponseHandler callback) => ClientApi.LoginWithCustomID(
-        new() { CreateAccount = true, CustomId = customPlayerId },
+        new() { CreateAccount = true, CustomId = _customPlayerId },
         login =>
         {
             PlayerInfo.DisplayName = "Tester";

@@ -25,7 +25,10 @@ public sealed partial class PlayFabClient
     {
         var login = await Post<LoginResult>(route, request, []);
         if (login.Result is { } session)
-            (_sessionTicket, _entityToken) = (session.SessionTicket, session.EntityToken?.EntityToken);
+        {
+            _sessionTicket = session.SessionTicket;
+            _entityToken = session.EntityToken?.EntityToken;
+        }
         return login;
     }
 

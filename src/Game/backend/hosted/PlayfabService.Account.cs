@@ -13,14 +13,14 @@ public sealed partial class PlayfabService
 
     public void ClientUpdateProfileLanguage(string language, Action<bool, string> callback)
     {
-        if (playFabId.Length == 0)
+        if (_playFabId.Length == 0)
         {
             callback(false, "ClientUpdateProfileLanguage - player not yet authenticated");
             return;
         }
         Run<object>(
             "/Profile/SetProfileLanguage",
-            new { Entity = new { Id = playFabId, Type = "master_player_account" }, Language = language },
+            new { Entity = new { Id = _playFabId, Type = "master_player_account" }, Language = language },
             _ => callback(true, ""),
             error => callback(false, error?.GenerateErrorReport() ?? ""));
     }

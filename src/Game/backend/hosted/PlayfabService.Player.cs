@@ -38,7 +38,7 @@ public sealed partial class PlayfabService
 
     public void ClientGetUserData(List<string> keys, Action<bool, GetUserDataResponse?> callback) => Run<PlayFabClient.UserDataResult>(
         "/Client/GetUserData",
-        new { PlayFabId = playFabId, Keys = keys },
+        new { PlayFabId = _playFabId, Keys = keys },
         result => callback(true, new() { DataVersion = result.DataVersion, Data = result.Data }),
         _ => callback(false, null));
 

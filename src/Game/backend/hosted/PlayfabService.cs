@@ -21,7 +21,7 @@ public sealed partial class PlayfabService : IOnlineService
 
     private readonly PlayFabClient _client = new();
 
-    private string playFabId = "";
+    private string _playFabId = "";
 
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
@@ -57,9 +57,9 @@ public sealed partial class PlayfabService : IOnlineService
         login =>
         {
             var account = login.InfoResultPayload!.AccountInfo!;
-            playFabId = login.PlayFabId;
+            _playFabId = login.PlayFabId;
             PlayerInfo.DisplayName = account.TitleInfo!.DisplayName;
-            PlayerInfo.PlayerId = playFabId;
+            PlayerInfo.PlayerId = _playFabId;
             PlayerInfo.Email = account.PrivateInfo?.Email;
             callback(true, login.SessionTicket);
         },

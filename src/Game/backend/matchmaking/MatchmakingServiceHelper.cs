@@ -5,23 +5,23 @@ namespace MonsterFive;
 /// <summary>The matchmaking service in use, chosen by <see cref="GameConfig.MATCHMAKING_SERVICE_NAME"/>.</summary>
 public static class MatchmakingServiceHelper
 {
-    private static IMatchmakingService? mCurrent;
+    private static IMatchmakingService? _current;
 
     /// <summary>Null if the configured name is unknown.</summary>
     public static IMatchmakingService? Instance
     {
         get
         {
-            if (mCurrent == null && (mCurrent = MatchmakingServiceFactory.GetService(GameConfig.MATCHMAKING_SERVICE_NAME)) != null)
+            if (_current == null && (_current = MatchmakingServiceFactory.GetService(GameConfig.MATCHMAKING_SERVICE_NAME)) != null)
                 Log.Info("[MatchmakingService] Initialized {0}", GameConfig.MATCHMAKING_SERVICE_NAME);
-            return mCurrent;
+            return _current;
         }
     }
 
     /// <summary>For a restart: the next use builds a new service.</summary>
     public static void Destroy()
     {
-        mCurrent = null;
+        _current = null;
         MatchmakingServiceFactory.Destroy();
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class FacadeService
     private const int ChestGems = 100;
     private const int MostCandies = 5;
 
-    private List<ItemInstanceData> items = [];
+    private List<ItemInstanceData> _items = [];
 
     public void ExecuteScript(string scriptName, object? args, Action<bool, object?> callback)
     {
@@ -57,10 +57,10 @@ public sealed partial class FacadeService
         if (request?.action == "unlock")
             return new { resultCode = OpenChestResultCode.NOW_UNLOCKING, success = true };
         var candies = new Dictionary<string, int>();
-        for (var i = 0; i < MonsterDefList.Count && candies.Count < MostCandies; i++)
+        for (var i = 0; i < _monsterDefList.Count && candies.Count < MostCandies; i++)
         {
             if (OneInFour())
-                candies.Add(InstanceId(MonsterDefList[i], i), Random.Shared.Next(2, 100));
+                candies.Add(InstanceId(_monsterDefList[i], i), Random.Shared.Next(2, 100));
         }
         GrantChestCurrencies();
         return new { Gems = ChestGems, Gold = ChestGold, success = true, Candy = candies };
@@ -68,21 +68,21 @@ public sealed partial class FacadeService
 
     private object AccelerateChest()
     {
-        var candies = items.Where(item => item.ItemClass == "Monster" && OneInFour())
+        var candies = _items.Where(item => item.ItemClass == "Monster" && OneInFour())
             .ToDictionary(item => item.ItemInstanceId, _ => Random.Shared.Next(2, 100));
         GrantChestCurrencies();
         return new { gems = ChestGems, gold = ChestGold, success = true, Candy = candies, openChestResultCode = OpenChestResultCode.OPENED };
     }
 
     private Dictionary<string, int> MakeCandy() =>
-        MonsterDefList.Select(InstanceId).ToDictionary(id => id, _ => Random.Shared.Next(500, 1000));
+        _monsterDefList.Select(InstanceId).ToDictionary(id => id, _ => Random.Shared.Next(500, 1000));
 
     private List<ItemInstanceData> GetInventoryInternal()
     {
         var now = Clock.UtcNow;
-        return items =
+        return _items =
         [
-            .. MonsterDefList.Select((monster, index) => new ItemInstanceData
+            .. _monsterDefList.Select((monster, index) => new ItemInstanceData
             {
                 CatalogVersion = CatalogVersion,
                 DisplayName = monster.name,
@@ -95,7 +95,7 @@ public sealed partial class FacadeService
             MakeChest("Fake Chest 2", now.AddDays(-1)),
             MakeChest("Fake Chest 2", now.AddDays(-1)),
             MakeChest("Fake Chest", now),
-            .. itemCatalog.Where(item => item.ItemClass == "MonsterSkin").Select(skin => new ItemInstanceData
+            .. _itemCatalog.Where(item => item.ItemClass == "MonsterSkin").Select(skin => new ItemInstanceData
             {
                 CatalogVersion = skin.CatalogVersion ?? "",
                 DisplayName = skin.DisplayName ?? "",

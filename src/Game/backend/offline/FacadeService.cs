@@ -15,17 +15,17 @@ public sealed partial class FacadeService : IOnlineService
     private const string SessionTicket = "offline";
     private const int Fame = 1000;
 
-    private Dictionary<string, string> allData = [];
-    private List<ItemDefinition> itemCatalog = [];
-    private List<MonsterDef> MonsterDefList = [];
+    private Dictionary<string, string> _allData = [];
+    private List<ItemDefinition> _itemCatalog = [];
+    private List<MonsterDef> _monsterDefList = [];
 
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
     public void Initialize()
     {
-        itemCatalog = ReadCatalog();
-        allData = DataUtils.GetTitleDataDictionaryFromFiles() ?? DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
-        MonsterDefList = DataUtils.DeserializeFromTitleDataCSV<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE, allData) ?? [];
+        _itemCatalog = ReadCatalog();
+        _allData = DataUtils.GetTitleDataDictionaryFromFiles() ?? DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
+        _monsterDefList = DataUtils.DeserializeFromTitleDataCSV<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE, _allData) ?? [];
         PlayerInfo = new() { DisplayName = "Player" };
     }
 
@@ -46,7 +46,7 @@ public sealed partial class FacadeService : IOnlineService
     public void ClientGetUserAccountInfo(string displayName, Action<bool, OnlinePlayerInfo?> callback) => Answer(callback, true, null);
 
     public void GetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) =>
-        Answer(callback, true, new() { Items = itemCatalog });
+        Answer(callback, true, new() { Items = _itemCatalog });
 
     public void ClientUpdateUserData(Dictionary<string, string> data, Action<bool> callback)
     {
@@ -67,8 +67,8 @@ public sealed partial class FacadeService : IOnlineService
 
     public void GetTitleData(List<string> keys, Action<bool, Dictionary<string, string>?> callback)
     {
-        allData[ManifestKey] = MakeManifest();
-        Answer(callback, true, allData);
+        _allData[ManifestKey] = MakeManifest();
+        Answer(callback, true, _allData);
     }
 
     public void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
@@ -143,5 +143,5 @@ public sealed partial class FacadeService : IOnlineService
         };
     }
 
-    private string MakeManifest() => Json.Write(allData.Keys.Select(key => new ManifestEntry { DataName = key, Version = -1 }));
+    private string MakeManifest() => Json.Write(_allData.Keys.Select(key => new ManifestEntry { DataName = key, Version = -1 }));
 }

@@ -8,8 +8,8 @@ public sealed class ReportingManager
     private const int LargeScreenshot = 2048;
     private const int SmallScreenshot = 512;
 
-    private bool isSubmitting;
-    private bool isCreatingUserReport;
+    private bool _isSubmitting;
+    private bool _isCreatingUserReport;
 
     private ReportingManager()
     {
@@ -32,9 +32,9 @@ public sealed class ReportingManager
     /// <summary>Null while another report is being made.</summary>
     public async Task<ProblemReport?> CreateUserReport(string category, string playerId, string summary, string description, bool takeScreenshot)
     {
-        if (isCreatingUserReport)
+        if (_isCreatingUserReport)
             return null;
-        isCreatingUserReport = true;
+        _isCreatingUserReport = true;
         try
         {
             ProblemReports.ClearScreenshots();
@@ -56,16 +56,16 @@ public sealed class ReportingManager
         }
         finally
         {
-            isCreatingUserReport = false;
+            _isCreatingUserReport = false;
         }
     }
 
     /// <summary>False while another report is being sent.</summary>
     public async Task<bool> SubmitUserReport(ProblemReport report)
     {
-        if (isSubmitting)
+        if (_isSubmitting)
             return false;
-        isSubmitting = true;
+        _isSubmitting = true;
         try
         {
             var accepted = await ProblemReports.Send(report);
@@ -77,7 +77,7 @@ public sealed class ReportingManager
         }
         finally
         {
-            isSubmitting = false;
+            _isSubmitting = false;
         }
     }
 

@@ -84,7 +84,9 @@ public sealed class BattleEntityMovement
         if (m_lastTime == -1 || time <= m_lastTime)
         {
             Aim(initialPosition, targetPosition, targetDepth);
-            (m_lastTime, _lastStep, _startWithPause) = (time, 0, startWithPause);
+            m_lastTime = time;
+            _lastStep = 0;
+            _startWithPause = startWithPause;
         }
         if (HasArrived)
             return _goal;
@@ -125,11 +127,21 @@ public sealed class BattleEntityMovement
     public void CopyStatefrom(BattleEntityMovement battleEntityMovement)
     {
         var other = battleEntityMovement;
-        (m_movementDef, m_stepTime, m_waitBetweenSteps) = (other.m_movementDef, other.m_stepTime, other.m_waitBetweenSteps);
-        (m_heightOffset, m_stepHeight, m_stepLength) = (other.m_heightOffset, other.m_stepHeight, other.m_stepLength);
-        (m_lastStepMultiplier, m_lastTime, _lastStep) = (other.m_lastStepMultiplier, other.m_lastTime, other._lastStep);
-        (_start, _goal, _target) = (other._start, other._goal, other._target);
-        (_startWithPause, m_allowFloorPenetration, m_allowFinalLerp) = (other._startWithPause, other.m_allowFloorPenetration, other.m_allowFinalLerp);
+        m_movementDef = other.m_movementDef;
+        m_stepTime = other.m_stepTime;
+        m_waitBetweenSteps = other.m_waitBetweenSteps;
+        m_heightOffset = other.m_heightOffset;
+        m_stepHeight = other.m_stepHeight;
+        m_stepLength = other.m_stepLength;
+        m_lastStepMultiplier = other.m_lastStepMultiplier;
+        m_lastTime = other.m_lastTime;
+        _lastStep = other._lastStep;
+        _start = other._start;
+        _goal = other._goal;
+        _target = other._target;
+        _startWithPause = other._startWithPause;
+        m_allowFloorPenetration = other.m_allowFloorPenetration;
+        m_allowFinalLerp = other.m_allowFinalLerp;
     }
 
     private bool HasArrived => MathX.AreEqual(_start, _goal);
@@ -154,10 +166,13 @@ public sealed class BattleEntityMovement
     private (float Z, float Height) Jump(float time, float goal)
     {
         var way = MathF.Abs(goal - _start.Z);
-        var (duration, length, height) = (m_stepTime, m_stepLength, m_stepHeight);
+        var duration = m_stepTime;
+        var length = m_stepLength;
+        var height = m_stepHeight;
         if (m_lastStepMultiplier != 0 && way <= LastJumpReach * m_stepLength)
         {
-            (length, height) = (LastJumpLength * way, m_lastStepMultiplier * m_stepHeight);
+            length = LastJumpLength * way;
+            height = m_lastStepMultiplier * m_stepHeight;
             if (way < m_stepLength)
                 duration *= Math.Clamp(way / m_stepLength, ShortestLastJump, 1);
         }

@@ -62,7 +62,9 @@ public class BoxEntity : BattleEntity
     protected override void CopyShape(BattleEntity other)
     {
         var box = (BoxEntity)other;
-        (_width, _height, _depth) = (box._width, box._height, box._depth);
+        _width = box._width;
+        _height = box._height;
+        _depth = box._depth;
     }
 
     private bool IsCutBy(Vector3 normal, float place) =>

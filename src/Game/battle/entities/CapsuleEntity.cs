@@ -50,6 +50,7 @@ public class CapsuleEntity : BattleEntity
     protected override void CopyShape(BattleEntity other)
     {
         var capsule = (CapsuleEntity)other;
-        (_endSpherePosition, _radius) = (capsule._endSpherePosition, capsule._radius);
+        _endSpherePosition = capsule._endSpherePosition;
+        _radius = capsule._radius;
     }
 }

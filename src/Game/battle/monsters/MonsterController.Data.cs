@@ -101,7 +101,9 @@ public partial class MonsterController
         DynamicEntity.Position = InitialPosition;
         if (DynamicEntity is BoxEntity box && GameDataUtils.GetSkinDefForSkin(Data.MonsterSkinDataActive) is { } skin)
         {
-            (box.Width, box.Height, box.Depth) = (skin.hitBoxSize.X, skin.hitBoxSize.Y, skin.hitBoxSize.Z);
+            box.Width = skin.hitBoxSize.X;
+            box.Height = skin.hitBoxSize.Y;
+            box.Depth = skin.hitBoxSize.Z;
             box.Position = box.Position with { Y = box.Height / 2 };
         }
         InitialPosition = InitialPosition with { Y = DynamicEntity.Position.Y };

@@ -9,7 +9,8 @@ public partial class MonsterController
     private byte[] GetState()
     {
         var writer = new PacketWriter();
-        var (body, home) = ((BoxEntity)DynamicEntity!, (SphereEntity)OriginEntity!);
+        var body = (BoxEntity)DynamicEntity!;
+        var home = (SphereEntity)OriginEntity!;
         writer.WriteByte(0); // Clients skip it.
         writer.WriteInt(CurrentSkillIndex);
         writer.WriteInt(PlayerNumber);
@@ -29,7 +30,8 @@ public partial class MonsterController
 
     private void Initialize(Player? owner, Battle? battle, Vector3 home, PacketReader state)
     {
-        (OwnerPlayer, CurrentBattle) = (owner, battle);
+        OwnerPlayer = owner;
+        CurrentBattle = battle;
         state.ReadByte();
         CurrentSkillIndex = state.ReadInt();
         PlayerNumber = state.ReadInt();
@@ -94,7 +96,10 @@ public partial class MonsterController
     {
         var id = reader.ReadInt();
         var owner = NetClient.Find(reader.ReadPackedUInt()) as MonsterController;
-        var (effector, parameter, lifeTime, level) = (reader.ReadInt(), reader.ReadInt(), reader.ReadFloat(), reader.ReadInt());
+        var effector = reader.ReadInt();
+        var parameter = reader.ReadInt();
+        var lifeTime = reader.ReadFloat();
+        var level = reader.ReadInt();
         if (owner == null || !GameDataManager.Instance.BuffDefs.TryGetValue(id, out var def) || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
         {
             Log.Error("[MonsterController] buff {0} was dropped: its kind or its owner is unknown", id);

@@ -107,7 +107,8 @@ public partial class MonsterController
             return;
         }
         CurrentState?.Client_OnExit();
-        (CurrentState, _nextState) = (_nextState, null);
+        CurrentState = _nextState;
+        _nextState = null;
         var tag = CurrentState.Tag;
         CurrentState.Client_Enter();
         for (var i = Skills.Count - 1; i >= 0; i--)

@@ -14,7 +14,8 @@ public abstract class MonsterStateMachineBehaviour : Component
     public void Initialize(MonsterController monster)
     {
         CustomOnDestroy();
-        (Monster, _isReleased) = (monster, false);
+        Monster = monster;
+        _isReleased = false;
         monster.OnStateChangedEvent += OnStateChanged;
         OnStateChanged(monster.CurrentStateTag, monster);
     }

@@ -61,7 +61,8 @@ public class Projectile : ICollideable
     /// <param name="entityId">For its shape.</param>
     public static Projectile Create(SkillControllerBase skill, MonsterController target, int entityId)
     {
-        var (def, caster) = (skill.SkillDef!, skill.mMonster);
+        var def = skill.SkillDef!;
+        var caster = skill.mMonster;
         var flight = def.projectileMovementParams ?? new();
         BattleEntity shape = flight.projectileShape == ProjectileShape.Box
             ? new BoxEntity { Width = flight.projectileEntityWidth, Height = flight.projectileEntityHeight, Depth = flight.projectileEntityDepth }
@@ -86,7 +87,9 @@ public class Projectile : ICollideable
             BattleEffector = skill,
             BattleEffectData = def,
         };
-        (shape.id, shape.collisionType, shape.collideable) = (entityId, BattleEntity.CollisionType.PROJECTILE, projectile);
+        shape.id = entityId;
+        shape.collisionType = BattleEntity.CollisionType.PROJECTILE;
+        shape.collideable = projectile;
         projectile.InitializeMotion(start);
         return projectile;
     }

@@ -35,10 +35,14 @@ public static class ProjectileMessage
     public static Projectile Deserialize(PacketReader reader)
     {
         var projectile = ReadFlight(reader);
-        var (position, _, method) = (reader.ReadVector3(), reader.ReadInt(), reader.ReadInt());
+        var position = reader.ReadVector3();
+        var _ = reader.ReadInt();
+        var method = reader.ReadInt();
         var shape = BattleEntity.Create((BattleEntity.CollisionMethod)method);
         shape.ReadShape(reader);
-        (shape.id, shape.Position, shape.collisionType) = (projectile.boundEntityId, position, BattleEntity.CollisionType.PROJECTILE);
+        shape.id = projectile.boundEntityId;
+        shape.Position = position;
+        shape.collisionType = BattleEntity.CollisionType.PROJECTILE;
         projectile.BattleEffectData = FindDef(projectile);
 
         var entity = BattleEntitySystem.FindOrAdd(shape);

@@ -26,14 +26,14 @@ public sealed partial class AudioManager
     /// <summary>Sets and stores a volume from 0 to 100.</summary>
     public void SetVolume(AudioChannel channel, int volume)
     {
-        if (masterMixer.SetLevel(ParameterOf(channel), volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + Slope * volume / 20))
+        if (_masterMixer.SetLevel(ParameterOf(channel), volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + Slope * volume / 20))
             Preferences.SetInt(ParameterOf(channel), volume);
     }
 
     /// <summary>Brings the music to the player's volume.</summary>
     public void FadeInMusic(float t)
     {
-        var start = masterMixer.GetLevel(MusicParameter);
+        var start = _masterMixer.GetLevel(MusicParameter);
         StartRoutine(BlendMusic(start, PlayersMusicLevel, t));
     }
 
@@ -65,8 +65,8 @@ public sealed partial class AudioManager
     /// <param name="to">Asked again each frame, since the player may choose another volume meanwhile.</param>
     private IEnumerator BlendMusic(float from, Func<float> to, float seconds)
     {
-        yield return CountDown(seconds, left => masterMixer.SetLevel(MusicParameter, MathX.Lerp(to(), from, left)));
-        masterMixer.SetLevel(MusicParameter, to());
+        yield return CountDown(seconds, left => _masterMixer.SetLevel(MusicParameter, MathX.Lerp(to(), from, left)));
+        _masterMixer.SetLevel(MusicParameter, to());
     }
 
     private IEnumerator DuckMusic(float seconds, int volume, bool fadeInAgain)
@@ -75,7 +75,7 @@ public sealed partial class AudioManager
         var minimum = Math.Min(ToDecibels(volume), initial);
         var fadeTime = Math.Min(seconds, LongestFadeOut);
         yield return BlendMusic(initial, () => minimum, fadeTime);
-        yield return CountDown(seconds - fadeTime, _ => masterMixer.SetLevel(MusicParameter, minimum));
+        yield return CountDown(seconds - fadeTime, _ => _masterMixer.SetLevel(MusicParameter, minimum));
         if (fadeInAgain)
             yield return BlendMusic(minimum, PlayersMusicLevel, FadeInTime);
     }

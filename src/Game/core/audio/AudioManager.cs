@@ -12,9 +12,9 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
     private const float ShortestLife = 1;
     private const float SpareLife = 1.5f;
 
-    private readonly AudioMixer masterMixer = new();
-    private AudioData staticAudioData = new();
-    private AudioSource? oneShotSource;
+    private readonly AudioMixer _masterMixer = new();
+    private AudioData _staticAudioData = new();
+    private AudioSource? _oneShotSource;
 
     public enum AudioChannel
     {
@@ -23,16 +23,16 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         Music,
     }
 
-    public AudioGroup masterGroup => masterMixer.Master;
+    public AudioGroup masterGroup => _masterMixer.Master;
 
-    public AudioGroup musicGroup => masterMixer.Music;
+    public AudioGroup musicGroup => _masterMixer.Music;
 
-    public AudioGroup soundGroup => masterMixer.Sound;
+    public AudioGroup soundGroup => _masterMixer.Sound;
 
     public void InitOneShotShource()
     {
-        oneShotSource = new() { Group = soundGroup };
-        Scenes.Keep(Scenes.Add(new SceneObject("OneShotSource") { Components = [oneShotSource] }));
+        _oneShotSource = new() { Group = soundGroup };
+        Scenes.Keep(Scenes.Add(new SceneObject("OneShotSource") { Components = [_oneShotSource] }));
     }
 
     /// <summary>Plays a named clip from a place, by default from the first canvas.</summary>
@@ -55,9 +55,9 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
     {
         if (Find(clipName, fadeOutMusic) is not { } clip)
             return;
-        if (oneShotSource.IsNullOrDestroyed())
+        if (_oneShotSource.IsNullOrDestroyed())
             InitOneShotShource();
-        oneShotSource!.PlayOnce(clip, volume);
+        _oneShotSource!.PlayOnce(clip, volume);
     }
 
     /// <summary>Plays a named clip again and again. The caller ends the source.</summary>
@@ -75,7 +75,7 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
 
     protected override void Initialize()
     {
-        staticAudioData = AudioData.FromFolder("Sounds");
+        _staticAudioData = AudioData.FromFolder("Sounds");
         InitOneShotShource();
     }
 
@@ -111,7 +111,7 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
 
     private AudioClip? Find(string clipName, bool fadeOutMusic = false)
     {
-        if (!staticAudioData.audioClips.TryGetValue(clipName, out var clip))
+        if (!_staticAudioData.audioClips.TryGetValue(clipName, out var clip))
         {
             Log.Warning("[AudioManager] clip {0} not found on audioData", clipName);
             return null;

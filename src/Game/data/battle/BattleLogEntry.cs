@@ -15,16 +15,16 @@ public class BattleLogEntry
     public int opponentFame;
     public MonsterBattleLogData[] opponentTeam = new MonsterBattleLogData[TeamSize];
     public MonsterBattleLogData[] playerTeam = new MonsterBattleLogData[TeamSize];
-    private int resultDiff = -1;
+    private int _resultDiff = -1;
 
     /// <summary>By how many fallen monsters the teams differ. Empty slots count as fallen.</summary>
     public int ResultDiff
     {
         get
         {
-            if (resultDiff < 0)
-                resultDiff = Math.Abs(opponentTeam.Count(monster => monster.hp == 0) - playerTeam.Count(monster => monster.hp == 0));
-            return resultDiff;
+            if (_resultDiff < 0)
+                _resultDiff = Math.Abs(opponentTeam.Count(monster => monster.hp == 0) - playerTeam.Count(monster => monster.hp == 0));
+            return _resultDiff;
         }
     }
 

@@ -17,10 +17,10 @@ public class MonsterDataInBattle : MonsterData
 
     /// <summary>Energy a second.</summary>
     public float energyRecover;
-    private MonsterSkinData mMonsterSkindataActive;
+    private MonsterSkinData _monsterSkindataActive;
     public MonsterStatistics statistics = new();
 
-    public MonsterDataInBattle() => mMonsterSkindataActive = new(monsterRaceID, "");
+    public MonsterDataInBattle() => _monsterSkindataActive = new(monsterRaceID, "");
 
     /// <summary>A monster of this race, without level, hit points or energy.</summary>
     public MonsterDataInBattle(MonsterDef def) : this()
@@ -28,7 +28,7 @@ public class MonsterDataInBattle : MonsterData
         monsterRaceID = def.ID;
         nickname = def.name;
         raceOrder = def.raceOrder;
-        mMonsterSkindataActive.monsterRaceId = def.ID;
+        _monsterSkindataActive.monsterRaceId = def.ID;
     }
 
     /// <summary>A copy with fresh statistics. Both share the attribute levels and the skin.</summary>
@@ -48,14 +48,14 @@ public class MonsterDataInBattle : MonsterData
         skillID3 = other.skillID3;
         skillID4 = other.skillID4;
         styleID = other.styleID;
-        mMonsterSkindataActive = other.mMonsterSkindataActive;
+        _monsterSkindataActive = other._monsterSkindataActive;
         attributeLevels = other.attributeLevels;
     }
 
     public MonsterSkinData MonsterSkinDataActive
     {
-        get => mMonsterSkindataActive;
-        set => mMonsterSkindataActive = value;
+        get => _monsterSkindataActive;
+        set => _monsterSkindataActive = value;
     }
 
     public int GetSkillIDForSlot(int slot) => GetSkill(slot);
@@ -85,7 +85,7 @@ public class MonsterDataInBattle : MonsterData
         writer.WritePacked(skillID4);
         writer.WritePacked(styleID);
         writer.WriteString(Json.Write(attributeLevels));
-        mMonsterSkindataActive.Serialize(writer);
+        _monsterSkindataActive.Serialize(writer);
         statistics.Serialize(writer);
     }
 

@@ -9,7 +9,7 @@ public class MonsterTeamInBattle
 
     public string name;
     public int points;
-    private readonly MonsterDataInBattle?[] monsters = new MonsterDataInBattle?[SlotCount];
+    private readonly MonsterDataInBattle?[] _monsters = new MonsterDataInBattle?[SlotCount];
 
     public MonsterTeamInBattle()
     {
@@ -19,31 +19,31 @@ public class MonsterTeamInBattle
     public MonsterTeamInBattle(MonsterTeamInBattle other)
     {
         for (var i = 0; i < SlotCount; i++)
-            monsters[i] = other.monsters[i] is { } monster ? new(monster) : null;
+            _monsters[i] = other._monsters[i] is { } monster ? new(monster) : null;
     }
 
-    public IReadOnlyList<MonsterDataInBattle?> Monsters => monsters;
+    public IReadOnlyList<MonsterDataInBattle?> Monsters => _monsters;
 
     public int NumOfMonsterSlots => SlotCount;
 
-    public int NumMonsters => monsters.Count(monster => monster != null);
+    public int NumMonsters => _monsters.Count(monster => monster != null);
 
-    public int NumMonstersAlive => monsters.Count(monster => monster is { curHP: > 0 });
+    public int NumMonstersAlive => _monsters.Count(monster => monster is { curHP: > 0 });
 
     public int GetNumMonsters() => NumMonsters;
 
     public void SetMonster(int index, MonsterDataInBattle? monster)
     {
         if (IsSlot(index))
-            monsters[index] = monster;
+            _monsters[index] = monster;
     }
 
-    public MonsterDataInBattle? GetMonster(int index) => IsSlot(index) ? monsters[index] : null;
+    public MonsterDataInBattle? GetMonster(int index) => IsSlot(index) ? _monsters[index] : null;
 
     /// <summary>The slot of the monster with the same unique id; -1, with a log line, for a stranger.</summary>
     public int GetMonsterIndex(MonsterDataInBattle monster)
     {
-        var index = Array.FindIndex(monsters, mine => mine != null && mine.monsterUID == monster.monsterUID);
+        var index = Array.FindIndex(_monsters, mine => mine != null && mine.monsterUID == monster.monsterUID);
         if (index < 0)
             Log.Error("[GetMonsterIndex] - the monster provided was not found in the player's team");
         return index;
@@ -53,7 +53,7 @@ public class MonsterTeamInBattle
     {
         if (!IsSlot(fromIndex) || !IsSlot(toIndex))
             return false;
-        (monsters[fromIndex], monsters[toIndex]) = (monsters[toIndex], monsters[fromIndex]);
+        (_monsters[fromIndex], _monsters[toIndex]) = (_monsters[toIndex], _monsters[fromIndex]);
         return true;
     }
 
@@ -62,14 +62,14 @@ public class MonsterTeamInBattle
     {
         if (!IsSlot(toIndex))
             return false;
-        var dead = monsters[0];
-        monsters[0] = monsters[toIndex];
-        Array.Copy(monsters, toIndex + 1, monsters, toIndex, SlotCount - 1 - toIndex);
-        monsters[^1] = dead;
+        var dead = _monsters[0];
+        _monsters[0] = _monsters[toIndex];
+        Array.Copy(_monsters, toIndex + 1, _monsters, toIndex, SlotCount - 1 - toIndex);
+        _monsters[^1] = dead;
         return true;
     }
 
-    public MonsterBattleLogData[] GetLogData() => Array.ConvertAll(monsters, monster => monster?.GetLogData() ?? default);
+    public MonsterBattleLogData[] GetLogData() => Array.ConvertAll(_monsters, monster => monster?.GetLogData() ?? default);
 
     public void Serialize(PacketWriter writer)
     {
@@ -77,7 +77,7 @@ public class MonsterTeamInBattle
         writer.WritePacked(NumMonsters);
         for (var i = 0; i < SlotCount; i++)
         {
-            if (monsters[i] is not { } monster)
+            if (_monsters[i] is not { } monster)
                 continue;
             writer.WritePacked(i);
             monster.Serialize(writer);

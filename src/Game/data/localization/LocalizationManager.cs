@@ -9,18 +9,18 @@ public static class LocalizationManager
     private const string LanguagePreference = "UI_Language";
     private const string DefaultLanguage = "EN";
 
-    private static readonly List<AssetHandle> curLanguageFileOpHandles = [];
+    private static readonly List<AssetHandle> CurLanguageFileOpHandles = [];
 
-    private static LocalizedLanguageDef? mCurLanguage;
-    private static Dictionary<string, string>? localizedText;
-    private static string mCurrentLanguageCode = "";
+    private static LocalizedLanguageDef? _curLanguage;
+    private static Dictionary<string, string>? _localizedText;
+    private static string _currentLanguageCode = "";
 
     /// <summary>Told the new code. The texts change with the next start of the client.</summary>
     public static event Action<string>? OnLanguageChanged;
 
     public static List<LocalizedLanguageDef>? LanguageDefs { get; private set; }
 
-    public static LocalizedLanguageDef? CurLanguage => mCurLanguage;
+    public static LocalizedLanguageDef? CurLanguage => _curLanguage;
 
     /// <summary>Loads the languages and the texts of the chosen one. Calls back once, with whether there are languages.</summary>
     public static void LoadLocalizationAssets(Action<bool> callback) => Load(callback).Forget();
@@ -28,19 +28,19 @@ public static class LocalizationManager
     public static async Task InitializeLocalizedValues()
     {
         Cleanup();
-        mCurLanguage = FindLanguage(mCurrentLanguageCode);
-        if (mCurLanguage == null)
+        _curLanguage = FindLanguage(_currentLanguageCode);
+        if (_curLanguage == null)
         {
-            Log.Error("Language not found for code: (" + mCurrentLanguageCode + ")");
-            mCurLanguage = FindLanguage(DefaultLanguage) ?? LanguageDefs!.FirstOrDefault();
+            Log.Error("Language not found for code: (" + _currentLanguageCode + ")");
+            _curLanguage = FindLanguage(DefaultLanguage) ?? LanguageDefs!.FirstOrDefault();
         }
-        var files = (mCurLanguage?.LocalizationFiles ?? []).Where(file => file.IsSet).Select(file => (file.Address, Load: file.Load<string>())).ToList();
+        var files = (_curLanguage?.LocalizationFiles ?? []).Where(file => file.IsSet).Select(file => (file.Address, Load: file.Load<string>())).ToList();
         foreach (var (_, load) in files.Where(file => file.Load.IsValid))
-            curLanguageFileOpHandles.Add(load);
+            CurLanguageFileOpHandles.Add(load);
         await Task.WhenAll(files.Select(file => file.Load.Task));
 
         // Not before: screens that show meanwhile still find the former texts.
-        localizedText = [];
+        _localizedText = [];
         foreach (var (address, load) in files.Where(file => file.Load.Result == null))
             Log.Error("The texts \"{0}\" cannot be loaded: {1}", address, load.Error?.Message);
         // With a damaged file the language stays empty: texts mixed with bare keys would pass for a finished load.
@@ -55,12 +55,12 @@ public static class LocalizationManager
     {
         if (text == null)
             return;
-        localizedText ??= [];
+        _localizedText ??= [];
         foreach (var (line, item) in LoadFromTextAsset(text).items.Index())
         {
-            if (item.key == null || !localizedText.TryAdd(item.key, item.value!))
+            if (item.key == null || !_localizedText.TryAdd(item.key, item.value!))
                 Log.Error("Please remove duplicated key: {0} in file \"{1}\" [{4}] (line: {2}) - Message: {3}",
-                    item.key, fileName, line + 1, item.key == null ? "The line has no key" : "The key exists already", mCurLanguage);
+                    item.key, fileName, line + 1, item.key == null ? "The line has no key" : "The key exists already", _curLanguage);
         }
     }
 
@@ -89,27 +89,27 @@ public static class LocalizationManager
     /// <summary>Chooses the language for the next start of the client.</summary>
     public static void SetLanguage(string code)
     {
-        if (string.IsNullOrEmpty(code) || code.Equals(mCurrentLanguageCode, StringComparison.OrdinalIgnoreCase))
+        if (string.IsNullOrEmpty(code) || code.Equals(_currentLanguageCode, StringComparison.OrdinalIgnoreCase))
             return;
         Preferences.SetText(LanguagePreference, code);
-        mCurrentLanguageCode = code;
+        _currentLanguageCode = code;
         OnLanguageChanged?.Invoke(code);
     }
 
     public static string GetLocalizedValue(string key, string forcedLanguage = "")
     {
-        if (forcedLanguage.Length > 0 && forcedLanguage != mCurrentLanguageCode)
+        if (forcedLanguage.Length > 0 && forcedLanguage != _currentLanguageCode)
             SetLanguage(forcedLanguage);
-        return localizedText != null && localizedText.TryGetValue(key, out var text) ? text : string.Format(missingTextString, key);
+        return _localizedText != null && _localizedText.TryGetValue(key, out var text) ? text : string.Format(missingTextString, key);
     }
 
-    public static bool HasLocalizedValue(string key) => localizedText != null && localizedText.ContainsKey(key);
+    public static bool HasLocalizedValue(string key) => _localizedText != null && _localizedText.ContainsKey(key);
 
     public static void Cleanup()
     {
-        foreach (var handle in curLanguageFileOpHandles)
+        foreach (var handle in CurLanguageFileOpHandles)
             handle.Release();
-        curLanguageFileOpHandles.Clear();
+        CurLanguageFileOpHandles.Clear();
     }
 
     private static async Task Load(Action<bool> callback)
@@ -120,9 +120,9 @@ public static class LocalizationManager
             LanguageDefs = [.. languages];
         else
             Log.Error("LoadLocalizationAssets error: " + load.Error!.Message);
-        mCurrentLanguageCode = Preferences.GetText(LanguagePreference);
-        if (mCurrentLanguageCode.Length == 0)
-            mCurrentLanguageCode = LanguageHelper.Get2LetterISOCodeFromSystemLanguage().ToLowerInvariant();
+        _currentLanguageCode = Preferences.GetText(LanguagePreference);
+        if (_currentLanguageCode.Length == 0)
+            _currentLanguageCode = LanguageHelper.Get2LetterISOCodeFromSystemLanguage().ToLowerInvariant();
         if (LanguageDefs != null)
             await InitializeLocalizedValues();
         callback(languages != null);

@@ -11,24 +11,27 @@ public class LocalizedRichText : Component
     public RichText? label;
     public bool forceAutoSizeOnEnable = true;
 
-    private float? originalSize;
-    private bool wasSizedByRoom;
+    private float? _originalSize;
+    private bool _hadAutoSize;
 
     /// <summary>Fills the label and lets it find its size, which takes a few frames.</summary>
     public async Task Init()
     {
         label ??= Object.Get<RichText>()!;
-        if (originalSize == null)
-            (originalSize, wasSizedByRoom) = (label.FontSize, label.IsSizedByRoom);
+        if (_originalSize == null)
+        {
+            _originalSize = label.FontSize;
+            _hadAutoSize = label.IsSizedByRoom;
+        }
         label.Text = LocalizationManager.GetLocalizedValue(key);
         if (!forceAutoSizeOnEnable)
             return;
         await Wait.ForNextFrame();
-        label.SmallestFontSize = originalSize.Value * 0.5f;
+        label.SmallestFontSize = _originalSize.Value * 0.5f;
         label.IsSizedByRoom = true;
         for (var frame = 0; frame < 3; frame++)
             await Wait.ForNextFrame();
-        label.IsSizedByRoom = wasSizedByRoom;
+        label.IsSizedByRoom = _hadAutoSize;
     }
 
     protected override void OnEnable() => Init().Forget();

@@ -22,8 +22,12 @@ public partial class UserData
         Dictionary<string, UserDataRecord>? userReadOnlyData, Dictionary<string, MonsterDef> monsterDefs)
     {
         items ??= [];
-        (Chests, Eggs, MonsterSkins, Tickets) = ([], [], [], []);
-        (tutorialProgress, ChestUnlocking) = (0, "");
+        Chests = [];
+        Eggs = [];
+        MonsterSkins = [];
+        Tickets = [];
+        tutorialProgress = 0;
+        ChestUnlocking = "";
         MonsterPool = ParseMonsterItems(items, monsterDefs);
         if (ReadJson<Dictionary<string, string>>(userReadOnlyData, "Candy") is { } candy)
             ParseAndAssignCandy(candy);
@@ -31,7 +35,10 @@ public partial class UserData
         KoChestTimerOrigin = ReadLocalTime(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
         LastAdReardReceivedTime = ReadLocalTime(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
         if (userReadOnlyData?.GetValueOrDefault(GameConfig.RECONNECTION_DATA) is { } reconnection)
-            (ReconnectionData, ReconnectionDataTimeStamp) = (reconnection.Value ?? "", reconnection.LastUpdated);
+        {
+            ReconnectionData = reconnection.Value ?? "";
+            ReconnectionDataTimeStamp = reconnection.LastUpdated;
+        }
 
         SeenNews = [];
         if (ReadJson<List<string>>(userData, GameConfig.SEEN_NEWS) is { } seen)
@@ -57,7 +64,7 @@ public partial class UserData
     {
         if (currencies == null)
             return;
-        gold = currencies.GetValueOrDefault("GC");
+        _gold = currencies.GetValueOrDefault("GC");
         Gems = currencies.GetValueOrDefault("GS");
         RainbowStones = currencies.GetValueOrDefault("RS");
     }

@@ -9,7 +9,7 @@ public partial class UserData
     private const string TeamsKey = "Teams";
     private const string SelectedTeamIndexKey = "SelectedTeamIndex";
 
-    private readonly Dictionary<string, string> m_poolConfigDict = [];
+    private readonly Dictionary<string, string> _poolConfigDict = [];
 
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
     public void ParseTeams(Dictionary<string, UserDataRecord>? userData)
@@ -62,9 +62,9 @@ public partial class UserData
     /// <summary>What to store in the back end. Every call gives the same map, filled anew.</summary>
     public Dictionary<string, string> GetPoolConfigDictionary()
     {
-        m_poolConfigDict[SelectedTeamIndexKey] = SelectedTeamIndex.ToString(CultureInfo.InvariantCulture);
-        m_poolConfigDict[TeamsKey] = DataUtils.Compress(WriteTeams());
-        return m_poolConfigDict;
+        _poolConfigDict[SelectedTeamIndexKey] = SelectedTeamIndex.ToString(CultureInfo.InvariantCulture);
+        _poolConfigDict[TeamsKey] = DataUtils.Compress(WriteTeams());
+        return _poolConfigDict;
     }
 
     /// <summary>Tells whether the teams changed since they were stored. May run on a worker thread while nothing else uses them.</summary>

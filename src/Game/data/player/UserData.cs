@@ -5,9 +5,9 @@ public partial class UserData
 {
     public const int MAX_TEAMS = 5;
 
-    private string displayName;
+    private string _displayName;
     public string PlayerId;
-    private int gold;
+    private int _gold;
     public int Gems;
     public int RainbowStones;
     public int Rank;
@@ -25,7 +25,7 @@ public partial class UserData
 
     /// <summary>True until an e-mail address is linked.</summary>
     public bool isAnonymousLogin = true;
-    private string emailAddr = "";
+    private string _emailAddr = "";
     public int trainerSkinID = -1;
     public int DailyKillsCount;
     public int TotalBattles;
@@ -64,10 +64,10 @@ public partial class UserData
 
     public string DisplayName
     {
-        get => displayName;
+        get => _displayName;
         set
         {
-            displayName = value;
+            _displayName = value;
             if (OnlineServiceHelper.Current?.PlayerInfo is { } info)
                 info.DisplayName = value;
         }
@@ -75,10 +75,10 @@ public partial class UserData
 
     public string EmailAddr
     {
-        get => emailAddr;
+        get => _emailAddr;
         set
         {
-            emailAddr = value;
+            _emailAddr = value;
             if (OnlineServiceHelper.Current?.PlayerInfo is { } info)
                 info.Email = value;
         }
@@ -86,10 +86,10 @@ public partial class UserData
 
     public int Gold
     {
-        get => gold;
+        get => _gold;
         set
         {
-            gold = value;
+            _gold = value;
             OnGoldChangedEvent?.Invoke(value);
         }
     }

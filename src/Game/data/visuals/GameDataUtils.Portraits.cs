@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>Portraits: a monster's head in its colours. Each is drawn once and kept.</summary>
 public static partial class GameDataUtils
 {
-    private static readonly Dictionary<string, Sprite> bakedHeadSprites = [];
+    private static readonly Dictionary<string, Sprite> BakedHeadSprites = [];
 
     /// <summary>The key of the portrait that an image was last asked to show. Lists reuse their images, so older wishes no longer count.</summary>
     private static readonly ConditionalWeakTable<Image, string> Wanted = [];
@@ -33,13 +33,13 @@ public static partial class GameDataUtils
         var key = GetKey(skin, MonsterColors.Of(skin, skinConfig));
         if (Wanted.Any(wish => IsWanted(wish.Key, key)))
             return;
-        if (bakedHeadSprites.Remove(key, out var portrait))
+        if (BakedHeadSprites.Remove(key, out var portrait))
             TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
     }
 
     public static void CleanHeadSpritesCache()
     {
-        bakedHeadSprites.Clear();
+        BakedHeadSprites.Clear();
         Wanted.Clear();
     }
 
@@ -51,7 +51,7 @@ public static partial class GameDataUtils
     /// <summary>None if the image wants another one by the time it would be drawn.</summary>
     private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors)
     {
-        if (bakedHeadSprites.TryGetValue(key, out var portrait))
+        if (BakedHeadSprites.TryGetValue(key, out var portrait))
             return portrait;
         var load = skin.headAssetRef.Load<MonsterHeadAsset>();
         try
@@ -59,13 +59,13 @@ public static partial class GameDataUtils
             if (await load is not { } head)
                 return null;
             // A full page asks for dozens at once; one a frame keeps the page moving.
-            while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !bakedHeadSprites.ContainsKey(key))
+            while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !BakedHeadSprites.ContainsKey(key))
                 await Wait.ForNextFrame();
-            if (bakedHeadSprites.TryGetValue(key, out portrait) || !IsWanted(image, key))
+            if (BakedHeadSprites.TryGetValue(key, out portrait) || !IsWanted(image, key))
                 return portrait;
             _lastBakingFrame = Clock.FrameCount;
             var texture = TextureBaker.Instance.GetBakedTexture(head.baseTexture, head.colorMaskTexture, head.lightingTexture, colors);
-            return bakedHeadSprites[key] = new Sprite(texture.Name + "_bakedSprite", texture);
+            return BakedHeadSprites[key] = new Sprite(texture.Name + "_bakedSprite", texture);
         }
         finally
         {

@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>How monsters look: their skin, the models that wear it, and the portraits that screens show.</summary>
 public static partial class GameDataUtils
 {
-    private static readonly List<AssetHandle> loadedSkinsHandles = [];
+    private static readonly List<AssetHandle> LoadedSkinsHandles = [];
 
     public enum SpriteOrientation
     {
@@ -28,15 +28,15 @@ public static partial class GameDataUtils
         if (GetSkinDefForSkin(skinData) is not { } skin)
             return null;
         var load = (orientation == SpriteOrientation.FRONT ? skin.monsterSkinTemplate_Front : skin.monsterSkinTemplate_Back).Load<Template>();
-        loadedSkinsHandles.Add(load);
+        LoadedSkinsHandles.Add(load);
         return await load;
     }
 
     public static void UnloadAllSkinTemplates()
     {
-        foreach (var handle in loadedSkinsHandles)
+        foreach (var handle in LoadedSkinsHandles)
             handle.Release();
-        loadedSkinsHandles.Clear();
+        LoadedSkinsHandles.Clear();
     }
 
     /// <summary>Whether more candy would be of no use to the monster.</summary>

@@ -20,6 +20,10 @@ public class GeneratedChromaOption
     {
         if (Json.Read<int[]>(text) is not { Length: >= 5 } numbers)
             throw new FormatException($"'{text}' is no generated colouring.");
-        (chromaIndex, color1Index, color2Index, color3Index, color4Index) = (numbers[0], numbers[1], numbers[2], numbers[3], numbers[4]);
+        chromaIndex = numbers[0];
+        color1Index = numbers[1];
+        color2Index = numbers[2];
+        color3Index = numbers[3];
+        color4Index = numbers[4];
     }
 }

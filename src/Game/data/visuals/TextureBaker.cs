@@ -6,8 +6,8 @@ namespace MonsterFive;
 /// <summary>Draws pictures once through a material into pictures of their own, and keeps the recoloured ones.</summary>
 public class TextureBaker : SingletonAsset<TextureBaker>
 {
-    private readonly Material bakerMaterial = new("Portrait");
-    private readonly Dictionary<string, Texture> cachedTextures = [];
+    private readonly Material _bakerMaterial = new("Portrait");
+    private readonly Dictionary<string, Texture> _cachedTextures = [];
     private readonly DrawList _list = new();
     private readonly Mesh _mesh = new();
 
@@ -26,25 +26,25 @@ public class TextureBaker : SingletonAsset<TextureBaker>
     public Texture GetBakedTexture(Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors)
     {
         var key = GetKey(baseTexture, colors);
-        if (cachedTextures.TryGetValue(key, out var known))
+        if (_cachedTextures.TryGetValue(key, out var known))
             return known;
-        bakerMaterial.Set("_colorMaskTexture", colorMaskTexture);
-        bakerMaterial.Set("_lightingTexture", lightingTexture);
-        colors.ApplyTo(bakerMaterial);
-        return cachedTextures[key] = Bake(baseTexture, bakerMaterial, key);
+        _bakerMaterial.Set("_colorMaskTexture", colorMaskTexture);
+        _bakerMaterial.Set("_lightingTexture", lightingTexture);
+        colors.ApplyTo(_bakerMaterial);
+        return _cachedTextures[key] = Bake(baseTexture, _bakerMaterial, key);
     }
 
     public void ReleaseCachedBakedTexture(Texture? texture)
     {
-        if (texture != null && cachedTextures.Remove(texture.Name, out var cached))
+        if (texture != null && _cachedTextures.Remove(texture.Name, out var cached))
             cached.Destroy();
     }
 
     public void CleanCache()
     {
-        foreach (var texture in cachedTextures.Values)
+        foreach (var texture in _cachedTextures.Values)
             texture.Destroy();
-        cachedTextures.Clear();
+        _cachedTextures.Clear();
     }
 
     private static string GetKey(Texture texture, MonsterColors colors) => DataUtils.CalculateMD5Hash(texture.Name + colors);

@@ -61,7 +61,8 @@ public static class Motions
     {
         const float time = 0.7f;
         const float height = 160;
-        var (start, end) = (item.GetScreenPosition(), target.GetScreenPosition());
+        var start = item.GetScreenPosition();
+        var end = target.GetScreenPosition();
         return item.Tween(time, share => item.SetScreenPosition(Vector2.Lerp(start, end, share) + new Vector2(0, 4 * height * share * (1 - share))), Ease.InOutQuad);
     }
 

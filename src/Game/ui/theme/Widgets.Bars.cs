@@ -23,7 +23,8 @@ public static partial class Widgets
     /// <param name="add">Where more is to be had; without it there is no plus.</param>
     public static UIObject Counter(string icon, Place place, out Counter counter, Action? add = null)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var item = new UIObject(icon, place)
         {
             Children =

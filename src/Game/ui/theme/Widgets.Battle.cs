@@ -8,7 +8,8 @@ public static partial class Widgets
     /// <summary>A skill to press. The icon is as high as wide; the rest of the height is lip.</summary>
     public static UIObject Skill(Place place, out SkillFace face, Action? click = null)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var corner = width / 4;
         var lip = new Box(SkillFace.Lip with { Radius = corner });
         var line = new Box(new());
@@ -129,7 +130,8 @@ public static partial class Widgets
     /// <summary>What a monster is about to do.</summary>
     public static UIObject Cast(Place place, out CastFace cast)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var turbo = new UIObject("Turbo", Place.At(0, 0, height, height))
         {
             Children = [Ring(height * -0.02f + 10, height * 0.24f, Theme.Ink), Ring(height * -0.02f + 6, height * 0.24f, Theme.Gold)],
@@ -156,7 +158,8 @@ public static partial class Widgets
     /// <param name="note">Stands above the number.</param>
     public static UIObject Hit(Place place, out Image icon, out RichText amount, out RichText note)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         return new("Hit", place)
         {
             Components = [new GroupFader()],

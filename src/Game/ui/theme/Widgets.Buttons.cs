@@ -36,7 +36,8 @@ public static partial class Widgets
     /// <summary>A big button that also tells what it costs in gold.</summary>
     public static UIObject CostlyButton(Caption caption, Place place, out Button button, out RichText price, Action? click = null)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var middle = (height - ButtonStyle.Big.Normal.Box.Lip) / 2 - ButtonStyle.Big.Normal.Box.Border;
         var content = new UIObject("Content", Place.Fill)
         {

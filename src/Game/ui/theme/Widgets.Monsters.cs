@@ -19,7 +19,8 @@ public static partial class Widgets
     /// <summary>A monster's head over its ground. It covers its place, which cuts it off.</summary>
     public static UIObject Head(Place place, out MonsterHead head)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var side = Math.Max(width, height);
         var ground = new Box(MonsterGround.Locked);
         var item = new UIObject("Head", place)
@@ -50,7 +51,8 @@ public static partial class Widgets
     /// <summary>A whole monster on its soft shadow, feet on the lower edge. The pictures lie in "FrontSprites".</summary>
     public static UIObject Monster(Place place, out Image image)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var shadowWidth = width * 0.76f;
         var shadow = Shape(Boxes.Shadow, Place.At((width - shadowWidth) / 2, height * 0.99f - shadowWidth / 2, shadowWidth, shadowWidth));
         shadow.LocalScale = new(1, height * 0.12f / shadowWidth, 1);
@@ -60,10 +62,12 @@ public static partial class Widgets
     /// <summary>A monster of the player's: tall in a team, wide in the collection.</summary>
     public static UIObject Cell(Place place, out MonsterCell cell)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var isWide = width > height;
         var foot = isWide ? 0 : 104;
-        var (headWidth, headHeight) = (isWide ? height - 10 : width - 10, height - foot - 10);
+        var headWidth = isWide ? height - 10 : width - 10;
+        var headHeight = height - foot - 10;
         var middle = headWidth + (width - headWidth) / 2;
 
         var card = Shape(Boxes.Cell, Place.Fill, Head(Place.At(0, 0, headWidth, headHeight), out var head));
@@ -118,9 +122,11 @@ public static partial class Widgets
     /// <summary>Waits beside the arena; drag it in.</summary>
     public static UIObject Bench(Place place, out BenchFace face)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var side = height - 66;
-        var (ground, frame) = (new Box(BenchFace.Ready), Boxes.Frame with { Radius = 18, Border = 4, BorderColor = Theme.NightInk });
+        var ground = new Box(BenchFace.Ready);
+        var frame = Boxes.Frame with { Radius = 18, Border = 4, BorderColor = Theme.NightInk };
         var portrait = Shape(frame, Place.At(14, 14, side, side), Head(Place.At(0, 0, side - 8, side - 8), out var head));
         portrait.Add(new Mask());
         var item = new UIObject("Bench", place)

@@ -8,7 +8,8 @@ public static partial class Widgets
     /// <summary>A friend to fight.</summary>
     public static UIObject Friend(Place place, out FriendRow row)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var item = Shape(Boxes.DarkRow, place,
             Heading(Caption.None, Place.At(28, height / 2 - 46, 340, 48), out var name, 40, Color.White),
             Text(Caption.None, Place.At(28, height / 2, 340, 38), out var state),
@@ -21,7 +22,8 @@ public static partial class Widgets
     /// <summary>Somebody who wants to be a friend.</summary>
     public static UIObject FriendRequest(Place place, out FriendRow row)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var item = Shape(Boxes.DarkRow, place,
             Heading(Caption.None, Place.At(28, height / 2 - 28, 340, 48), out var name, 40, Color.White),
             Button("UIFriendPanel_accept", Place.At(width - 330, (height - 88) / 2, 200, 80), out var accept, ButtonStyle.Yes, size: 32),
@@ -33,7 +35,8 @@ public static partial class Widgets
     /// <summary>Heads the players of an arena.</summary>
     public static UIObject ArenaRow(Place place, out RichText name, out RichText range)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         return new("Arena", place)
         {
             Children =
@@ -49,7 +52,8 @@ public static partial class Widgets
     /// <summary>A player's place in the ranking.</summary>
     public static UIObject RankRow(Place place, out RankRow row)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var item = Shape(Boxes.Card, place,
             Heading(Caption.None, Place.At(24, 0, 96, height - 12), out var position, 38, Theme.Dim),
             Heading(Caption.None, Place.At(128, 0, width - 380, height - 12), out var name, 38),

@@ -29,7 +29,8 @@ public static partial class Widgets
     /// <summary>Something for sale.</summary>
     public static UIObject ShopItem(Place place, out ShopItem item)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var style = Boxes.Card with { Border = 5, Drop = 6, DropColor = Theme.NightInk.WithAlpha(0.3f) };
         var side = Math.Min(width - 60, height - 156);
         var faceSide = Math.Min(width - 60, height - 210);
@@ -72,7 +73,8 @@ public static partial class Widgets
     /// <summary>One entry of a list of rewards.</summary>
     public static UIObject Loot(Place place, Caption caption, out Image picture)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var side = caption.Text.Length > 0 ? 152 : 200;
         return Shape(Boxes.Card, place,
             Picture(Place.At(width / 2 - 4 - side / 2, caption.Text.Length > 0 ? 24 : 20, side, side), out picture),
@@ -87,7 +89,8 @@ public static partial class Widgets
     /// <summary>A chest or an egg that waits on the home screen.</summary>
     public static UIObject ChestSlot(Place place, out ChestSlot slot, Action? click = null)
     {
-        var (width, height) = (place.Size.X, place.Size.Y);
+        var width = place.Size.X;
+        var height = place.Size.Y;
         var button = new Button();
         if (click != null)
             button.Click.Bind(click);

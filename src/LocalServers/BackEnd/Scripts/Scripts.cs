@@ -25,7 +25,9 @@ internal static class Scripts
 
     private static object UseContainer(PlayerRecord player, Arguments arguments)
     {
-        var (item, action, accelerate) = (player.FindItem(arguments.Text("ItemInstanceId")), arguments.Text("action"), arguments.Switch("accelerate"));
+        var item = player.FindItem(arguments.Text("ItemInstanceId"));
+        var action = arguments.Text("action");
+        var accelerate = arguments.Switch("accelerate");
         return (item?.ItemClass, action) switch
         {
             (UserData.ChestClass, "unlock") => ChestScripts.Unlock(player, item),

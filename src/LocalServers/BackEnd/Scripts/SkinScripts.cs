@@ -20,7 +20,8 @@ internal static class SkinScripts
     public static SimpleBackendResult ReRollColours(PlayerRecord player, Arguments arguments)
     {
         var (item, monster) = MonsterScripts.Find(player, arguments);
-        var (option, skinId) = (arguments.Number("optionIndex") - 1, arguments.Text("skinId"));
+        var option = arguments.Number("optionIndex") - 1;
+        var skinId = arguments.Text("skinId");
         var family = GameDataManager.Instance.MonsterSkinDefs.Find(family => family.Id == skinId);
         if (family?.SkinDefs.GetValueOrDefault(monster.monsterRaceID) is not { } skin || option is < 0 or >= SkinGeneratedChromas.OptionCount)
             throw new ScriptRefused("There are no such colours");

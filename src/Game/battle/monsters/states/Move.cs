@@ -28,8 +28,11 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
 
     protected override void Client_OnEnter()
     {
-        (_skill, _time, _hasCustomTarget) = (Monster.CurrentSkill, 0, false);
-        (Monster.mMonsterTarget, Monster.mMovementTarget) = (null, null);
+        _skill = Monster.CurrentSkill;
+        _time = 0;
+        _hasCustomTarget = false;
+        Monster.mMonsterTarget = null;
+        Monster.mMovementTarget = null;
         if (_skill?.SkillDef == null)
             return;
         if (Monster.GetCurrentTargets() is [var target])
@@ -38,7 +41,8 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
             Log.Error("MonsterController - MOVE-OnEnterState : NOT IMPLEMENTED. Multiple monster targets, I don't know which one to go for");
         if (_skill.GetCustomTarget(Monster.mMonsterTarget) is { } custom)
         {
-            (_hasCustomTarget, Monster.mMovementTarget) = (true, custom);
+            _hasCustomTarget = true;
+            Monster.mMovementTarget = custom;
             Monster.DynamicEntity?.ClearCollisionWith(custom.id);
         }
         if (Monster.mMonsterTarget?.DynamicEntity is { } body)
@@ -69,7 +73,10 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
             return;
         _time += dt;
         if (_movement.IsStuck(target.Position))
-            (_movement.m_lastTime, _time) = (-1, 0);
+        {
+            _movement.m_lastTime = -1;
+            _time = 0;
+        }
         Monster.SetPosition(_movement.GetPosition(Monster.PredictedEntityPosition, _time, target.Position, target.GetDepth()));
     }
 

@@ -21,6 +21,7 @@ public sealed class BuffFace(Image icon, Image dark) : UIComponent
     protected override void OnWake()
     {
         dark.Color = Shade;
-        (icon.Type, icon.FillMethod) = (ImageType.Filled, FillMethod.Vertical);
+        icon.Type = ImageType.Filled;
+        icon.FillMethod = FillMethod.Vertical;
     }
 }

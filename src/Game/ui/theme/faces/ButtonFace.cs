@@ -66,7 +66,8 @@ public sealed class ButtonFace(ButtonStyle style, UIObject front) : UIComponent
     {
         Control.StateChanged.Add(OnStateChanged);
         Show(Control.State);
-        (front.LocalScale, front.AnchoredPosition) = (Vector3.One, Vector2.Zero);
+        front.LocalScale = Vector3.One;
+        front.AnchoredPosition = Vector2.Zero;
     }
 
     protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);
@@ -82,7 +83,8 @@ public sealed class ButtonFace(ButtonStyle style, UIObject front) : UIComponent
             ControlState.Pressed => (PressedScale, -PressDepth),
             _ => (1f, 0f),
         };
-        var (fromScale, fromY) = (front.LocalScale.X, front.AnchoredPosition.Y);
+        var fromScale = front.LocalScale.X;
+        var fromY = front.AnchoredPosition.Y;
         var isPressed = state == ControlState.Pressed;
         Object.Tween(isPressed ? PressTime : ReleaseTime, share =>
         {

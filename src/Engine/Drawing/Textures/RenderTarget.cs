@@ -1,0 +1,80 @@
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A picture to draw into. Its texture shows what was drawn, like any other picture. Without a window it stays blank.
+/// </summary>
+public sealed class RenderTarget : IDisposable
+{
+    private readonly TexturePage _page;
+    private uint _target;
+
+    public RenderTarget(string name, int width, int height)
+    {
+        _page = new(width, height);
+        Texture = new(name, width, height, _page);
+    }
+
+    public Texture Texture { get; }
+
+    private Rect Area => new(0, 0, Texture.Width, Texture.Height);
+
+    /// <summary>Clears the picture, unless no colour is given, and draws a list over it. What was bound before is bound again.</summary>
+    public void Draw(DrawList? list, Color? clear = null)
+    {
+        if (!GraphicsCard.IsReady || Texture.IsDestroyed)
+            return;
+        if (_page.Use() == 0)
+        {
+            Create();
+            clear ??= Color.Clear;
+        }
+        var before = Rlgl.GetActiveFramebuffer();
+        Rlgl.EnableFramebuffer(_target);
+        if (clear is { } color)
+            GraphicsCard.Clear(Area, color);
+        if (list is not null)
+            GraphicsCard.Draw(list, Area);
+        Rlgl.EnableFramebuffer(before);
+    }
+
+    /// <summary>A picture of its own that keeps what is drawn now.</summary>
+    public unsafe Texture Copy(string name)
+    {
+        var width = Texture.Width;
+        var height = Texture.Height;
+        if (_page.Use() == 0)
+            return new(name, new Picture(width, height));
+        var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var before = Rlgl.GetActiveFramebuffer();
+        Rlgl.EnableFramebuffer(_target);
+        Gl.CopyDrawn(id, width, height);
+        Rlgl.EnableFramebuffer(before);
+        TextureSettings.MakeCopies(id, width, height);
+        TextureSettings.Apply(id, hasCopies: true);
+        var page = new TexturePage(width, height);
+        page.Fill(id);
+        return new(name, width, height, page);
+    }
+
+    public void Dispose()
+    {
+        if (_page.Use() != 0)
+            Rlgl.UnloadFramebuffer(_target);
+        Texture.Destroy();
+    }
+
+    private unsafe void Create()
+    {
+        var width = Texture.Width;
+        var height = Texture.Height;
+        var color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        TextureSettings.Apply(color);
+        _page.Fill(color);
+        _target = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(_target, color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        var depth = Rlgl.LoadTextureDepth(width, height, true);
+        Rlgl.FramebufferAttach(_target, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+    }
+}

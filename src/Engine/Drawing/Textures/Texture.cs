@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// A picture to draw. Its size is known at once; its pixels are read when somebody asks and reach the graphics card when
+/// first drawn. A destroyed texture draws nothing.
+/// </summary>
+public sealed class Texture : IUnloadable
+{
+    private const int StandInSize = 64;
+
+    private readonly Func<Picture?>? _read;
+    private Picture? _picture;
+    private byte[]? _alpha;
+    private Task<Picture>? _readAhead;
+
+    public Texture(string name, Picture picture, bool isMask = false)
+    {
+        Name = name;
+        IsMask = isMask;
+        Width = picture.Width;
+        Height = picture.Height;
+        _picture = picture;
+    }
+
+    /// <summary>A picture that the graphics card drew.</summary>
+    internal Texture(string name, int width, int height, TexturePage page) : this(name, width, height, page.Read) =>
+        OwnPlace = TexturePlace.Whole(page);
+
+    private Texture(string name, int width, int height, Func<Picture?> read)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        _read = read;
+    }
+
+    public string Name { get; set; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Holds data whose colours count where its alpha is 0, so they are never multiplied by it.</summary>
+    public bool IsMask { get; private init; }
+
+    /// <summary>Beyond its edges it starts again, where it otherwise holds its last pixels.</summary>
+    public bool Repeats { get; init; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Holds distances, which smaller copies would blur.</summary>
+    internal bool IsField { get; private init; }
+
+    /// <summary>Where it lies on the graphics card: by itself, and among others.</summary>
+    internal TexturePlace? OwnPlace { get; set; }
+    internal TexturePlace? SharedPlace { get; set; }
+
+    internal bool MayShare => !IsMask && !Repeats && OwnPlace is null && Math.Max(Width, Height) <= SharedPage.LargestPicture;
+
+    /// <summary>Opens a picture file; a damaged or missing one shows a stand-in.</summary>
+    public static Texture FromFile(string path, bool isMask = false) => Open(path, isMask, isField: false);
+
+    internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);
+
+    /// <summary>The pixels with straight alpha. What came from a file or the graphics card is read again each time.</summary>
+    public Picture GetPicture()
+    {
+        if (_picture is not null)
+            return _picture;
+        try
+        {
+            if (_read!() is { } picture && (picture.Width, picture.Height) == (Width, Height))
+                return picture;
+            Log.Error("Damaged picture: {0}", Name);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Picture cannot be read: {0} ({1})", Name, error.Message);
+        }
+        return _picture = Picture.StandIn(Width, Height);
+    }
+
+    /// <summary>Alpha from 0 to 1 at a share of width and height, for hit tests.</summary>
+    public float AlphaAt(Vector2 share)
+    {
+        _alpha ??= GetPicture().GetAlpha();
+        var x = Math.Clamp((int)(share.X * Width), 0, Width - 1);
+        var y = Math.Clamp((int)(share.Y * Height), 0, Height - 1);
+        return _alpha[y * Width + x] / 255f;
+    }
+
+    /// <summary>
+    /// Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame. Nothing is read that
+    /// the graphics card has already, or where there is none.
+    /// </summary>
+    public Task ReadAhead() => !GraphicsCard.IsReady || SharedPlace != null || OwnPlace is { Page.IsFilled: true }
+        ? Task.CompletedTask
+        : _readAhead ??= Task.Run(ReadDrawnPicture);
+
+    /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
+    public void Unload()
+    {
+        _alpha = null;
+        _readAhead = null;
+        (OwnPlace?.Page as PicturePage)?.Empty();
+    }
+
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        IsDestroyed = true;
+        _alpha = null;
+        _readAhead = null;
+        OwnPlace?.Page.Release();
+    }
+
+    /// <summary>The pixels as shaders need them: multiplied by alpha, unless they are data.</summary>
+    internal Picture GetDrawnPicture()
+    {
+        var picture = _readAhead?.GetAwaiter().GetResult() ?? ReadDrawnPicture();
+        _readAhead = null;
+        return picture;
+    }
+
+    private Picture ReadDrawnPicture()
+    {
+        var picture = GetPicture();
+        if (IsMask)
+            return picture;
+        if (picture == _picture)
+            picture = picture.Clone();
+        picture.Premultiply();
+        return picture;
+    }
+
+    private static Texture Open(string path, bool isMask, bool isField)
+    {
+        var name = Path.GetFileNameWithoutExtension(path);
+        try
+        {
+            Span<byte> start = stackalloc byte[Picture.StartLength];
+            using (var file = File.OpenRead(path))
+                start = start[..file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
+            if (Picture.ReadSize(start) is var (width, height))
+                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path))) { IsMask = isMask, IsField = isField };
+            if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
+                return new(name, picture, isMask) { IsField = isField };
+            Log.Error("Damaged picture: {0}", path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("Picture cannot be read: {0} ({1})", path, error.Message);
+        }
+        return new(name, Picture.StandIn(StandInSize, StandInSize));
+    }
+}

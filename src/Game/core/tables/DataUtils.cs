@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Reads the design tables, which travel as texts, compressed or not, and formats some values for screens.</summary>
+public static partial class DataUtils
+{
+    /// <summary>Every compressed text begins so: the first bytes of gzip in Base64.</summary>
+    private const string CompressedPrefix = "H4sI";
+
+    private const string CompressedEmptyText = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
+
+    private const int LongestText = 10_000_000;
+
+    /// <summary>Gzip in Base64; the encoding is UTF-16 unless another is given.</summary>
+    public static string Compress(string text, Encoding? encoding = null)
+    {
+        // The gzip stream writes nothing at all for empty input.
+        if (text.Length == 0)
+            return CompressedEmptyText;
+        using var output = new MemoryStream();
+        using (var gzip = new GZipStream(output, CompressionMode.Compress))
+            gzip.Write((encoding ?? Encoding.Unicode).GetBytes(text));
+        return Convert.ToBase64String(output.ToArray());
+    }
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> for a text that unpacks to far more than the game ever stores.</summary>
+    public static string Decompress(string text, Encoding? encoding = null)
+    {
+        var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
+        using var reader = new StreamReader(gzip, encoding ?? Encoding.Unicode, detectEncodingFromByteOrderMarks: false);
+        var result = new StringBuilder();
+        var buffer = new char[4096];
+        for (int count; (count = reader.Read(buffer)) > 0; result.Append(buffer, 0, count))
+        {
+            if (result.Length > LongestText)
+                throw new InvalidDataException("A compressed text is too long.");
+        }
+        return result.ToString();
+    }
+
+    /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>
+    public static string DecompressIfNeeded(string text) =>
+        text.StartsWith(CompressedPrefix, StringComparison.Ordinal) ? Decompress(text) : text;
+
+    /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>
+    public static List<T>? DeserializeFromTitleDataCSV<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : new() =>
+        Deserialize(key, titleData, "Error deserializing data ({0}). ", CSVreader.ReadObjectData<T>);
+
+    /// <summary>The records of a JSON table, or null after logging what is wrong.</summary>
+    public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) =>
+        Deserialize(key, titleData, "Error deserializing data ({0}). ",
+            text => Json.Read<List<T>>(text) ?? throw new FormatException("The table is empty"));
+
+    /// <summary>The curves of a table, or null after logging what is wrong.</summary>
+    public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>
+        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", CSVreader.ReadCurveData);
+
+    /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
+    public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote) =>
+        (remote ?? []).Where(entry => local?.Find(mine => mine.DataName == entry.DataName) is not { } known || known.Version < entry.Version)
+            .Select(entry => entry.DataName)
+            .ToList();
+
+    /// <summary>A remaining time by its largest unit and the next smaller one: "1d 5h", "2h", "5m 7s".</summary>
+    public static string FormatRushTime(TimeSpan span) => span switch
+    {
+        { Days: not 0 } => FormatUnits(span.Days, 'd', span.Hours, 'h'),
+        { Hours: not 0 } => FormatUnits(span.Hours, 'h', span.Minutes, 'm'),
+        { Minutes: not 0 } => FormatUnits(span.Minutes, 'm', span.Seconds, 's'),
+        _ => $"{span.Seconds}s",
+    };
+
+    /// <summary>Fills in the arguments; a broken format gives "FORMAT_ERROR" on screen and a line in the log.</summary>
+    public static string SafeFormatDescription(string format, params object?[] arguments)
+    {
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, format, arguments);
+        }
+        catch (Exception exception) when (exception is FormatException or ArgumentNullException)
+        {
+            Log.Error(exception.Message);
+            return "FORMAT_ERROR";
+        }
+    }
+
+    public static string CalculateMD5Hash(string? text) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
+
+    private static T? Deserialize<T>(string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, T> read) where T : class
+    {
+        if (titleData == null || !titleData.TryGetValue(key, out var text))
+        {
+            Log.Error("Error. Key ({0}) not found in title data.", key);
+            return null;
+        }
+        try
+        {
+            return read(DecompressIfNeeded(text));
+        }
+        catch (Exception exception)
+        {
+            Log.Error(error, key);
+            Log.Exception(exception);
+            return null;
+        }
+    }
+
+    private static string FormatUnits(int large, char largeUnit, int small, char smallUnit) =>
+        small == 0 ? $"{large}{largeUnit}" : $"{large}{largeUnit} {Math.Abs(small)}{smallUnit}";
+}

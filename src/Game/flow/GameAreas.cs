@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+/// <summary>The one place that knows every area of the game. Each area registers its own templates and scenes.</summary>
+internal static class GameAreas
+{
+    public static void Register()
+    {
+        BattleAssets.Register();
+        MonsterAssets.Register();
+        Arena.Register();
+        EffectTemplates.Register();
+    }
+}

@@ -1,0 +1,167 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// One buff or debuff on a fighting monster. Behaviours override the hooks; this base only lasts. The server adds, renews and
+/// ends buffs; clients count the time down for display.
+/// </summary>
+public partial class BuffControllerBase : IBattleEffector
+{
+    /// <summary>The bearer.</summary>
+    public MonsterController mMonster;
+
+    /// <summary>Who gave it; may be the bearer.</summary>
+    public MonsterController mOwnerMonster;
+    public FX_CustomData? m_fX_CustomData;
+
+    /// <summary>Levels that scale this buff in place of the bearer's, while there are any.</summary>
+    public Dictionary<MonsterDef.Attribute, ModifiableIntStat> mockupAttributeLevels = [];
+
+    private float _timeSinceStep;
+    private bool _hasStepped;
+    private bool _steppedInLastUpdate;
+
+    public BuffDef Def { get; set; }
+
+    /// <summary>Known to the behaviour alone.</summary>
+    public int CreationParam { get; set; }
+
+    /// <summary>Seconds.</summary>
+    public float LifeTimeRemaining { get; protected set; }
+
+    public float TotalLifetime { get; protected set; }
+
+    public int BuffLevel { get; set; }
+
+    /// <summary>It has been stopped, and waits for the server to take it away.</summary>
+    public bool ShouldBeDestroyed { get; private set; }
+
+    /// <summary>The server has renewed it; the monster's next update carries that out.</summary>
+    public bool ShouldBeRestarted { get; private set; }
+
+    public MonsterController Monster => mMonster;
+
+    public virtual MonsterController? OwnerMonster => mOwnerMonster;
+
+    public virtual IScaledDef? BattleEffectorData => Def;
+
+    public virtual uint OwnerNetId => mOwnerMonster?.NetId ?? 0;
+
+    /// <summary>Tells this buff from all others of the battle, on every machine.</summary>
+    public virtual int EffectorId { get; private set; }
+
+    public virtual FX_CustomData? FX_CustomData => m_fX_CustomData;
+
+    public virtual int HashedOwnerMonsterUID { get; private set; }
+
+    /// <summary>It has no end of its own.</summary>
+    protected bool IsPermanent { get; private set; }
+
+    /// <summary>Null without a window, as on the server.</summary>
+    protected static BattleView? battleView => Scenes.Find<BattleView>();
+
+    protected FXController? fXController => battleView?.GetFXController(mMonster);
+
+    /// <summary>A new buff, for its full time and with an id of its own.</summary>
+    public void Initialize(MonsterController monster, MonsterController owner, BuffDef def, int creationParam)
+    {
+        mMonster = monster;
+        mOwnerMonster = owner;
+        Def = def;
+        CreationParam = creationParam;
+        mockupAttributeLevels = [];
+        EffectorId = Random.Shared.Next();
+        HashedOwnerMonsterUID = owner.Data.HashedMonsterUID;
+        IsPermanent |= def.lifeTimeInSecs == 0;
+        SetLifetime(def.lifeTimeInSecs);
+        BuffLevel = 0;
+    }
+
+    /// <summary>A buff as the server describes it.</summary>
+    public void Initialize(MonsterController monster, MonsterController owner, BuffDef data, int effectorId, float lifeTimeRemaining, int buffLevel, int creationParam)
+    {
+        Initialize(monster, owner, data, creationParam);
+        LifeTimeRemaining = lifeTimeRemaining;
+        EffectorId = effectorId;
+        BuffLevel = buffLevel;
+    }
+
+    public void SetLifetime(float lifeTimeInSecs) => LifeTimeRemaining = TotalLifetime = lifeTimeInSecs;
+
+    public void Restart() => ShouldBeRestarted = true;
+
+    /// <summary>Gives it its full time again, also when it was stopped.</summary>
+    public void DoRestart()
+    {
+        ShouldBeDestroyed = false;
+        OnRefresh();
+        ShouldBeRestarted = false;
+        LifeTimeRemaining = TotalLifetime;
+    }
+
+    /// <summary>Ends its work. It stays on the monster until the server takes it away.</summary>
+    public void Stop()
+    {
+        if (ShouldBeDestroyed)
+            return;
+        OnDestroy();
+        ShouldBeDestroyed = true;
+    }
+
+    /// <summary>Every frame on clients, at the bearer's speed. A buff whose time is up stands still.</summary>
+    public void ClientUpdate(float deltaTime)
+    {
+        if (Age(deltaTime))
+            OnClientUpdate(deltaTime);
+    }
+
+    public void ClientPostUpdate(float deltaTime) => OnClientPostUpdate(deltaTime);
+
+    /// <summary>In place of <see cref="ClientUpdate"/> on the server: the buff also steps, and stops when its time is up.</summary>
+    public void Update(float deltaTime)
+    {
+        _steppedInLastUpdate = false;
+        if (!Age(deltaTime))
+        {
+            Expire();
+            return;
+        }
+        if (Def.timeStepInSecs == 0)
+            return;
+        if (!_hasStepped && !Def.delayFirstStep)
+            Step();
+        _timeSinceStep += deltaTime;
+        if (_timeSinceStep < Def.timeStepInSecs)
+            return;
+        _timeSinceStep -= Def.timeStepInSecs;
+        Step();
+    }
+
+    public bool SteppedInLastUpdate() => _steppedInLastUpdate;
+
+    /// <summary>False when its time was up before.</summary>
+    private bool Age(float deltaTime)
+    {
+        if (IsPermanent)
+            return true;
+        if (LifeTimeRemaining <= 0 && ShouldExpire())
+            return false;
+        LifeTimeRemaining -= deltaTime;
+        return true;
+    }
+
+    private void Step()
+    {
+        _hasStepped = _steppedInLastUpdate = true;
+        OnSequentialEffect();
+    }
+
+    private void Expire()
+    {
+        if (!string.IsNullOrEmpty(Def.buffProducedName) && !GameDataManager.Instance.BuffDefs.ContainsKey(BuffDef.GenerateIdFromName(Def.buffProducedName)))
+            Log.Warning("BuffControllerBase Expired - buffDef for {0} was null", Def.buffProducedName);
+        OnExpired();
+        Stop();
+    }
+}

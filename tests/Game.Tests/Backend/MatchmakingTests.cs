@@ -1,0 +1,118 @@
+using System.Net;
+using System.Net.Sockets;
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.Game.Tests;
+
+public class MatchmakingTests : GameTest
+{
+    private readonly HttpStub _server = new();
+    private readonly UdpClient _echo = new(new IPEndPoint(IPAddress.Loopback, 0));
+    private readonly UdpClient _silence = new(new IPEndPoint(IPAddress.Loopback, 0));
+    private readonly HttpMatchmakingService _service = new();
+
+    public MatchmakingTests()
+    {
+        GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
+        GameConfig.MATCHMAKING_SERVICE_PORT = _server.Port;
+        GameConfig.REGION_DEFS = [Region("near", _echo), Region("silent", _silence), Region("", _echo)];
+        EchoClient.TIMEOUT = 0.05f;
+        new Thread(Echo) { IsBackground = true }.Start();
+    }
+
+    public override void Dispose()
+    {
+        GameConfig.MATCHMAKING_SERVICE_ADDRESS = "";
+        GameConfig.MATCHMAKING_SERVICE_PORT = 5000;
+        GameConfig.REGION_DEFS = null;
+        GameConfig.LATENCY_EVAL_INTERVAL_HOURS = 48;
+        EchoClient.TIMEOUT = 2;
+        _echo.Dispose();
+        _silence.Dispose();
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TicketWaitsForTheLatencyAndCarriesIt()
+    {
+        _server.Answer = _ => (200, """{"ticket":"T1","Status":2,"Unknown":1}""");
+        var tickets = new List<string?>();
+        void Create() => _service.SendCreateTicketRequest(new() { AuthToken = "A", GameMode = GameMode.OneVSOne }, (_, reply) => tickets.Add(reply?.Ticket));
+
+        Step();
+        Create();
+        _service.GetRegionalLatency();
+        _service.GetRegionalLatency();
+        Create();
+        StepUntil(() => tickets.Count == 2);
+
+        Assert.Equal(["T1", "T1"], tickets);
+        Assert.All(_server.Requests, request => Assert.Equal(["near"], ((JObject)request.Body["RegionalLatency"]!).Properties().Select(region => region.Name)));
+        Assert.True(_server.Requests[0].Body is JObject body && body.ContainsKey("PartyPass"));
+        Assert.StartsWith("""{"near":""", Preferences.GetText("regionalLatency"));
+        Assert.Equal(Clock.UtcNow.Date.ToString("yyyyMMdd'T'"), Preferences.GetText("lastRegionalLatencyCheck")[..9]);
+    }
+
+    [Theory]
+    [InlineData(47, """{"far":48}""", "far")]
+    [InlineData(48, """{"far":48}""", "near")]
+    [InlineData(48, """{"far":48}""", "far", uint.MaxValue)]
+    [InlineData(1, "{damaged", "near")]
+    [InlineData(1, "", "near")]
+    public void StoredLatencyServesForTwoDays(int hoursAgo, string stored, string region, uint hoursOfUse = 48)
+    {
+        GameConfig.LATENCY_EVAL_INTERVAL_HOURS = hoursOfUse;
+        Preferences.SetText("regionalLatency", stored);
+        Preferences.SetText("lastRegionalLatencyCheck", Clock.UtcNow.AddHours(-hoursAgo).ToString("yyyyMMdd'T'HH:mm:ss'Z'"));
+
+        _service.GetRegionalLatency();
+        Ask<bool>(done => _service.SendCreateTicketRequest(new(), (ok, _) => done(ok)));
+
+        Assert.NotNull(_server.Requests[0].Body["RegionalLatency"]![region]);
+    }
+
+    [Theory]
+    [InlineData(200, """{"Status":5,"EnemiesPlayerData":[{"UserName":"Ada","fameInterval":{"minFame":-5,"centralFame":20,"maxFame":40}}]}""", "Ada [0 - /20/ - 40]")]
+    [InlineData(200, """{"Status":4}""", "nobody")]
+    [InlineData(404, """{"Status":5}""", "failed")]
+    [InlineData(200, "", "failed")]
+    [InlineData(200, "<html>", "failed")]
+    public void PollAnswersOnceWhateverComesBack(int status, string body, string found)
+    {
+        _server.Answer = _ => (status, body);
+
+        var answer = Ask<string>(done => _service.SendMatchmakeRequest(new() { Ticket = "T1" }, (ok, reply) =>
+            done(!ok ? "failed" : reply!.EnemiesPlayerData is { } enemies ? $"{enemies[0].UserName} {enemies[0].fameInterval}" : "nobody")));
+
+        Assert.Equal(found, answer);
+        Assert.Equal("/api/MatchMaker/clientMatchmake", _server.Requests[0].Route);
+    }
+
+    [Theory]
+    [InlineData(new[] { 10, 11, 12, 100, 13 }, 12)]
+    [InlineData(new[] { 10, 11, 99 }, 10)]
+    [InlineData(new[] { 37 }, 37)]
+    [InlineData(new int[0], -1)]
+    public void SlowestAnswerDoesNotCount(int[] samples, int latency) => Assert.Equal(latency, EchoClient.Average([.. samples]));
+
+    private static RegionDef Region(string code, UdpClient client) =>
+        new() { RegionCode = code, Host = " 127.0.0.1 ", Port = ((IPEndPoint)client.Client.LocalEndPoint!).Port };
+
+    private void Echo()
+    {
+        try
+        {
+            while (true)
+            {
+                var sender = new IPEndPoint(IPAddress.Any, 0);
+                _echo.Send(_echo.Receive(ref sender), sender);
+            }
+        }
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
+        {
+            // Closed at the end of the test.
+        }
+    }
+}

@@ -1,0 +1,167 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.Game.Tests;
+
+public class PlayfabServiceTests : GameTest
+{
+    private const string Login = """
+        {"code":200,"status":"OK","data":{"SessionTicket":"ticket-1","PlayFabId":"A1","EntityToken":{"EntityToken":"entity-1"},
+        "InfoResultPayload":{"AccountInfo":{"PlayFabId":"A1","TitleInfo":{"DisplayName":"Ada"},"PrivateInfo":{"Email":"ada@example.org"}}}}}
+        """;
+
+    private readonly HttpStub _server = new();
+    private readonly string _address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
+    private readonly PlayfabService _service = new();
+
+    public PlayfabServiceTests()
+    {
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = _server.Address;
+        _service.Initialize();
+    }
+
+    public override void Dispose()
+    {
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = _address;
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void LoginFillsThePlayerAndSignsWhatFollows()
+    {
+        LogIn();
+        var language = Ask<bool>(done => _service.ClientUpdateProfileLanguage("es", (ok, _) => done(ok)));
+        var stored = Ask<bool>(done => _service.ClientUpdateUserData(new() { ["SelectedTeamIndex"] = "1" }, done));
+
+        Assert.Equal(("Ada", "A1", "ada@example.org"), (_service.PlayerInfo.DisplayName, _service.PlayerInfo.PlayerId, _service.PlayerInfo.Email));
+        Assert.True(language && stored);
+        Assert.Equal([null, "entity-1", "ticket-1"], _server.Requests.Select(request => request.Token));
+        Assert.Equal(Device.UniqueId, (string?)_server.Requests[0].Body["AndroidDeviceId"]);
+        Assert.Equal("""{"Entity":{"Id":"A1","Type":"master_player_account"},"Language":"es"}""", Json.Write(_server.Requests[1].Body));
+    }
+
+    [Fact]
+    public void SecretsStayOutOfTheLog()
+    {
+        LogIn();
+        Ask<bool>(done => _service.LinkDeviceID("Desktop", Device.UniqueId, (ok, _) => done(ok)));
+        _server.Answer = _ => (400, """{"code":400,"error":"InvalidParams","errorCode":1000,"errorMessage":"No"}""");
+        Ask<bool>(done => _service.UnlinkDeviceID(Device.UniqueId, (ok, _) => done(ok)));
+
+        var log = string.Join("\n", Logged);
+        Assert.Contains("Error unlinking Device. Code: InvalidParams", log);
+        Assert.All(["ticket-1", "entity-1", Device.UniqueId], secret => Assert.DoesNotContain(secret, log));
+    }
+
+    [Fact]
+    public void CombinedRecordKeepsWhatWasSentAndLeavesOutTheRest()
+    {
+        _server.Answer = _ => (200, """
+            {"code":200,"data":{"PlayFabId":"A1","InfoResultPayload":{
+            "AccountInfo":{"PlayFabId":"A1","TitleInfo":{"DisplayName":"Ada"}},
+            "PlayerStatistics":[{"StatisticName":"Fame","Value":12,"Version":3}],
+            "UserData":{"Teams":{"Value":"[]","LastUpdated":"2026-01-05T12:00:00Z"}},"UserDataVersion":7,
+            "UserInventory":[{"ItemId":"Monster_1","ItemInstanceId":"M1","ItemClass":"Monster","PurchaseDate":"2026-01-05T12:00:00Z","CustomData":{"Level":"2"}}],
+            "UserVirtualCurrency":{"GC":500}}}}
+            """);
+
+        var record = Ask<GetPlayerCombinedInfoResultData?>(done =>
+            _service.GetPlayerCombinedInfo("A1", new() { GetUserData = true, UserDataKeys = ["Teams"] }, (_, result) => done(result)))!;
+
+        Assert.Equal(("Ada", "Fame", 12, 7u, 500), (record.AccountInfo!.DisplayName, record.PlayerStatistics![0].Name, record.PlayerStatistics[0].Value,
+            record.UserDataVersion, record.UserVirtualCurrency!["GC"]));
+        Assert.Equal("2", record.UserInventory![0].CustomData!["Level"]);
+        Assert.Equal(new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc), record.UserData!["Teams"].LastUpdated);
+        Assert.Null(record.UserReadOnlyData);
+        var asked = _server.Requests[0].Body["InfoRequestParameters"]!;
+        Assert.Equal(["Teams"], asked["UserDataKeys"]!.Values<string>());
+        Assert.Null(asked["TitleDataKeys"]);
+    }
+
+    [Theory]
+    [InlineData("""{"code":200,"data":{"FunctionResult":{"success":true,"resultCode":3}}}""", true, 3)]
+    [InlineData("""{"code":200,"data":{"FunctionResult":null}}""", true, null)]
+    [InlineData("""{"code":200,"data":{"Error":{"Error":"JavascriptException","Message":"no"}}}""", false, null)]
+    [InlineData("""{"code":200}""", false, null)]
+    public void ScriptsAnswerWithTheirJson(string reply, bool succeeds, int? code)
+    {
+        _server.Answer = _ => (200, reply);
+
+        var (ok, result) = Ask<(bool, object?)>(done => _service.ExecuteScript("UseContainer", new UseContainerRequest { ItemInstanceId = "C1", action = "unlock" },
+            (ok, result) => done((ok, result))));
+
+        Assert.Equal((succeeds, code), (ok, result == null ? null : (int?)JObject.Parse(result.ToString()!)["resultCode"]));
+        Assert.Equal("unlock", (string?)_server.Requests[0].Body["FunctionParameter"]!["action"]);
+    }
+
+    [Theory]
+    [InlineData(1001, true, 1)]
+    [InlineData(1002, false, 1)]
+    [InlineData(1123, false, 3)]
+    public void FreeNameSucceedsWithoutARecord(int errorCode, bool succeeds, int tries)
+    {
+        _server.Answer = _ => (400, $$"""{"code":400,"error":"Refused","errorCode":{{errorCode}},"errorMessage":"No"}""");
+
+        Assert.Equal((succeeds, null), Ask<(bool, OnlinePlayerInfo?)>(done => _service.ClientGetUserAccountInfo("Ada", (ok, player) => done((ok, player)))));
+        Assert.Equal(tries, _server.Requests.Count);
+    }
+
+    [Fact]
+    public void PassingTroubleIsTriedAgainAfterAWhile()
+    {
+        _server.Answer = _ => _server.Requests.Count < 3 ? (503, "out for lunch") : (200, """{"code":200,"data":{"Data":{"Config":"{}"}}}""");
+        var start = Clock.RealTime;
+
+        var data = Ask<Dictionary<string, string>?>(done => _service.GetTitleData(["Config"], (_, data) => done(data)));
+
+        Assert.Equal("{}", data!["Config"]);
+        Assert.True(Clock.RealTime - start >= 1.6);
+    }
+
+    [Fact]
+    public void CallbackThatThrowsHearsOfAFailure()
+    {
+        var answers = new List<bool>();
+        Step();
+        _service.ClientUpdateUserData([], ok =>
+        {
+            answers.Add(ok);
+            if (ok)
+                throw new InvalidOperationException("handled badly");
+        });
+        StepUntil(() => answers.Count == 2);
+
+        Assert.Equal([true, false], answers);
+    }
+
+    [Theory]
+    [InlineData("-id:", false)]
+    [InlineData("-id:abc:def", true)]
+    public void CommandLineTellsPlayersOfOneDeviceApart(string argument, bool differs)
+    {
+        var plain = _service.CustomPlayerId;
+        var before = Application.CommandLine;
+        Application.CommandLine = ["play", argument];
+        _service.Initialize();
+        Application.CommandLine = before;
+
+        Assert.Equal(47, plain.Length);
+        Assert.Equal(differs, plain != _service.CustomPlayerId);
+        Assert.Equal(plain, Preferences.GetText("PlayerID"));
+    }
+
+    [Fact]
+    public void FactoryKeepsOneServiceOfAName()
+    {
+        Assert.Null(OnlineServiceFactory.GetService("unknown"));
+        Assert.Same(OnlineServiceFactory.GetService("PLAYFAB_SERVICE"), OnlineServiceFactory.GetService("PLAYFAB_SERVICE"));
+    }
+
+    private void LogIn()
+    {
+        _server.Answer = _ => (200, Login);
+        Assert.Equal("ticket-1", Ask<string?>(done => _service.ClientAuthenticate((_, ticket) => done(ticket))));
+        _server.Answer = _ => (200, """{"code":200,"data":{}}""");
+    }
+}

@@ -1,0 +1,167 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class TitleDataTests : GameTest
+{
+    private static readonly Dictionary<string, string> Tables = DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
+
+    private readonly TitleDataBackEnd _backEnd = TitleDataBackEnd.Use();
+    private readonly GameDataManager _data = GameDataManager.Instance;
+
+    public TitleDataTests()
+    {
+        _data.Reset();
+        foreach (var (key, text) in Tables)
+            _backEnd.TitleData[key] = text;
+        _backEnd.RecordTitleData["Config"] = """{"matchmakerIP":"http://here","socialServerIP":"there"}""";
+        SetVersions(Tables.Keys.ToDictionary(key => key, _ => 1));
+    }
+
+    public override void Dispose()
+    {
+        _data.Reset();
+        OnlineServiceHelper.Destroy();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void OnlyTablesWithANewVersionAreFetched()
+    {
+        Assert.True(Retrieve());
+        Assert.Equal(Tables.Count + 1, _backEnd.Asked.Single().Split(' ').Length);
+        Assert.Equal(12, _data.MonsterDefs.Count);
+        Assert.Equal("attack", _data.SkillDefs[1].aiTags[0]);
+
+        Restart();
+        Assert.True(Retrieve());
+        Assert.Single(_backEnd.Asked);
+
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 1 });
+        Assert.True(Retrieve());
+        Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
+    }
+
+    [Fact]
+    public void ATablePublishedDuringTheRetrievalIsFetchedAtTheNextStart()
+    {
+        Assert.True(Retrieve());
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 1 });
+        _backEnd.TitleData["Manifest"] = """[{"DataName":"EggDefs","Version":2},{"DataName":"ChestDefs","Version":2}]""";
+        Assert.True(Retrieve());
+        Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
+
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 2 });
+        Assert.True(Retrieve());
+        Assert.Equal("ChestDefs Manifest", _backEnd.Asked[^1]);
+    }
+
+    [Theory]
+    [InlineData("EggDefs", "id,Name\nfour,Egg")]
+    [InlineData("MonsterDefs", "name\nWithout an id")]
+    [InlineData("MonsterEvolutions", "evoLevel\n3")]
+    [InlineData("SkillDefs", """[{"id":1},{"id":1}]""")]
+    [InlineData("SkillDefs", "[null]")]
+    [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
+    [InlineData("BuffDefs", """[{"icon":1}]""")]
+    public void ADamagedTableIsFetchedAgainAtTheNextStart(string table, string text)
+    {
+        _backEnd.TitleData[table] = text;
+        Assert.False(Retrieve());
+        _backEnd.TitleData[table] = Tables[table];
+        Restart();
+        Assert.True(Retrieve());
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("{\"MonsterDefs\":")]
+    [InlineData("[1,2]")]
+    public void ADamagedCacheCountsAsEmpty(string cache)
+    {
+        Files.WriteText(Path.Combine(Files.DataFolder, "TitleData"), cache);
+        Assert.True(Retrieve());
+    }
+
+    [Fact]
+    public void AFailedFetchLeavesTheCachedTablesInUse()
+    {
+        Assert.True(Retrieve());
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2 });
+        _backEnd.Fails = true;
+        Assert.True(Retrieve());
+        _backEnd.Fails = false;
+        Restart();
+        Assert.True(Retrieve());
+        Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
+    }
+
+    [Fact]
+    public void RacesThatAreOffAreGoneEverywhere()
+    {
+        _backEnd.TitleData["MonsterDefs"] = "name,monsterRaceID,disabled\nOne,1,0\nTwo,2,1\nThree,3,0";
+        _backEnd.TitleData["MonsterEvolutions"] = "monsterRaceID,evoMonsterRaceID\n1,2\n2,3\n1,3";
+        Assert.True(Retrieve());
+        Assert.Equal(["1", "3"], _data.MonsterDefs.Keys);
+        Assert.Equal("3", Assert.Single(_data.MonsterEvolutionDefs).evoMonsterRaceID);
+    }
+
+    [Fact]
+    public void RemoteSettingsThatDoNotReadKeepTheOldOnesOrCountAsZero()
+    {
+        var pings = GameConfig.PING_COUNT_PER_REGION;
+        var timeout = GameConfig.GAME_SERVER_CONN_TIMEOUT;
+        var regions = GameConfig.REGION_DEFS;
+        _backEnd.RecordTitleData["Config"] = """
+            {"matchmakerIP":"http://here","PING_COUNT_PER_REGION":"abc","GAME_SERVER_CONN_TIMEOUT":"abc","SYSTEM_STATUS":null,
+             "GAMEPLAY_CONFIG":{"TOTAL_CHANGE_TIME":1.5},"REGION_DEFS":"no list","SOCIAL_PING_TIMEOUT":"2.5"}
+            """;
+        Assert.True(Retrieve());
+        Assert.Equal((0u, timeout, 1.5f, 2.5f), (GameConfig.PING_COUNT_PER_REGION, GameConfig.GAME_SERVER_CONN_TIMEOUT, GameConfig.TOTAL_CHANGE_TIME, GameConfig.SOCIAL_PING_TIMEOUT));
+        Assert.Equal(("http://here", "", "OK"), (GameConfig.MATCHMAKING_SERVICE_ADDRESS, GameConfig.SOCIAL_SERVER_IP, GameConfig.SYSTEM_STATUS));
+        Assert.Same(regions, GameConfig.REGION_DEFS);
+        Assert.Contains(Logged, line => line.Contains("socialServerIP not found"));
+        GameConfig.PING_COUNT_PER_REGION = pings;
+        GameConfig.TOTAL_CHANGE_TIME = 2.2f;
+        GameConfig.SOCIAL_PING_TIMEOUT = 5;
+    }
+
+    [Fact]
+    public void TheCatalogueIsFetchedOncePerVersion()
+    {
+        _backEnd.TitleData["CatalogManifest"] = "12";
+        Assert.True(RetrieveCatalog());
+        Assert.True(RetrieveCatalog());
+        Assert.Single(_backEnd.Asked, "catalogue");
+        _backEnd.TitleData["CatalogManifest"] = "13";
+        Assert.True(RetrieveCatalog());
+        Assert.Equal(2, _backEnd.Asked.Count(call => call == "catalogue"));
+        Assert.Equal("Egg_1", Assert.Single(_data.Catalog).ItemId);
+        _backEnd.Fails = true;
+        Assert.False(RetrieveCatalog());
+    }
+
+    private void SetVersions(Dictionary<string, int> versions) => _backEnd.RecordTitleData["Manifest"] = _backEnd.TitleData["Manifest"] =
+        Json.Write(versions.Select(entry => new ManifestEntry { DataName = entry.Key, Version = entry.Value }));
+
+    /// <summary>A new process has the cache file but no tables.</summary>
+    private void Restart() => _data.ForgetTables();
+
+    private bool Retrieve()
+    {
+        var answers = new List<bool>();
+        _data.ClientStartRequestingData((success, _) => answers.Add(success));
+        return Assert.Single(answers);
+    }
+
+    private bool RetrieveCatalog()
+    {
+        var answers = new List<bool>();
+        _data.RetrieveCatalog(answers.Add);
+        return Assert.Single(answers);
+    }
+}
