@@ -22,15 +22,8 @@ static int Run(string[] args)
             return Soak.Run(args[1..]);
         case [Soak.ClientOption, ..]:
             return Soak.RunClient(args[1..]);
-        case ["gallery", "--shots", var folder, ..]:
-            Display.Resolution = ((int)Screen.Width, (int)Screen.Height);
-            Open(isHidden: true);
-            return Shots.Write(folder, args.ElementAtOrDefault(3) ?? "");
-        case ["gallery", "--shots"]:
-            Console.Error.WriteLine("gallery --shots needs a folder to write to");
-            return 1;
-        case ["gallery", var name, ..]:
-            return Entries.Choose(name) is [var page, ..] ? Browse(page) : 1;
+        case ["gallery", ..]:
+            return GalleryCommand.Run(args[1..], Open);
         default:
             return Browse(null);
     }

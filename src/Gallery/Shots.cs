@@ -2,27 +2,22 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Writes pages as PNG files, from a window that nobody sees.</summary>
+/// <summary>Takes pictures of pages in a hidden window. Only the frames that are photographed are drawn.</summary>
 public static class Shots
 {
     private const double FrameTime = 1 / 30.0;
 
-    /// <param name="name">Only pages whose group and name contain it.</param>
-    /// <returns>The program's exit code.</returns>
-    public static int Write(string folder, string name)
+    public static void Write(string folder, IEnumerable<Entry> pages, bool asStrips)
     {
-        var chosen = Entries.Choose(name);
-        if (chosen.Length == 0)
-            return 1;
         Directory.CreateDirectory(folder);
         Open();
-        foreach (var entry in chosen)
+        foreach (var entry in pages)
         {
-            var path = Path.Combine(folder, entry.Address + ".png");
-            File.WriteAllBytes(path, Take(entry).ToPng());
+            var path = Path.Combine(folder, entry.Address + (asStrips ? "-strip.png" : ".png"));
+            var picture = asStrips ? TakeStrip(entry) : Take(entry);
+            File.WriteAllBytes(path, picture.ToPng());
             Console.WriteLine(path);
         }
-        return 0;
     }
 
     /// <summary>Loads what pages need, and lets time pass frame by frame from now on.</summary>
@@ -30,21 +25,41 @@ public static class Shots
     {
         Clock.Provider = new SteppedTime();
         for (var opening = Browser.Open(); !opening.IsCompleted;)
-            Frame.Step(FrameTime);
+            Frame.StepUndrawn(FrameTime);
     }
 
-    public static Picture Take(Entry entry)
+    /// <summary>The page at its <see cref="Entry.Seconds"/>. Whatever it misses is logged as an error.</summary>
+    public static Picture Take(Entry entry) => Photograph(entry, count: 1, shot => shot)[0];
+
+    /// <summary>The page at even intervals from its start to its <see cref="Entry.Seconds"/>.</summary>
+    public static Picture TakeStrip(Entry entry) => ContactStrip.Join(Photograph(entry, ContactStrip.FrameCount, ContactStrip.Shrink));
+
+    private static Picture[] Photograph(Entry entry, int count, Func<Picture, Picture> convert)
     {
+        using var check = new MissingContentCheck();
+        var framesPerShot = Math.Max(1, (int)Math.Ceiling(entry.Seconds / FrameTime / count));
+        var frameTime = count == 1 ? FrameTime : entry.Seconds / (double)(count * framesPerShot);
+        var shots = new Picture[count];
         Scenes.Load(entry.Address);
-        for (var time = 0.0; time < entry.Seconds; time += FrameTime)
-            Frame.Step(FrameTime);
-        var shot = Window.Capture();
-        // Alerts outlive their page, and are answered in the frame after the press: neither may reach the next page.
+        for (var i = 0; i < count; i++)
+        {
+            for (var frame = 1; frame < framesPerShot; frame++)
+                Frame.StepUndrawn(frameTime);
+            Frame.Step(frameTime);
+            shots[i] = convert(Window.Capture());
+        }
+        check.LookAtLabels();
+        DismissAlerts();
+        return shots;
+    }
+
+    /// <summary>Alerts outlive their page, and are answered in the frame after the press: neither may reach the next page.</summary>
+    private static void DismissAlerts()
+    {
         while (Alert.Current is { } alert)
         {
             alert.Press();
-            Frame.Step(0);
+            Frame.StepUndrawn(0);
         }
-        return shot;
     }
 }

@@ -6,15 +6,65 @@ namespace MonsterFive.Play.Tests;
 /// <summary>Every page of the gallery, as a person would look through it.</summary>
 public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWindow>
 {
+    private static bool _isOpen;
+
     [Fact]
-    public void EveryPageDrawsWithoutAnError()
+    public void EveryPageDrawsWithoutAnErrorAndMissesNothing()
+    {
+        var faults = FindFaults(Entries.All);
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void AMistypedTextKeyOrAddressIsAFault()
+    {
+        var page = new Entry("Test", "Mistyped", Seconds: 0.1f, () =>
+        {
+            Assets.Load<Sprite>("Art/no_such_picture");
+            var label = new UIObject("Label", Place.Fill) { Components = [new RichText(), new LocalizedText { key = "no_such_key" }] };
+            return new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [label] };
+        });
+        window.Run(() => Scenes.Register(page.Address, () => [page.Make()]));
+
+        var faults = FindFaults([page]);
+
+        Assert.Contains(faults, fault => fault.Contains("no_such_key"));
+        Assert.Contains(faults, fault => fault.Contains("no_such_picture"));
+    }
+
+    [Fact]
+    public void TheSamplePlayerFitsTheGamesTables() => window.Run(() =>
+    {
+        Open();
+        using var log = new LogRecorder();
+
+        var player = SamplePlayer.Create();
+
+        Assert.DoesNotContain(log.Lines, line => !line.StartsWith("Log:"));
+        var owned = player.MonsterPool.Count + player.Chests.Count + player.Eggs.Count + player.MonsterSkins.Count;
+        Assert.Equal(SamplePlayer.CreateRecord().UserInventory!.Count, owned);
+        Assert.All(player.Teams, team => Assert.Equal(MonsterTeamData.MAX_MONSTERS_PER_TEAM, team.monsterEntries.Count));
+        Assert.Equal("chest-unlocking", player.ChestUnlocking);
+        Assert.False(player.EggUnlocking!.unlocked);
+    });
+
+    private static void Open()
+    {
+        if (_isOpen)
+            return;
+        _isOpen = true;
+        GameInitialization.OnBeforeSceneLoad();
+        Shots.Open();
+    }
+
+    private List<string> FindFaults(IEnumerable<Entry> pages)
     {
         var faults = new List<string>();
         window.Run(() =>
         {
-            GameInitialization.OnBeforeSceneLoad();
-            Shots.Open();
-            foreach (var entry in Entries.All)
+            Open();
+            foreach (var entry in pages)
             {
                 using var log = new LogRecorder();
                 var shot = Shots.Take(entry);
@@ -23,8 +73,7 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
                     faults.Add($"{entry.Address}: shows nothing");
             }
         });
-
-        Assert.Empty(faults);
+        return faults;
     }
 
     private static bool IsPlain(Picture picture)

@@ -11,6 +11,9 @@ public static class Assets
 
     private static AssetIndex? _index;
 
+    /// <summary>Told the key of each load that finds nothing. Such a load logs nothing, since its caller gets the error.</summary>
+    public static event Action<string>? LoadMissed;
+
     private static AssetIndex Index => _index ??= new AssetIndex(Path.Combine(Files.ProgramFolder, "Assets"));
 
     /// <summary>Puts a data asset under an address. It is made when first wanted, and again after it was unloaded.</summary>
@@ -117,6 +120,9 @@ public static class Assets
         }
     }
 
-    private static AssetHandle<T> Unknown<T>(string key) where T : class =>
-        new(new KeyNotFoundException($"No {typeof(T).Name} has the key \"{key}\"."));
+    private static AssetHandle<T> Unknown<T>(string key) where T : class
+    {
+        LoadMissed?.Invoke(key);
+        return new(new KeyNotFoundException($"No {typeof(T).Name} has the key \"{key}\"."));
+    }
 }

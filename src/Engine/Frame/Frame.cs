@@ -11,17 +11,22 @@ public static class Frame
         var now = Clock.RealTime;
         var passed = double.IsNaN(_lastTime) ? 0 : now - _lastTime;
         _lastTime = now;
-        Run(Math.Min(passed, Clock.LongestFrame));
+        Run(Math.Min(passed, Clock.LongestFrame), draws: true);
     }
 
     /// <summary>Runs a whole frame that takes exactly so long, moving a stepped clock along.</summary>
-    public static void Step(double seconds)
+    public static void Step(double seconds) => Step(seconds, draws: true);
+
+    /// <summary>Like <see cref="Step(double)"/>, but leaves the window as it is: for frames that nobody will look at.</summary>
+    public static void StepUndrawn(double seconds) => Step(seconds, draws: false);
+
+    private static void Step(double seconds, bool draws)
     {
         (Clock.Provider as SteppedTime)?.Advance(seconds);
-        Run(seconds);
+        Run(seconds, draws);
     }
 
-    private static void Run(double seconds)
+    private static void Run(double seconds, bool draws)
     {
         MainThread.Claim();
         Clock.Advance(seconds);
@@ -50,7 +55,8 @@ public static class Frame
         IFlowing.Step();
         Layout.Step();
         Guarded.Run(MovedValue.Settle);
-        Guarded.Run(Drawing.Step);
+        if (draws)
+            Guarded.Run(Drawing.Step);
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);

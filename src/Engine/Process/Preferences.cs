@@ -64,7 +64,7 @@ public static class Preferences
     }
 
     /// <summary>Writes what is due and forgets what was read, so that the next use reads the file again.</summary>
-    internal static void Reload()
+    public static void Reload()
     {
         Save();
         lock (Access)

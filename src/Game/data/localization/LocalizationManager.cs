@@ -5,7 +5,9 @@ namespace MonsterFive;
 /// <summary>Turns the keys on screens into texts of the chosen language. Until the texts are loaded, every key counts as missing.</summary>
 public static class LocalizationManager
 {
-    private const string missingTextString = "! {0} - Localized text not found";
+    internal const string MissingTextMark = "Localized text not found";
+
+    private const string missingTextString = "! {0} - " + MissingTextMark;
     private const string LanguagePreference = "UI_Language";
     private const string DefaultLanguage = "EN";
 

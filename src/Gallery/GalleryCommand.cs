@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Runs "./game gallery". It uses a scratch data folder, so that no page reads or changes the player's own.</summary>
+public static class GalleryCommand
+{
+    /// <param name="openWindow">Starts the game's process and opens its window, hidden if told so.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(string[] args, Action<bool> openWindow)
+    {
+        if (GalleryOptions.Parse(args) is not { } options)
+        {
+            Console.Error.WriteLine(GalleryOptions.Usage);
+            return 1;
+        }
+        var pages = Entries.Choose(options.Name);
+        if (pages.Length == 0)
+            return 1;
+
+        using var scratch = new ScratchFolder();
+        LocalizationManager.SetLanguage(options.Language);
+        if (options.ShotsFolder is { } folder)
+        {
+            Display.Resolution = options.Size ?? ((int)Screen.Width, (int)Screen.Height);
+            openWindow(true);
+            Shots.Write(folder, pages, options.IsStrip);
+            return 0;
+        }
+
+        Display.Resolution = options.Size ?? Display.Resolution;
+        openWindow(false);
+        Browser.Open(options.Name == "" ? null : pages[0]).Forget();
+        Window.Run();
+        Window.Close();
+        return 0;
+    }
+}
