@@ -7,7 +7,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Sends every datagram back, so that the game can measure how far away this machine is.</summary>
 public sealed class EchoServer : IDisposable
 {
-    private const int MostBytes = 64;
+    private const int MaxBytes = 64;
 
     private readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private volatile bool _isOpen = true;
@@ -29,13 +29,13 @@ public sealed class EchoServer : IDisposable
     private async Task Serve()
     {
         // One byte more than allowed shows what is too long.
-        var bytes = new byte[MostBytes + 1];
+        var bytes = new byte[MaxBytes + 1];
         while (_isOpen)
         {
             try
             {
                 var received = await _socket.ReceiveFromAsync(bytes, SocketFlags.None, new IPEndPoint(IPAddress.Any, 0));
-                if (received.ReceivedBytes <= MostBytes)
+                if (received.ReceivedBytes <= MaxBytes)
                     await _socket.SendToAsync(bytes.AsMemory(0, received.ReceivedBytes), SocketFlags.None, received.RemoteEndPoint);
                 else
                     Log.Warning("[Echo] a datagram was too long");

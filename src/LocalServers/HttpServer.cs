@@ -26,7 +26,7 @@ internal sealed class HttpServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
             options.Listen(IPAddress.Loopback, port);
-            options.Limits.MaxRequestBodySize = RequestBody.MostBytes;
+            options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
         });
         var application = builder.Build();
         application.MapGet("/", context => context.Response.WriteAsync(Greeting));

@@ -28,14 +28,14 @@ internal static class LocalServerProcess
             new MatchmakerRoutes(new(store, battles, settings)).Map);
 
         output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Battle = battles.Port, Echo = echo.Port }));
-        await WaitForEnd(battles);
+        await WaitForExit(battles);
     }
 
     /// <summary>
     /// The standard input closes when the game ends, however it ends; another game may still be fighting then. Its Ctrl+C is not
     /// meant for its servers.
     /// </summary>
-    private static async Task WaitForEnd(BattleServer battles)
+    private static async Task WaitForExit(BattleServer battles)
     {
         var stopped = new TaskCompletionSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);

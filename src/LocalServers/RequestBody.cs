@@ -8,11 +8,11 @@ namespace MonsterFive.LocalServers;
 /// <summary>The JSON that comes and goes over HTTP.</summary>
 internal static class RequestBody
 {
-    public const int MostBytes = 1_000_000;
+    public const int MaxBytes = 1_000_000;
 
-    private const int MostDepth = 32;
+    private const int MaxDepth = 32;
 
-    /// <summary>Throws an <see cref="ArgumentFault"/> for a body that is too large, too deep or no JSON object.</summary>
+    /// <summary>Throws a <see cref="BadArgumentException"/> for a body that is too large, too deep or no JSON object.</summary>
     public static async Task<Arguments> Read(HttpRequest request)
     {
         try
@@ -20,14 +20,14 @@ internal static class RequestBody
             using var body = new StreamReader(request.Body, Encoding.UTF8);
             using var reader = new JsonTextReader(new StringReader(await body.ReadToEndAsync()))
             {
-                MaxDepth = MostDepth,
+                MaxDepth = MaxDepth,
                 DateParseHandling = DateParseHandling.None,
             };
             return new(JObject.Load(reader));
         }
         catch (Exception exception) when (exception is JsonException or IOException)
         {
-            throw new ArgumentFault("The body cannot be read");
+            throw new BadArgumentException("The body cannot be read");
         }
     }
 

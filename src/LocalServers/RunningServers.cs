@@ -7,7 +7,7 @@ namespace MonsterFive.LocalServers;
 public sealed class RunningServers : IDisposable
 {
     /// <summary>Real time, since no stepped clock moves another process along.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
 
     private RunningServers(ServerPorts ports, ChildProgram? child) => (Ports, Child) = (ports, child);
 
@@ -28,7 +28,7 @@ public sealed class RunningServers : IDisposable
         catch (IOException)
         {
             // Two games may start at once; then one of them finds the other's servers as soon as those have started.
-            for (var start = Stopwatch.StartNew(); start.Elapsed < Patience; await Task.Delay(100))
+            for (var start = Stopwatch.StartNew(); start.Elapsed < StartTimeout; await Task.Delay(100))
             {
                 if (await IsOpen(ports))
                     return new(ports, null);
@@ -43,7 +43,7 @@ public sealed class RunningServers : IDisposable
         var child = new ChildProgram("MonsterFive.LocalServers.dll", options);
         try
         {
-            if (await child.FirstLine.WaitAsync(Patience) is { } line)
+            if (await child.FirstLine.WaitAsync(StartTimeout) is { } line)
                 return new(ServerPorts.Read(line[LocalServerProcess.Ready.Length..]), child);
         }
         catch (TimeoutException)

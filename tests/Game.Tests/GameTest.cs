@@ -44,9 +44,9 @@ public abstract class GameTest : IDisposable
     /// </summary>
     protected static void StepUntil(Func<bool> condition)
     {
-        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        for (var waited = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            Assert.True(patience.Elapsed.TotalSeconds < 60, "It never came about");
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "It never came about");
             Step();
         }
     }
@@ -54,9 +54,9 @@ public abstract class GameTest : IDisposable
     /// <summary>Lets client and server, which share this process, talk until something has come about. No time passes.</summary>
     protected static void Exchange(Func<bool> condition)
     {
-        for (var patience = Stopwatch.StartNew(); !condition(); Thread.Yield())
+        for (var waited = Stopwatch.StartNew(); !condition(); Thread.Yield())
         {
-            Assert.True(patience.Elapsed.TotalSeconds < 60, "It never came about");
+            Assert.True(waited.Elapsed.TotalSeconds < 60, "It never came about");
             NetServer.IsActive = true;
             NetServer.Poll();
             NetServer.Flush();

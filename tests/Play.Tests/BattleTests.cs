@@ -21,6 +21,6 @@ public sealed class BattleTests
             Assert.Equal("1 rounds, 1 battles finished, 0 stuck, 0 errors", await client.FirstLine);
             client.Dispose();
         }
-        Assert.True(servers.Child!.WaitForEnd(TimeSpan.FromSeconds(10)));
+        Assert.True(servers.Child!.WaitForExit(TimeSpan.FromSeconds(10)));
     }
 }

@@ -16,46 +16,46 @@ public sealed class InputTests
         Window.Open("Input");
         // Raylib would go on hiding windows after a hidden one.
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        using var hand = new Hand();
+        using var input = new RealInput();
         try
         {
             Scenes.Keep(Scenes.Add(AlertPanel.Build()));
-            hand.Watch(Browser.Open());
-            hand.Tap("Popups");
-            hand.Tap("Question");
+            input.Watch(Browser.Open());
+            input.Tap("Popups");
+            input.Tap("Question");
             // Answers lead back to the menu.
-            hand.Tap("No");
-            hand.Tap("Menu/Alert");
-            hand.Tap("Alert/Front");
-            hand.Tap("Widgets");
-            hand.Tap("Controls");
+            input.Tap("No");
+            input.Tap("Menu/Alert");
+            input.Tap("Alert/Front");
+            input.Tap("Widgets");
+            input.Tap("Controls");
 
-            hand.Tap("Your name");
-            hand.Type("abc");
-            Assert.Equal("abc", hand.Find("Your name").Get<InputField>()!.Text);
-            hand.TypeWithControl('a');
-            hand.Type("d");
-            Assert.Equal("d", hand.Find("Your name").Get<InputField>()!.Text);
+            input.Tap("Your name");
+            input.Type("abc");
+            Assert.Equal("abc", input.Find("Your name").Get<InputField>()!.Text);
+            input.TypeWithControl('a');
+            input.Type("d");
+            Assert.Equal("d", input.Find("Your name").Get<InputField>()!.Text);
 
-            var slider = hand.Find("Slider/Slider");
-            hand.MoveTo(Hand.MiddleOf(slider));
-            hand.Press();
-            hand.MoveTo(Hand.MiddleOf(slider) + new Vector2(slider.Width / 4, 0));
-            hand.Release();
+            var slider = input.Find("Slider/Slider");
+            input.MoveTo(RealInput.MiddleOf(slider));
+            input.Press();
+            input.MoveTo(RealInput.MiddleOf(slider) + new Vector2(slider.Width / 4, 0));
+            input.Release();
             Assert.InRange(slider.Get<Slider>()!.Value, 0.73f, 0.77f);
 
-            var list = hand.Find("List/View");
+            var list = input.Find("List/View");
             var content = list.Get<ScrollView>()!.Content!;
-            hand.MoveTo(Hand.MiddleOf(list));
-            hand.Press();
-            hand.MoveTo(Hand.MiddleOf(list) + new Vector2(0, 40));
-            hand.MoveTo(Hand.MiddleOf(list) + new Vector2(0, 200));
-            hand.Release();
+            input.MoveTo(RealInput.MiddleOf(list));
+            input.Press();
+            input.MoveTo(RealInput.MiddleOf(list) + new Vector2(0, 40));
+            input.MoveTo(RealInput.MiddleOf(list) + new Vector2(0, 200));
+            input.Release();
             Assert.InRange(content.AnchoredPosition.Y, 150, 1200);
             list.Get<ScrollView>()!.VerticalNormalizedPosition = 1;
-            hand.MoveTo(Hand.MiddleOf(list));
-            hand.TurnWheelDown();
-            hand.MoveTo(Hand.MiddleOf(list));
+            input.MoveTo(RealInput.MiddleOf(list));
+            input.TurnWheelDown();
+            input.MoveTo(RealInput.MiddleOf(list));
             Assert.InRange(content.AnchoredPosition.Y, 60, 121);
         }
         finally

@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 public sealed class Mesh
 {
     /// <summary>Rectangles that one mesh has room for, since its triangles name vertices by 16 bits.</summary>
-    public const int MostQuads = (ushort.MaxValue + 1) / 4;
+    public const int MaxQuads = (ushort.MaxValue + 1) / 4;
 
     private Vertex[] _vertices = new Vertex[4];
     private ushort[] _triangles = new ushort[6];

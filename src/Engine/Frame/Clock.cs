@@ -6,7 +6,7 @@ public static class Clock
     public const float FixedTime = 0.02f;
 
     /// <summary>A longer frame counts as this long, so that a heavy load skips no animation.</summary>
-    public const double LongestFrame = 0.1;
+    public const double MaxFrameTime = 0.1;
 
     private static double _fixedRest;
 

@@ -11,7 +11,7 @@ public static class Frame
         var now = Clock.RealTime;
         var passed = double.IsNaN(_lastTime) ? 0 : now - _lastTime;
         _lastTime = now;
-        Run(Math.Min(passed, Clock.LongestFrame), draws: true);
+        Run(Math.Min(passed, Clock.MaxFrameTime), draws: true);
     }
 
     /// <summary>Runs a whole frame that takes exactly so long, moving a stepped clock along.</summary>
@@ -43,7 +43,7 @@ public static class Frame
         for (var steps = Clock.TakeFixedSteps(); steps > 0; steps--)
             HookTable.Run(Hook.FixedStep);
         HookTable.Run(Hook.Step);
-        LaterDestruction.Step();
+        DelayedDestruction.Step();
         Routines.Step(atEndOfFrame: false);
         Tweens.Step();
         HookTable.Run(Hook.Animate);
@@ -52,16 +52,16 @@ public static class Frame
         HookTable.Run(Hook.LateStep);
         Guarded.Run(CameraRig.Step);
         HookTable.Run(Hook.Camera);
-        IFlowing.Step();
+        ISimulated.Step();
         Layout.Step();
-        Guarded.Run(MovedValue.Settle);
+        Guarded.Run(AnimatedValue.Settle);
         if (draws)
             Guarded.Run(Drawing.Step);
 
         Routines.Step(atEndOfFrame: true);
         Wait.Continue(atEndOfFrame: true);
         Guarded.Run(NetClient.Flush);
-        HookTable.Tidy();
-        TypeRegister.Tidy();
+        HookTable.Compact();
+        TypeRegistry.Compact();
     }
 }

@@ -41,8 +41,8 @@ public static class Tweens
     /// <summary>Changes the alpha of its group fader or, without one, of its picture.</summary>
     public static Tween FadeTo(this SceneObject item, float alpha, float seconds, Ease? ease = null)
     {
-        var from = MovedProperty.Alpha.Read(item).Number.X;
-        return item.Tween(seconds, value => MovedProperty.Alpha.Write(item, from + (alpha - from) * value), ease);
+        var from = AnimatedProperty.Alpha.Read(item).Number.X;
+        return item.Tween(seconds, value => AnimatedProperty.Alpha.Write(item, from + (alpha - from) * value), ease);
     }
 
     public static void CancelTween(this SceneObject item, string key)

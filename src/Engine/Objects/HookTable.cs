@@ -53,7 +53,7 @@ internal static class HookTable
     }
 
     /// <summary>Closes the places of components that left. Only between frames.</summary>
-    public static void Tidy()
+    public static void Compact()
     {
         if (!_hasGaps)
             return;

@@ -55,7 +55,7 @@ public sealed class SceneLoad
             if (!_atOnce)
             {
                 // Otherwise the scene's first frame would wait for them all.
-                _pictures = Task.WhenAll(_roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true)).Select(shown => shown.ReadAhead()));
+                _pictures = Task.WhenAll(_roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true)).Select(shown => shown.Preload()));
                 return false;
             }
         }

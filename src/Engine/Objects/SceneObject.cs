@@ -151,7 +151,7 @@ public partial class SceneObject : IDestroyable
     }
 
     /// <summary>Destroys the object when so much game time has passed.</summary>
-    public void Destroy(float seconds) => LaterDestruction.Add(this, seconds);
+    public void Destroy(float seconds) => DelayedDestruction.Add(this, seconds);
 
     public override string ToString() => Name;
 
@@ -201,13 +201,13 @@ public partial class SceneObject : IDestroyable
 
     private static void Enter(Component component)
     {
-        TypeRegister.Enter(component);
+        TypeRegistry.Enter(component);
         HookTable.Enter(component);
     }
 
     private static void Leave()
     {
-        TypeRegister.Leave();
+        TypeRegistry.Leave();
         HookTable.Leave();
     }
 

@@ -42,7 +42,7 @@ public static class Scenes
     /// <summary>The first active component of a type or interface, oldest first, kept objects included.</summary>
     public static T? Find<T>() where T : class
     {
-        foreach (var component in TypeRegister.Of(typeof(T)))
+        foreach (var component in TypeRegistry.Of(typeof(T)))
         {
             if (component.Object.ActiveInHierarchy)
                 return (T)(object)component;
@@ -53,7 +53,7 @@ public static class Scenes
     public static List<T> FindAll<T>() where T : class
     {
         var found = new List<T>();
-        foreach (var component in TypeRegister.Of(typeof(T)))
+        foreach (var component in TypeRegistry.Of(typeof(T)))
         {
             if (component.Object.ActiveInHierarchy)
                 found.Add((T)(object)component);

@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>The running program: who it is, how it was started, and how it ends.</summary>
 public static class Application
 {
-    private const double QuitPatience = 2;
+    private const double QuitTimeout = 2;
 
     private static Task? _quitting;
 
@@ -48,10 +48,10 @@ public static class Application
     {
         if (IsQuitting)
             return;
-        var patience = Wait.ForRealSeconds(QuitPatience).AsTask();
-        _quitting = patience;
+        var timeout = Wait.ForRealSeconds(QuitTimeout).AsTask();
+        _quitting = timeout;
         var handlers = Quitting?.GetInvocationList().Cast<Func<Task?>>() ?? [];
-        _quitting = Task.WhenAny(patience, Task.WhenAll(handlers.Select(Notify).ToArray()));
+        _quitting = Task.WhenAny(timeout, Task.WhenAll(handlers.Select(Notify).ToArray()));
     }
 
     /// <summary>Opens a page in the player's browser. Anything but an absolute http or https address is refused.</summary>

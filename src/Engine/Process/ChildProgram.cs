@@ -33,10 +33,10 @@ public sealed class ChildProgram : IDisposable
         _process.Dispose();
     }
 
-    public bool WaitForEnd(TimeSpan patience)
+    public bool WaitForExit(TimeSpan timeout)
     {
         _process.StandardInput.Close();
-        return _process.WaitForExit(patience);
+        return _process.WaitForExit(timeout);
     }
 
     public void Kill()

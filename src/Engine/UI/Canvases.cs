@@ -18,7 +18,7 @@ public static class Canvases
     internal static List<Canvas> GetLayers()
     {
         Layers.Clear();
-        foreach (var component in TypeRegister.Of(typeof(Canvas)))
+        foreach (var component in TypeRegistry.Of(typeof(Canvas)))
         {
             var canvas = (Canvas)component;
             if (!canvas.IsLayer || !canvas.Object.IsShown)

@@ -104,8 +104,8 @@ public partial class UIObject : SceneObject
 
     protected override void OnMoved()
     {
-        var room = Room;
-        _anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(room);
+        var parentRect = ParentRect;
+        _anchoredPosition = new Vector2(LocalPosition.X, LocalPosition.Y) - AnchorPoint(parentRect);
     }
 
     protected override void OnParentChanged() => Settle();
@@ -124,9 +124,9 @@ public partial class UIObject : SceneObject
         Settle();
     }
 
-    private Rect Room => Parent is UIObject parent ? parent.InnerRect : Screen.Rect;
+    private Rect ParentRect => Parent is UIObject parent ? parent.InnerRect : Screen.Rect;
 
-    private Vector2 AnchorPoint(Rect room) => room.At(_anchorMin + (_anchorMax - _anchorMin) * _pivot);
+    private Vector2 AnchorPoint(Rect parentRect) => parentRect.At(_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 
     private void Change(ref Vector2 field, Vector2 value)
     {
@@ -148,11 +148,11 @@ public partial class UIObject : SceneObject
     /// <summary>Works out size and position, and what follows from them below.</summary>
     private void Settle()
     {
-        var room = Room;
-        var position = AnchorPoint(room) + _anchoredPosition;
+        var parentRect = ParentRect;
+        var position = AnchorPoint(parentRect) + _anchoredPosition;
         if (position.X != LocalPosition.X || position.Y != LocalPosition.Y)
             PlaceAt(new Vector3(position, LocalPosition.Z));
-        var size = room.Size * (_anchorMax - _anchorMin) + _sizeDelta;
+        var size = parentRect.Size * (_anchorMax - _anchorMin) + _sizeDelta;
         var former = _localRect;
         _localRect = Rect.FromCorners(Vector2.Zero - size * _pivot, size - size * _pivot);
         if (_localRect != former)

@@ -52,7 +52,7 @@ public static class Window
     public static void Open(string title, bool isHidden = false)
     {
         MainThread.Claim();
-        WindowNeeds.Check();
+        WindowRequirements.Check();
         RaylibLog.Listen();
         // Without "always run" the whole game would stand still while it is minimised, and lose its connections.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;
@@ -88,7 +88,7 @@ public static class Window
         while (icon.Width > LargestIcon)
             icon = icon.Halve();
         icon.Unpremultiply();
-        icon.Lend(Raylib.SetWindowIcon);
+        icon.UseAsImage(Raylib.SetWindowIcon);
     }
 
     public static void Close()

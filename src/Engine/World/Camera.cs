@@ -25,7 +25,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var component in TypeRegister.Of(typeof(Camera)))
+            foreach (var component in TypeRegistry.Of(typeof(Camera)))
             {
                 if (component is Camera { IsActiveAndEnabled: true, Target: null } camera)
                     return camera;

@@ -5,7 +5,7 @@ public sealed class CameraRig : Component
 {
     internal static void Step()
     {
-        foreach (var component in TypeRegister.Of(typeof(CameraRig)))
+        foreach (var component in TypeRegistry.Of(typeof(CameraRig)))
         {
             if (component.IsRunning && component.Object.Get<Camera>() is { } camera)
                 FindView()?.Place(camera);
@@ -15,7 +15,7 @@ public sealed class CameraRig : Component
     private static VirtualCamera? FindView()
     {
         VirtualCamera? best = null;
-        foreach (var component in TypeRegister.Of(typeof(VirtualCamera)))
+        foreach (var component in TypeRegistry.Of(typeof(VirtualCamera)))
         {
             if (component is VirtualCamera { IsActiveAndEnabled: true } view && (best == null || view.Priority > best.Priority))
                 best = view;

@@ -68,7 +68,7 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     }
 
     /// <summary>Reads its picture on another thread.</summary>
-    internal Task ReadAhead() => Picture?.ReadAhead() ?? Task.CompletedTask;
+    internal Task Preload() => Picture?.Preload() ?? Task.CompletedTask;
 
     private protected void Draw(DrawList list, Mesh mesh, in Matrix4x4 place, float alpha) =>
         list.Draw(mesh, Picture, place, Color.WithAlpha(Color.A * alpha), _material ?? CommonMaterial, _overrides);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>A ribbon along the way that its object has gone.</summary>
-public sealed class Trail : EffectRenderer, IFlowing
+public sealed class Trail : EffectRenderer, ISimulated
 {
     private readonly List<(Vector3 Place, float Time)> _points = [];
     private readonly Mesh _mesh = new();
@@ -43,7 +43,7 @@ public sealed class Trail : EffectRenderer, IFlowing
     /// <summary>Forgets the way so far.</summary>
     public void Reset() => _points.Clear();
 
-    void IFlowing.Flow(float seconds)
+    void ISimulated.Simulate(float seconds)
     {
         if (TimeScale == 0)
             return;

@@ -46,7 +46,7 @@ public static class World
     /// <summary>Draws all previews into their targets.</summary>
     internal static void DrawPreviews()
     {
-        foreach (var component in TypeRegister.Of(typeof(Camera)))
+        foreach (var component in TypeRegistry.Of(typeof(Camera)))
         {
             if (component is not Camera { IsActiveAndEnabled: true, Target: { } target } camera)
                 continue;
@@ -70,7 +70,7 @@ public static class World
     {
         var eye = camera.Object.Position;
         var forward = camera.Object.Forward;
-        foreach (var component in TypeRegister.Of(typeof(Renderer)))
+        foreach (var component in TypeRegistry.Of(typeof(Renderer)))
         {
             var renderer = (Renderer)component;
             if (!renderer.IsActiveAndEnabled || !camera.Sees(renderer.Object.Layer) || !renderer.FindAnchor(out var anchor, out var lead))

@@ -65,7 +65,7 @@ internal static class BattlePage
         note.Text = "CRITICAL";
         skills.Interactable = false;
         var hit = note.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
-        page.Add(new Again(3, () =>
+        page.Add(new Repeater(3, () =>
         {
             other.Reset(0.47f);
             other.Value = 0.31f;

@@ -42,7 +42,7 @@ internal static class DrawingPages
     {
         var image = new Image { Sprite = Picture, Type = ImageType.Filled, FillMethod = method };
         var item = Show(name, image);
-        item.Add(new Again(float.MaxValue, () => item.Tween(2, share => image.FillAmount = share).PingPong(-1)));
+        item.Add(new Repeater(float.MaxValue, () => item.Tween(2, share => image.FillAmount = share).PingPong(-1)));
         return item;
     }
 

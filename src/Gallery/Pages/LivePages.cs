@@ -46,7 +46,7 @@ internal static class LivePages
         var entering = rows.Add(new EnterInTurn());
         var popup = page.Children[^2].Children[1];
 
-        page.Add(new Again(3, () =>
+        page.Add(new Repeater(3, () =>
         {
             var coin = Widgets.Icon("gold", Place.At(540, 240, 64, 64));
             coin.SetParent(page, keepPlace: false);
@@ -130,7 +130,7 @@ internal static class LivePages
         var line = toast.Object.Parent!;
         line.Add(new GroupFader());
         line.Add(new ClipPlayer(Motions.Toast));
-        page.Add(new Again(3, () =>
+        page.Add(new Repeater(3, () =>
         {
             line.Get<ClipPlayer>()!.Play();
             page.Tween(3, share => (buff.Rest, cast.Progress.Value) = (1 - share, share));

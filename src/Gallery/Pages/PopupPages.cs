@@ -37,7 +37,7 @@ internal static class PopupPages
     {
         var page = Widgets.Ground();
         page.Add(new Canvas());
-        page.Add(new Again(float.MaxValue, () => new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
+        page.Add(new Repeater(float.MaxValue, () => new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
         {
             OnDismissed = Browser.ShowMenu,
         }.Show()));

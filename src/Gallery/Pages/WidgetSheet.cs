@@ -85,7 +85,7 @@ internal static class WidgetSheet
     private static IEnumerable<UIObject> BuildBars()
     {
         var health = Widgets.Bar(Place.At(562, 248, 594, 56), out var healthBar, hasTrail: true);
-        health.Add(new Again(1.8f, () =>
+        health.Add(new Repeater(1.8f, () =>
         {
             healthBar.Reset(0.7f);
             healthBar.Value = 0.48f;

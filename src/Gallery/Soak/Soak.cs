@@ -30,7 +30,7 @@ public static class Soak
         var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
         foreach (var child in children)
             child.Dispose();
-        servers.Child!.WaitForEnd(TimeSpan.FromSeconds(10));
+        servers.Child!.WaitForExit(TimeSpan.FromSeconds(10));
         folder.Delete(recursive: true);
         Console.WriteLine(report);
         return report.IsOk ? 0 : 1;
@@ -65,7 +65,7 @@ public static class Soak
         {
             Thread.Sleep(2);
             var now = Stopwatch.GetTimestamp();
-            Frame.Step(Math.Min(Stopwatch.GetElapsedTime(time, now).TotalSeconds * speed, Clock.LongestFrame));
+            Frame.Step(Math.Min(Stopwatch.GetElapsedTime(time, now).TotalSeconds * speed, Clock.MaxFrameTime));
             time = now;
         }
         folder.Delete(recursive: true);

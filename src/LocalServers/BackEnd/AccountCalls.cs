@@ -12,7 +12,7 @@ internal sealed class AccountCalls(string startProgress)
         if (player == null)
         {
             if (!call.Arguments.Switch("CreateAccount"))
-                throw new CallRefused(OnlineServiceErrorCode.AccountNotFound, "No account belongs to this device");
+                throw new CallRefusedException(OnlineServiceErrorCode.AccountNotFound, "No account belongs to this device");
             player = NewPlayers.Create(transaction, startProgress);
             Accounts.Link(player, device);
         }
@@ -24,9 +24,9 @@ internal sealed class AccountCalls(string startProgress)
         var email = ReadEmail(call);
         var password = call.Arguments.Text("Password");
         var hash = call.Store.Run(transaction => Accounts.FindByEmail(transaction, email)?.PasswordHash)
-            ?? throw new CallRefused(OnlineServiceErrorCode.AccountNotFound, "No account has this e-mail address");
+            ?? throw new CallRefusedException(OnlineServiceErrorCode.AccountNotFound, "No account has this e-mail address");
         if (!Secrets.IsPassword(password, hash))
-            throw new CallRefused(OnlineServiceErrorCode.InvalidEmailOrPassword, "Wrong e-mail address or password");
+            throw new CallRefusedException(OnlineServiceErrorCode.InvalidEmailOrPassword, "Wrong e-mail address or password");
         return call.Store.Run(transaction => LogIn(Accounts.FindByEmail(transaction, email)!, call.Arguments));
     }
 
@@ -37,9 +37,9 @@ internal sealed class AccountCalls(string startProgress)
         return call.AsPlayer(player =>
         {
             if (player.Email != null)
-                throw new CallRefused(OnlineServiceErrorCode.AccountAlreadyLinked, "The account has an e-mail address already");
+                throw new CallRefusedException(OnlineServiceErrorCode.AccountAlreadyLinked, "The account has an e-mail address already");
             if (Accounts.FindByEmail(player.Transaction, email) != null)
-                throw new CallRefused(OnlineServiceErrorCode.EmailAddressNotAvailable, "Another account has this e-mail address");
+                throw new CallRefusedException(OnlineServiceErrorCode.EmailAddressNotAvailable, "Another account has this e-mail address");
             player.SetPassword(email, hash);
         });
     }
@@ -48,22 +48,22 @@ internal sealed class AccountCalls(string startProgress)
     {
         var device = call.Arguments.Text("AndroidDeviceId");
         if (!call.Arguments.Switch("ForceLink") && Accounts.FindByDevice(player.Transaction, device) is { } other && other.Id != player.Id)
-            throw new CallRefused(OnlineServiceErrorCode.AccountAlreadyLinked, "The device belongs to another account");
+            throw new CallRefusedException(OnlineServiceErrorCode.AccountAlreadyLinked, "The device belongs to another account");
         Accounts.Link(player, device);
     });
 
     public object UnlinkDevice(Call call) => call.AsPlayer(player => Accounts.Unlink(player, call.Arguments.Text("AndroidDeviceId")));
 
     public object LinkPlatform(Call call) => call.AsPlayer(object (_) =>
-        throw new CallRefused(OnlineServiceErrorCode.InvalidParams, "This machine has no such platform"));
+        throw new CallRefusedException(OnlineServiceErrorCode.InvalidParams, "This machine has no such platform"));
 
     public object SendRecovery(Call call) =>
-        throw new CallRefused(OnlineServiceErrorCode.NoContactEmailAddressFound, "No mail can leave this machine");
+        throw new CallRefusedException(OnlineServiceErrorCode.NoContactEmailAddressFound, "No mail can leave this machine");
 
     public object Find(Call call) => call.AsPlayer(player => new PlayFabClient.AccountInfoResult
     {
         AccountInfo = (Accounts.FindByName(player.Transaction, call.Arguments.Text("TitleDisplayName"))
-            ?? throw new CallRefused(OnlineServiceErrorCode.AccountNotFound, "Nobody has this name")).Describe(isOwn: false),
+            ?? throw new CallRefusedException(OnlineServiceErrorCode.AccountNotFound, "Nobody has this name")).Describe(isOwn: false),
     });
 
     public object SetLanguage(Call call) => call.AsPlayer(player =>
@@ -89,6 +89,6 @@ internal sealed class AccountCalls(string startProgress)
         var email = call.Arguments.Text("Email");
         return MailAddress.TryCreate(email, out var address) && address.Address == email
             ? email
-            : throw new CallRefused(OnlineServiceErrorCode.InvalidEmailAddress, "This is no e-mail address");
+            : throw new CallRefusedException(OnlineServiceErrorCode.InvalidEmailAddress, "This is no e-mail address");
     }
 }

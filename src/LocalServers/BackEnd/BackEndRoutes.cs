@@ -57,12 +57,12 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             var data = call(new(store, arguments, ticket, (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString()));
             await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
-        catch (CallRefused refusal)
+        catch (CallRefusedException refusal)
         {
-            var status = refusal.Error == CallRefused.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
+            var status = refusal.Error == CallRefusedException.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
             await Refuse(status, (int)refusal.Error, refusal.Error.ToString(), refusal.Message);
         }
-        catch (ArgumentFault fault)
+        catch (BadArgumentException fault)
         {
             Log.Warning("[BackEnd] {0} was refused: {1}", request.Path, fault.Message);
             await Refuse(HttpStatusCode.BadRequest, (int)OnlineServiceErrorCode.InvalidParams, nameof(OnlineServiceErrorCode.InvalidParams), fault.Message);

@@ -14,7 +14,7 @@ internal sealed class Call(Store store, Arguments arguments, string? ticket, str
     public T AsPlayer<T>(Func<PlayerRecord, T> work) => store.Run(transaction =>
     {
         var player = (ticket == null ? null : Accounts.FindByTicket(transaction, ticket))
-            ?? throw new CallRefused(CallRefused.NotAuthenticated, "The ticket is unknown or has ended");
+            ?? throw new CallRefusedException(CallRefusedException.NotAuthenticated, "The ticket is unknown or has ended");
         RequireOwn(player, arguments.TextOrNone("PlayFabId"));
         return work(player);
     });
@@ -30,6 +30,6 @@ internal sealed class Call(Store store, Arguments arguments, string? ticket, str
     public static void RequireOwn(PlayerRecord player, string? id)
     {
         if (id != null && id != player.Id)
-            throw new ArgumentFault("The id belongs to another player");
+            throw new BadArgumentException("The id belongs to another player");
     }
 }

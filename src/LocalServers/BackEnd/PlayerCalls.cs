@@ -47,7 +47,7 @@ internal sealed class PlayerCalls(TitleData titleData)
         foreach (var (key, value) in call.Arguments.Map("Data"))
         {
             if (value?.Length > LongestText)
-                throw new ArgumentFault("A text is too long");
+                throw new BadArgumentException("A text is too long");
             if (value == null)
                 player.RemoveText(key, readOnly: false);
             else
@@ -78,14 +78,14 @@ internal sealed class PlayerCalls(TitleData titleData)
                 return new { FunctionName = name, FunctionResult = new JRaw(answer) };
             });
         }
-        catch (ScriptRefused refusal)
+        catch (ScriptRefusedException refusal)
         {
             return new { FunctionName = name, FunctionResult = new { success = false, message = refusal.Message, resultCode = refusal.Code } };
         }
-        catch (ArgumentFault fault)
+        catch (BadArgumentException fault)
         {
             Log.Warning("[BackEnd] the script {0} was refused: {1}", name, fault.Message);
-            return new { FunctionName = name, Error = new { Error = nameof(ArgumentFault), fault.Message } };
+            return new { FunctionName = name, Error = new { Error = "BadArgument", fault.Message } };
         }
     }
 

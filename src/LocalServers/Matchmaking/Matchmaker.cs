@@ -8,8 +8,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
     private const string Address = "127.0.0.1";
 
     /// <summary>Seconds, like the next one.</summary>
-    private const double ShortestPatience = 2;
-    private const double LongestPatience = 5;
+    private const double MinBotWait = 2;
+    private const double MaxBotWait = 5;
 
     /// <summary>Seconds after which a game that no longer asks has given up.</summary>
     private const double LongestSilence = 15;
@@ -27,16 +27,16 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
         {
             var player = FindPlayer(transaction, session);
             if (player.ReadUserData().MonsterPool.Count == 0)
-                throw new ArgumentFault("There is no monster to fight with");
+                throw new BadArgumentException("There is no monster to fight with");
             return (player.Id, partyPass != "" || ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString);
         });
-        var patience = (ShortestPatience + Random.Shared.NextDouble() * (LongestPatience - ShortestPatience)) / settings.Speed;
+        var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / settings.Speed;
         var search = new Search
         {
             Ticket = Secrets.MakeTicket(),
             PlayerId = id,
             PartyPass = partyPass,
-            PatienceEnd = withoutBots ? double.PositiveInfinity : Clock.RealTime + patience,
+            BotDeadline = withoutBots ? double.PositiveInfinity : Clock.RealTime + wait,
             LastAsked = Clock.RealTime,
         };
         lock (_lock)
@@ -54,7 +54,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
         {
             Forget(search => Clock.RealTime - search.LastAsked > LongestSilence);
             if (!_searches.TryGetValue(ticket, out var search))
-                throw new ArgumentFault("The search is unknown or has ended");
+                throw new BadArgumentException("The search is unknown or has ended");
             search.LastAsked = Clock.RealTime;
             if (search is { Match: null, HasWaited: true })
                 FindOpponent(search);
@@ -79,7 +79,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
     }
 
     private static PlayerRecord FindPlayer(StoreTransaction transaction, string session) =>
-        Accounts.FindByTicket(transaction, session) ?? throw new ArgumentFault("The session is unknown or has ended");
+        Accounts.FindByTicket(transaction, session) ?? throw new BadArgumentException("The session is unknown or has ended");
 
     private void Forget(Func<Search, bool> isOver)
     {
@@ -91,7 +91,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
     {
         var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other =>
             other != search && other is { Match: null, HasWaited: true } && other.PartyPass == search.PartyPass);
-        if (opponent == null && Clock.RealTime < search.PatienceEnd)
+        if (opponent == null && Clock.RealTime < search.BotDeadline)
             return;
         var match = store.Run(transaction => Arrange(transaction, search, opponent));
         search.Match = match;

@@ -30,7 +30,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker)
         {
             answer = call(await RequestBody.Read(context.Request));
         }
-        catch (ArgumentFault fault)
+        catch (BadArgumentException fault)
         {
             Log.Warning("[Matchmaker] {0} was refused: {1}", context.Request.Path, fault.Message);
             answer = Refusal(fault.Message);

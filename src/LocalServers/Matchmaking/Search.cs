@@ -11,7 +11,7 @@ internal sealed class Search
     public required string PartyPass { get; init; }
 
     /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
-    public required double PatienceEnd { get; init; }
+    public required double BotDeadline { get; init; }
 
     /// <summary>When the game last asked, by the real clock.</summary>
     public double LastAsked { get; set; }

@@ -102,7 +102,7 @@ public class PointerTests : SceneTest
     public void WhatIsCoveredCannotBeTapped()
     {
         Add(Make("button", new Tapped("button", Calls)), Make("cover"));
-        _driver.Patience = 0.1;
+        _driver.Timeout = 0.1;
         Assert.Throws<TimeoutException>(() => _driver.Tap("button"));
         Driver.Find("cover")!.Active = false;
         _driver.Tap("button");

@@ -46,14 +46,14 @@ public class TextTests : SceneTest
     {
         var label = Make("as wide as this", 100);
         Assert.Equal(30, label.FontSize);
-        label.IsSizedByRoom = true;
+        label.AutoSize = true;
         var found = label.FontSize;
         Assert.InRange(Font.Measure(label.Text, found), 98, 100);
-        label.IsSizedByRoom = false;
+        label.AutoSize = false;
         label.Text = "short";
         Assert.Equal(found, label.FontSize);
 
-        label.IsSizedByRoom = true;
+        label.AutoSize = true;
         Assert.Equal(30, label.FontSize);
         label.Text = "much too long for the smallest size that it may take";
         Assert.Equal(10, label.FontSize, 0.2f);

@@ -63,7 +63,7 @@ public class LocalizationTests : GameTest
         item.Active = false;
         item.Active = true;
         Step(6);
-        Assert.False(label.IsSizedByRoom);
+        Assert.False(label.AutoSize);
         Assert.InRange(label.FontSize, 20, 39);
 
         item.Active = false;

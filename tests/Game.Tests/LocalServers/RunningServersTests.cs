@@ -16,7 +16,7 @@ public class RunningServersTests : GameTest
 
         var child = Assert.Single(games, game => game.Child != null).Child!;
         Assert.All(games, game => Assert.Equal(ports, game.Ports));
-        Assert.True(child.WaitForEnd(TimeSpan.FromSeconds(10)));
+        Assert.True(child.WaitForExit(TimeSpan.FromSeconds(10)));
 
         Task<RunningServers> Start() => RunningServers.FindOrStart(ports, "--data", Files.DataFolder);
     }

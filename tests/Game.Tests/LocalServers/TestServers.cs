@@ -37,7 +37,7 @@ public sealed class TestServers : IDisposable
 
     public void Dispose()
     {
-        Assert.True(_running.Child!.WaitForEnd(TimeSpan.FromSeconds(10)), "The servers outlived their game");
+        Assert.True(_running.Child!.WaitForExit(TimeSpan.FromSeconds(10)), "The servers outlived their game");
         _running.Dispose();
         _folder.Dispose();
     }

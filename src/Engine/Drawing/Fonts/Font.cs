@@ -25,7 +25,7 @@ public sealed class Font
         Ascent = file.Ascent / file.Size;
         Descent = -file.Descent / file.Size;
         LineHeight = (file.Ascent - file.Descent + file.LineGap) / file.Size;
-        LargestOutline = (file.Padding - 1) / file.Size;
+        MaxOutline = (file.Padding - 1) / file.Size;
         foreach (var g in file.Glyphs)
         {
             var x = g[1];
@@ -51,7 +51,7 @@ public sealed class Font
     public float LineHeight { get; }
 
     /// <summary>The widest outline that the fields have room for.</summary>
-    public float LargestOutline { get; }
+    public float MaxOutline { get; }
 
     /// <summary>Opens "path.json" and "path.png". A damaged font shows a block for every letter.</summary>
     public static Font FromFile(string path)
@@ -59,7 +59,7 @@ public sealed class Font
         var name = Path.GetFileName(path);
         try
         {
-            if (Json.Read<FontFile>(Files.ReadText(path + ".json")) is { IsSound: true } file)
+            if (Json.Read<FontFile>(Files.ReadText(path + ".json")) is { IsValid: true } file)
                 return new(name, Texture.FieldFromFile(path + ".png"), file);
             Log.Error("Damaged font: {0}", path);
         }
@@ -108,7 +108,7 @@ public sealed class Font
         if (glyph.IsBlank || color.A == 0)
             return;
         var place = new Rect(pen.X + glyph.Place.X * size, pen.Y + glyph.Place.Y * size, glyph.Place.Width * size, glyph.Place.Height * size);
-        var edge = new Vector2(Math.Min(outline / size, LargestOutline) * _size, 0);
+        var edge = new Vector2(Math.Min(outline / size, MaxOutline) * _size, 0);
         var first = mesh.VertexCount;
         mesh.AddQuad(place, glyph.Uv, color);
         foreach (ref var vertex in mesh.Vertices[first..])

@@ -11,7 +11,7 @@ internal sealed class FontFile
     public float[][] Glyphs = [];
     public float[][] Kerning = [];
 
-    public bool IsSound => Size > 0 && Padding > 0 && Glyphs.Length > 0 && Glyphs.All(IsGlyph);
+    public bool IsValid => Size > 0 && Padding > 0 && Glyphs.Length > 0 && Glyphs.All(IsGlyph);
 
     private bool IsGlyph(float[] glyph) =>
         glyph.Length == 10 && glyph[8] >= 0 && glyph[8] < Kerning.Length && glyph[9] >= 0 && glyph[9] < Kerning[(int)glyph[8]].Length;

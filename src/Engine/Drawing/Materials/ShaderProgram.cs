@@ -48,7 +48,7 @@ internal sealed unsafe class ShaderProgram
         if (id == 0)
         {
             Log.Error("Damaged shader: {0}.frag ({1})", shader.Name, RaylibLog.LastProblem);
-            id = shader == Shader.Box ? Link(StandIn.BoxVertices, StandIn.BoxFragments) : Link(StandIn.Vertices, StandIn.Fragments);
+            id = shader == Shader.Box ? Link(Placeholder.BoxVertices, Placeholder.BoxFragments) : Link(Placeholder.Vertices, Placeholder.Fragments);
         }
         return new(shader, id);
     }
@@ -107,7 +107,7 @@ internal sealed unsafe class ShaderProgram
     }
 
     /// <summary>What draws in place of a damaged shader: pictures as they are, boxes as plain rectangles.</summary>
-    private static class StandIn
+    private static class Placeholder
     {
         public const string Vertices = """
             #version 330

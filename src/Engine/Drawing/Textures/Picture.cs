@@ -56,7 +56,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     public unsafe byte[] ToPng()
     {
         byte[] bytes = [];
-        Lend(image =>
+        UseAsImage(image =>
         {
             fixed (byte* type = ".png\0"u8)
             {
@@ -70,7 +70,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>Hands the picture to Raylib, which counts rows from the top, for as long as the call lasts.</summary>
-    internal unsafe void Lend(Action<Raylib_cs.Image> use)
+    internal unsafe void UseAsImage(Action<Raylib_cs.Image> use)
     {
         var rows = new byte[Pixels.Length];
         for (var y = 0; y < Height; y++)
@@ -139,7 +139,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>What shows in place of a damaged picture.</summary>
-    public static Picture StandIn(int width, int height)
+    public static Picture Placeholder(int width, int height)
     {
         var picture = new Picture(width, height);
         for (var y = 0; y < height; y++)

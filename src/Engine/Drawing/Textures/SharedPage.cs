@@ -9,7 +9,7 @@ namespace MonsterFive.Engine;
 /// </summary>
 internal sealed class SharedPage() : TexturePage(Side, Side)
 {
-    public const int LargestPicture = 256;
+    public const int MaxPictureSize = 256;
 
     private const int Side = 2048;
     private const int Levels = 4;

@@ -8,7 +8,7 @@ namespace MonsterFive.Engine;
 /// </summary>
 public sealed class Texture : IUnloadable
 {
-    private const int StandInSize = 64;
+    private const int PlaceholderSize = 64;
 
     private readonly Func<Picture?>? _read;
     private Picture? _picture;
@@ -57,7 +57,7 @@ public sealed class Texture : IUnloadable
     internal TexturePlace? OwnPlace { get; set; }
     internal TexturePlace? SharedPlace { get; set; }
 
-    internal bool MayShare => !IsMask && !Repeats && OwnPlace is null && Math.Max(Width, Height) <= SharedPage.LargestPicture;
+    internal bool MayShare => !IsMask && !Repeats && OwnPlace is null && Math.Max(Width, Height) <= SharedPage.MaxPictureSize;
 
     /// <summary>Opens a picture file; a damaged or missing one shows a stand-in.</summary>
     public static Texture FromFile(string path, bool isMask = false) => Open(path, isMask, isField: false);
@@ -79,7 +79,7 @@ public sealed class Texture : IUnloadable
         {
             Log.Error("Picture cannot be read: {0} ({1})", Name, error.Message);
         }
-        return _picture = Picture.StandIn(Width, Height);
+        return _picture = Picture.Placeholder(Width, Height);
     }
 
     /// <summary>Alpha from 0 to 1 at a share of width and height, for hit tests.</summary>
@@ -95,7 +95,7 @@ public sealed class Texture : IUnloadable
     /// Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame. Nothing is read that
     /// the graphics card has already, or where there is none.
     /// </summary>
-    public Task ReadAhead() => !GraphicsCard.IsReady || SharedPlace != null || OwnPlace is { Page.IsFilled: true }
+    public Task Preload() => !GraphicsCard.IsReady || SharedPlace != null || OwnPlace is { Page.IsFilled: true }
         ? Task.CompletedTask
         : _readAhead ??= Task.Run(ReadDrawnPicture);
 
@@ -154,6 +154,6 @@ public sealed class Texture : IUnloadable
         {
             Log.Error("Picture cannot be read: {0} ({1})", path, error.Message);
         }
-        return new(name, Picture.StandIn(StandInSize, StandInSize));
+        return new(name, Picture.Placeholder(PlaceholderSize, PlaceholderSize));
     }
 }

@@ -19,7 +19,7 @@ internal static class TexturePages
         if (texture.OwnPlace is not { } place)
         {
             texture.OwnPlace = place = TexturePlace.Whole(new PicturePage(texture));
-            texture.ReadAhead();
+            texture.Preload();
         }
         return place;
     }

@@ -73,7 +73,7 @@ public sealed class Animator(AnimatorController controller) : Component
         foreach (var layer in _layers)
         {
             layer.TakeTransition(this);
-            layer.Advance(this, layer.HasJustBegun ? 0 : seconds);
+            layer.Advance(this, layer.HasJustStarted ? 0 : seconds);
         }
         _pose.Advance(seconds);
         Show();
@@ -95,7 +95,7 @@ public sealed class Animator(AnimatorController controller) : Component
             _parameters[name] = 1;
         foreach (var layer in _layers)
             layer.Leave();
-        _pose.PutBack();
+        _pose.Restore();
     }
 
     /// <summary>Enters the first states, unless that is done.</summary>

@@ -12,7 +12,7 @@ internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Po
     public float Position => (float)(_run.Time / _run.Clip.Length);
 
     /// <summary>What began in this frame shows its beginning.</summary>
-    public bool HasJustBegun => _startFrame == Clock.FrameCount;
+    public bool HasJustStarted => _startFrame == Clock.FrameCount;
 
     public void Begin() => Enter(layer.States[0], 0);
 

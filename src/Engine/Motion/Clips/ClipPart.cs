@@ -12,29 +12,29 @@ public sealed class ClipPart(string path = "")
     private readonly List<ClipTrack> _tracks = [];
 
     /// <summary>So far away, in the parent's axes.</summary>
-    public ClipKey[] Position { init => Add(MovedProperty.Position, value); }
+    public ClipKey[] Position { init => Add(AnimatedProperty.Position, value); }
 
     /// <summary>Degrees: one number turns about z, against the clock; three about x, y and z.</summary>
-    public ClipKey[] Rotation { init => Add(MovedProperty.Rotation, value, key => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value); }
+    public ClipKey[] Rotation { init => Add(AnimatedProperty.Rotation, value, key => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value); }
 
     /// <summary>So many times its size: one number on all axes, two for width and height.</summary>
-    public ClipKey[] Scale { init => Add(MovedProperty.Scale, value, ToScale); }
+    public ClipKey[] Scale { init => Add(AnimatedProperty.Scale, value, ToScale); }
 
     /// <summary>So much wider and higher, for rectangles.</summary>
-    public ClipKey[] Size { init => Add(MovedProperty.Size, value); }
+    public ClipKey[] Size { init => Add(AnimatedProperty.Size, value); }
 
     /// <summary>Without its alpha.</summary>
-    public ClipKey[] Color { init => Add(MovedProperty.Color, value); }
+    public ClipKey[] Color { init => Add(AnimatedProperty.Color, value); }
 
     /// <summary>Of the group fader or, without one, of the picture.</summary>
-    public ClipKey[] Alpha { init => Add(MovedProperty.Alpha, value); }
+    public ClipKey[] Alpha { init => Add(AnimatedProperty.Alpha, value); }
 
     /// <summary>0 to 1: how far a sprite in the world has turned white.</summary>
-    public ClipKey[] Whiteness { init => Add(MovedProperty.Whiteness, value); }
+    public ClipKey[] Whiteness { init => Add(AnimatedProperty.Whiteness, value); }
 
-    public ClipKey[] Sprite { init => Add(MovedProperty.Sprite, value); }
+    public ClipKey[] Sprite { init => Add(AnimatedProperty.Sprite, value); }
 
-    public ClipKey[] Active { init => Add(MovedProperty.Active, value); }
+    public ClipKey[] Active { init => Add(AnimatedProperty.Active, value); }
 
     internal IReadOnlyList<ClipTrack> Tracks => _tracks;
 
@@ -45,7 +45,7 @@ public sealed class ClipPart(string path = "")
         _ => key.Value,
     };
 
-    private void Add(MovedProperty property, ClipKey[] keys, Func<ClipKey, ClipValue>? convert = null)
+    private void Add(AnimatedProperty property, ClipKey[] keys, Func<ClipKey, ClipValue>? convert = null)
     {
         if (convert != null)
             keys = [.. keys.Select(key => key with { Value = convert(key) })];

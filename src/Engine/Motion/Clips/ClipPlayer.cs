@@ -56,7 +56,7 @@ public class ClipPlayer : Component
             return;
         if (_run == run)
             Stop();
-        run.PutBack();
+        run.Restore();
     }
 
     /// <summary>Plays a clip from its beginning, in place of the one that plays.</summary>

@@ -59,10 +59,10 @@ internal sealed class ClipRun
             part?.Show();
     }
 
-    public void PutBack()
+    public void Restore()
     {
         foreach (var part in _parts)
-            part?.PutBack();
+            part?.Restore();
     }
 
     /// <summary>Calls the methods whose time has come since it was last asked.</summary>

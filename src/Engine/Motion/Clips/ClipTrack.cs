@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>One property of one object over a clip's time. Before its first and after its last key it holds their value.</summary>
-internal sealed class ClipTrack(string path, MovedProperty property, ClipKey[] keys)
+internal sealed class ClipTrack(string path, AnimatedProperty property, ClipKey[] keys)
 {
     private bool _isReported;
 
@@ -21,11 +21,11 @@ internal sealed class ClipTrack(string path, MovedProperty property, ClipKey[] k
     }
 
     /// <summary>What it moves below an object; none, with one log line, if there is no such thing.</summary>
-    public MovedValue? Find(SceneObject root, string clip)
+    public AnimatedValue? Find(SceneObject root, string clip)
     {
         var item = path.Length == 0 ? root : root.Find(path);
         if (item != null && property.Has(item))
-            return MovedValue.Of(item, property);
+            return AnimatedValue.Of(item, property);
         if (!_isReported)
             Log.Warning("Clip {0} finds nothing to move at \"{1}\" below {2}", clip, path, root.Name);
         _isReported = true;

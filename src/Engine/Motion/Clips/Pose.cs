@@ -7,7 +7,7 @@ internal sealed class Pose
     private double _blend;
     private double _blended;
 
-    public PosePart GetPart(MovedValue value)
+    public PosePart GetPart(AnimatedValue value)
     {
         var part = _parts.Find(part => part.Value == value);
         if (part == null)
@@ -35,10 +35,10 @@ internal sealed class Pose
             part.Show(share);
     }
 
-    public void PutBack()
+    public void Restore()
     {
         _blend = 0;
         foreach (var part in _parts)
-            part.PutBack();
+            part.Restore();
     }
 }

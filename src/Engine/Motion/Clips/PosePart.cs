@@ -1,13 +1,13 @@
 namespace MonsterFive.Engine;
 
 /// <summary>One value of a <see cref="Pose"/>.</summary>
-internal sealed class PosePart(MovedValue value)
+internal sealed class PosePart(AnimatedValue value)
 {
     private ClipValue? _next;
     private ClipValue? _shown;
     private ClipValue _left;
 
-    public MovedValue Value => value;
+    public AnimatedValue Value => value;
 
     public void Add(ClipValue movement) => _next = _next is { } one ? value.Property.Join(one, movement) : movement;
 
@@ -25,14 +25,14 @@ internal sealed class PosePart(MovedValue value)
         if (next is { } movement)
             value.Move(movement);
         else
-            PutBack();
+            Restore();
         _shown = next;
     }
 
-    public void PutBack()
+    public void Restore()
     {
         if (_shown != null)
-            value.PutBack();
+            value.Restore();
         _shown = null;
     }
 }

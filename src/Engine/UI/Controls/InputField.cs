@@ -129,7 +129,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     protected override void OnWake()
     {
         _marks = Label.Object.Add(new TextMarks(Label) { SelectionColor = SelectionColor, CaretColor = CaretColor ?? Label.Color, TakesHits = false });
-        Label.ReadsTags = false;
+        Label.ParsesTags = false;
         Label.Wraps = IsMultiline;
         _home = Label.Object.AnchoredPosition;
         ShowText();

@@ -16,7 +16,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     public DeviceInput Input { get; } = new();
 
     /// <summary>Seconds for which it waits for what it wants before it gives up.</summary>
-    public double Patience { get; set; } = 10;
+    public double Timeout { get; set; } = 10;
 
     /// <summary>The shown element of a name or path, the topmost if there are several; none if there is none.</summary>
     public static UIObject? Find(string path)
@@ -46,13 +46,13 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
             RunFrame();
     }
 
-    /// <summary>Throws if it takes longer than <see cref="Patience"/>.</summary>
+    /// <summary>Throws if it takes longer than <see cref="Timeout"/>.</summary>
     public void WaitUntil(Func<bool> condition, string what)
     {
-        for (var end = Clock.GameTime + Patience; !condition();)
+        for (var end = Clock.GameTime + Timeout; !condition();)
         {
             if (Clock.GameTime > end)
-                throw new TimeoutException($"Waited {Patience} s for {what}");
+                throw new TimeoutException($"Waited {Timeout} s for {what}");
             RunFrame();
         }
     }

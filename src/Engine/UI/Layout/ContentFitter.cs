@@ -13,7 +13,7 @@ public class ContentFitter : UIComponent, ILayoutController
         var fit = axis == Axis.Horizontal ? Width : Height;
         if (fit == Fit.None)
             return;
-        var (minimum, preferred) = Layout.GetWanted(Object, axis);
+        var (minimum, preferred) = Layout.GetPreferred(Object, axis);
         var size = Object.Size;
         size[(int)axis] = Math.Max(0, fit == Fit.Minimum ? minimum : preferred);
         Object.Size = size;

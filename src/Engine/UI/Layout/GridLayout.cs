@@ -27,13 +27,13 @@ public class GridLayout : LayoutGroup
             GridConstraint.FixedRowCount => (RowsOf(ConstraintCount), RowsOf(ConstraintCount)),
             _ => (1, (int)Math.Ceiling(Math.Sqrt(Count))),
         };
-        SetWanted(Axis.Horizontal, GetLength(Axis.Horizontal, least), GetLength(Axis.Horizontal, wanted));
+        SetPreferred(Axis.Horizontal, GetLength(Axis.Horizontal, least), GetLength(Axis.Horizontal, wanted));
     }
 
     protected override void MeasureHeight()
     {
         var height = GetLength(Axis.Vertical, RowsOf(GetColumns()));
-        SetWanted(Axis.Vertical, height, height);
+        SetPreferred(Axis.Vertical, height, height);
     }
 
     protected override void PlaceHorizontally() => Place(Axis.Horizontal);
@@ -57,7 +57,7 @@ public class GridLayout : LayoutGroup
         GridConstraint.FixedColumnCount => ConstraintCount,
         GridConstraint.FixedRowCount => Math.Max(1, RowsOf(ConstraintCount)),
         // A little more than the room counts as fitting, or rounding would break rows.
-        _ => Math.Max(1, (int)((Room.X - Padding.Along(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(1e-3f, CellSize.X + Spacing.X))),
+        _ => Math.Max(1, (int)((InnerSize.X - Padding.Along(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(1e-3f, CellSize.X + Spacing.X))),
     };
 
     private int RowsOf(int columns) => (Count + columns - 1) / columns;

@@ -44,7 +44,7 @@ public static class Layout
     }
 
     /// <summary>What an object would like to have along an axis; below 0 if it has no opinion.</summary>
-    public static (float Minimum, float Preferred) GetWanted(UIObject item, Axis axis)
+    public static (float Minimum, float Preferred) GetPreferred(UIObject item, Axis axis)
     {
         var minimum = -1f;
         var preferred = -1f;

@@ -24,7 +24,7 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     protected IReadOnlyList<UIObject> LaidOut => _children;
 
     /// <summary>The room that it spreads its children in, padding included.</summary>
-    protected Vector2 Room => Object.InnerRect.Size;
+    protected Vector2 InnerSize => Object.InnerRect.Size;
 
     void ILayoutController.Measure(Axis axis)
     {
@@ -63,7 +63,7 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     protected override void OnSizeChanged() => MarkLayout();
 
     /// <summary>Tells the layout above how much room the group needs.</summary>
-    protected void SetWanted(Axis axis, float minimum, float preferred)
+    protected void SetPreferred(Axis axis, float minimum, float preferred)
     {
         _minimum[(int)axis] = minimum;
         _preferred[(int)axis] = preferred;
@@ -77,7 +77,7 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
     /// <summary>Where something of this length begins along an axis, by padding and alignment.</summary>
     protected float GetStart(Axis axis, float length)
     {
-        var free = Room[(int)axis] - Padding.Along(axis) - length;
+        var free = InnerSize[(int)axis] - Padding.Along(axis) - length;
         return Padding.Before(axis) + free * Alignment.Share()[(int)axis];
     }
 

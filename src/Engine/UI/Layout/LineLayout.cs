@@ -30,12 +30,12 @@ public abstract class LineLayout(Axis line) : LayoutGroup
                 ? (minimum + least, preferred + wanted)
                 : (Math.Max(minimum, least), Math.Max(preferred, wanted));
         }
-        SetWanted(axis, minimum + Padding.Along(axis), preferred + Padding.Along(axis));
+        SetPreferred(axis, minimum + Padding.Along(axis), preferred + Padding.Along(axis));
     }
 
     private void Place(Axis axis)
     {
-        var room = Room[(int)axis] - Padding.Along(axis);
+        var room = InnerSize[(int)axis] - Padding.Along(axis);
         if (axis == line)
             PlaceAlong(axis, room);
         else
@@ -90,7 +90,7 @@ public abstract class LineLayout(Axis line) : LayoutGroup
         var size = child.Size[(int)axis];
         if (SizeOf(axis) == ChildSize.Own)
             return (size, size);
-        var (minimum, preferred) = Layout.GetWanted(child, axis);
+        var (minimum, preferred) = Layout.GetPreferred(child, axis);
         if (preferred >= 0)
             return (Math.Max(0, minimum), preferred);
         return SizeOf(axis) == ChildSize.Fill ? (0, 0) : (size, size);

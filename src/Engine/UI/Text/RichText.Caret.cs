@@ -9,19 +9,19 @@ public partial class RichText
     internal Vector2 GetCaret(int index)
     {
         Arrange();
-        var signs = _flow.Signs;
+        var characters = _flow.Characters;
         var lines = _flow.Lines;
         if (lines.Length == 0)
             return Object.LocalRect.Centre;
-        var sign = 0;
-        while (sign < signs.Length && signs[sign].Start < index)
-            sign++;
+        var character = 0;
+        while (character < characters.Length && characters[character].Start < index)
+            character++;
         var line = lines.Length - 1;
-        while (line > 0 && lines[line].Start > sign)
+        while (line > 0 && lines[line].Start > character)
             line--;
-        sign = Math.Min(sign, lines[line].End);
-        var pen = sign < lines[line].End ? signs[sign].Pen.X
-            : sign > lines[line].Start ? signs[sign - 1].Pen.X + signs[sign - 1].Advance
+        character = Math.Min(character, lines[line].End);
+        var pen = character < lines[line].End ? characters[character].Pen.X
+            : character > lines[line].Start ? characters[character - 1].Pen.X + characters[character - 1].Advance
             : 0;
         return new(GetLineStart(line).X + pen * _fontSize, GetLineMiddle(line));
     }
@@ -30,7 +30,7 @@ public partial class RichText
     internal int FindIndex(Vector2 point)
     {
         Arrange();
-        var signs = _flow.Signs;
+        var characters = _flow.Characters;
         var lines = _flow.Lines;
         if (lines.Length == 0)
             return 0;
@@ -40,9 +40,9 @@ public partial class RichText
         var x = (point.X - GetLineStart(line).X) / _fontSize;
         for (var i = lines[line].Start; i < lines[line].End; i++)
         {
-            if (x < signs[i].Pen.X + signs[i].Advance / 2)
-                return signs[i].Start;
+            if (x < characters[i].Pen.X + characters[i].Advance / 2)
+                return characters[i].Start;
         }
-        return lines[line].End < signs.Length ? signs[lines[line].End].Start : _text.Length;
+        return lines[line].End < characters.Length ? characters[lines[line].End].Start : _text.Length;
     }
 }

@@ -68,20 +68,20 @@ public partial class RichText
     private void AddLetters(Mesh mesh, Vector2 offset, float outline, Color32? color)
     {
         // A text of many pages is cut off where the mesh is full, with all that its letters are made of.
-        var most = Mesh.MostQuads / (1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0));
+        var most = Mesh.MaxQuads / (1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0));
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
             var line = _flow.Lines[i];
             var start = GetLineStart(i) + offset;
-            foreach (ref readonly var sign in _flow.Signs[line.Start..Math.Clamp(most, line.Start, line.End)])
+            foreach (ref readonly var character in _flow.Characters[line.Start..Math.Clamp(most, line.Start, line.End)])
             {
-                if (sign.Sprite == null)
-                    _font!.AddGlyph(mesh, sign.Glyph, start + sign.Pen * _fontSize, _fontSize, color ?? GetColor(sign), outline);
+                if (character.Sprite == null)
+                    _font!.AddGlyph(mesh, character.Glyph, start + character.Pen * _fontSize, _fontSize, color ?? GetColor(character), outline);
             }
         }
     }
 
-    private Color32 GetColor(in TextSign sign) => sign.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
+    private Color32 GetColor(in TextCharacter character) => character.Color is { } own ? own.WithAlpha(own.A * Color.A) : Color;
 
     private void AddPictures()
     {
@@ -91,11 +91,11 @@ public partial class RichText
         {
             var line = _flow.Lines[i];
             var start = GetLineStart(i);
-            foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
+            foreach (ref readonly var character in _flow.Characters[line.Start..line.End])
             {
-                if (sign.Sprite is not { } sprite)
+                if (character.Sprite is not { } sprite)
                     continue;
-                var corner = start + sign.Pen * _fontSize + new Vector2(0, middle - size.Y / 2);
+                var corner = start + character.Pen * _fontSize + new Vector2(0, middle - size.Y / 2);
                 GetPictures(sprite.Texture).AddQuad(new(corner.X, corner.Y, size.X, size.Y), sprite.Uv, Color.White.WithAlpha(Color.A));
             }
         }

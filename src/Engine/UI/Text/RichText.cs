@@ -39,7 +39,7 @@ public partial class RichText : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>In pixels. With <see cref="IsSizedByRoom"/> the size found, which stays when that is switched off.</summary>
+    /// <summary>In pixels. With <see cref="AutoSize"/> the size found, which stays when that is switched off.</summary>
     public float FontSize
     {
         get
@@ -56,7 +56,7 @@ public partial class RichText : Graphic, ILayoutElement
     }
 
     /// <summary>Takes the largest size up to the given one at which the text fits.</summary>
-    public bool IsSizedByRoom
+    public bool AutoSize
     {
         get => _isSizedByRoom;
         set
@@ -68,13 +68,13 @@ public partial class RichText : Graphic, ILayoutElement
     }
 
     /// <summary>The room makes it no smaller.</summary>
-    public float SmallestFontSize { get; set => ChangeFlow(ref field, value); } = 10;
+    public float MinimumFontSize { get; set => ChangeFlow(ref field, value); } = 10;
 
     /// <summary>Breaks lines that are longer than the object is wide.</summary>
     public bool Wraps { get; set => ChangeFlow(ref field, value); }
 
     /// <summary>Off: shows tags as they are written.</summary>
-    public bool ReadsTags
+    public bool ParsesTags
     {
         get => _readsTags;
         set
@@ -124,11 +124,11 @@ public partial class RichText : Graphic, ILayoutElement
             var corner = GetLineStart(i);
             if (MathF.Abs(point.Y - GetLineMiddle(i)) > LineHeight * _fontSize / 2)
                 continue;
-            foreach (ref readonly var sign in _flow.Signs[line.Start..line.End])
+            foreach (ref readonly var character in _flow.Characters[line.Start..line.End])
             {
-                var left = corner.X + sign.Pen.X * _fontSize;
-                if (sign.Link >= 0 && point.X >= left && point.X < left + sign.Advance * _fontSize)
-                    return _flow.Links[sign.Link];
+                var left = corner.X + character.Pen.X * _fontSize;
+                if (character.Link >= 0 && point.X >= left && point.X < left + character.Advance * _fontSize)
+                    return _flow.Links[character.Link];
             }
         }
         return null;
@@ -156,7 +156,7 @@ public partial class RichText : Graphic, ILayoutElement
 
     private float FindSize(Vector2 room)
     {
-        var low = Math.Min(SmallestFontSize, _givenSize);
+        var low = Math.Min(MinimumFontSize, _givenSize);
         var high = _givenSize;
         if (Fits(high, room))
             return high;

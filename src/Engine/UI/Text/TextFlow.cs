@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The signs of a text, put into lines. All lengths are shares of the font size, so that they hold for every size.</summary>
+/// <summary>The characters of a text, put into lines. All lengths are shares of the font size, so that they hold for every size.</summary>
 internal sealed class TextFlow
 {
-    private readonly List<TextSign> _signs = [];
+    private readonly List<TextCharacter> _characters = [];
     private readonly List<TextLine> _lines = [];
     private readonly List<string> _links = [];
 
     public IReadOnlyList<string> Links => _links;
 
-    public ReadOnlySpan<TextSign> Signs => CollectionsMarshal.AsSpan(_signs);
+    public ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(_characters);
 
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
 
@@ -22,7 +22,7 @@ internal sealed class TextFlow
     /// <summary>A word was too long for a line of its own.</summary>
     public bool IsWordCut { get; private set; }
 
-    public void Read(string text, Font font, bool readsTags) => new TextParser(text, font, _signs, _links).Parse(readsTags);
+    public void Read(string text, Font font, bool readsTags) => new TextParser(text, font, _characters, _links).Parse(readsTags);
 
     /// <summary>Breaks the text at its line breaks and, where a line would grow longer than there is room, at blanks.</summary>
     public void Break(float room)
@@ -33,30 +33,30 @@ internal sealed class TextFlow
         var start = 0;
         do
             start = AddLine(start, room);
-        while (start < _signs.Count);
-        if (_signs.Count > 0 && _signs[^1].IsBreak)
+        while (start < _characters.Count);
+        if (_characters.Count > 0 && _characters[^1].IsBreak)
             _lines.Add(new(start, start, 0));
     }
 
     /// <returns>Where the next line begins.</returns>
     private int AddLine(int start, float room)
     {
-        var signs = CollectionsMarshal.AsSpan(_signs);
+        var characters = CollectionsMarshal.AsSpan(_characters);
         var pen = 0f;
         var width = 0f;
         // The last place at which the line may end, and its width up to there.
         var end = -1;
         var endWidth = 0f;
         var i = start;
-        for (; i < signs.Length && !signs[i].IsBreak; i++)
+        for (; i < characters.Length && !characters[i].IsBreak; i++)
         {
-            ref var sign = ref signs[i];
-            if (sign.IsBlank && i > start && !signs[i - 1].IsBlank)
+            ref var character = ref characters[i];
+            if (character.IsBlank && i > start && !characters[i - 1].IsBlank)
             {
                 end = i;
                 endWidth = width;
             }
-            if (!sign.IsBlank && pen + sign.Advance > room && i > start)
+            if (!character.IsBlank && pen + character.Advance > room && i > start)
             {
                 if (end < 0)
                 {
@@ -64,13 +64,13 @@ internal sealed class TextFlow
                     return Close(start, i, i, width);
                 }
                 var next = end;
-                while (next < signs.Length && signs[next].IsBlank)
+                while (next < characters.Length && characters[next].IsBlank)
                     next++;
                 return Close(start, end, next, endWidth);
             }
-            sign.Pen = new Vector2(pen, 0);
-            pen += sign.Advance;
-            if (!sign.IsBlank)
+            character.Pen = new Vector2(pen, 0);
+            pen += character.Advance;
+            if (!character.IsBlank)
                 width = pen;
         }
         return Close(start, i, i + 1, width);

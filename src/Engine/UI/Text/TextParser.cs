@@ -3,8 +3,8 @@ using System.Text;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Turns a text with tags into signs. A tag that it does not know stays text.</summary>
-internal ref struct TextParser(string text, Font font, List<TextSign> signs, List<string> links)
+/// <summary>Turns a text with tags into characters. A tag that it does not know stays text.</summary>
+internal ref struct TextParser(string text, Font font, List<TextCharacter> characters, List<string> links)
 {
     /// <summary>Width of a picture in a text, in shares of the font size.</summary>
     public const float SpriteSize = 1.1f;
@@ -18,7 +18,7 @@ internal ref struct TextParser(string text, Font font, List<TextSign> signs, Lis
 
     public void Parse(bool readsTags)
     {
-        signs.Clear();
+        characters.Clear();
         links.Clear();
         while (_place < text.Length)
         {
@@ -29,20 +29,20 @@ internal ref struct TextParser(string text, Font font, List<TextSign> signs, Lis
                 Add(rune.Value, null);
             _place += length;
         }
-        for (var i = 0; i + 1 < signs.Count; i++)
+        for (var i = 0; i + 1 < characters.Count; i++)
         {
-            var sign = signs[i];
-            if (sign.Sprite != null || signs[i + 1].Sprite != null || sign.IsBreak || signs[i + 1].IsBreak)
+            var character = characters[i];
+            if (character.Sprite != null || characters[i + 1].Sprite != null || character.IsBreak || characters[i + 1].IsBreak)
                 continue;
-            sign.Advance += font.GetKerning(sign.Glyph, signs[i + 1].Glyph);
-            signs[i] = sign;
+            character.Advance += font.GetKerning(character.Glyph, characters[i + 1].Glyph);
+            characters[i] = character;
         }
     }
 
     private readonly void Add(int code, Sprite? sprite)
     {
         var glyph = sprite != null || code == '\n' ? default : font[code == '\t' ? ' ' : code];
-        signs.Add(new()
+        characters.Add(new()
         {
             Start = _place, Code = code, Glyph = glyph, Sprite = sprite, Color = _color, Link = _link,
             Advance = sprite != null ? SpriteSize : glyph.Advance,

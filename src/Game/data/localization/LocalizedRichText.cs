@@ -21,17 +21,17 @@ public class LocalizedRichText : Component
         if (_originalSize == null)
         {
             _originalSize = label.FontSize;
-            _hadAutoSize = label.IsSizedByRoom;
+            _hadAutoSize = label.AutoSize;
         }
         label.Text = LocalizationManager.GetLocalizedValue(key);
         if (!forceAutoSizeOnEnable)
             return;
         await Wait.ForNextFrame();
-        label.SmallestFontSize = _originalSize.Value * 0.5f;
-        label.IsSizedByRoom = true;
+        label.MinimumFontSize = _originalSize.Value * 0.5f;
+        label.AutoSize = true;
         for (var frame = 0; frame < 3; frame++)
             await Wait.ForNextFrame();
-        label.IsSizedByRoom = _hadAutoSize;
+        label.AutoSize = _hadAutoSize;
     }
 
     protected override void OnEnable() => Init().Forget();

@@ -16,7 +16,7 @@ public static partial class Widgets
         var align = isMultiline ? Alignment.UpperLeft : Alignment.MiddleLeft;
         var label = Text(Caption.None, Place.Fill, out var letters, size, align: align, wraps: isMultiline);
         var placeholder = Text(hint, Place.Fill, size, Theme.Dim, align, wraps: isMultiline);
-        letters.IsSizedByRoom = false;
+        letters.AutoSize = false;
         field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline, CaretColor = Theme.Press };
         return new(hint.Text, place)
         {

@@ -50,8 +50,8 @@ public static partial class Widgets
         label.Alignment = align;
         label.Outline = outlined ? OutlineWidth : 0;
         label.OutlineColor = Theme.Ink;
-        label.SmallestFontSize = label.FontSize / 2;
-        label.IsSizedByRoom = true;
+        label.MinimumFontSize = label.FontSize / 2;
+        label.AutoSize = true;
         label.TakesHits = false;
         if (!caption.IsKey)
             label.Text = RichText.Literal(caption.Text);

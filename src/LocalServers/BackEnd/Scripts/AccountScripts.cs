@@ -10,9 +10,9 @@ internal static class AccountScripts
     public static SimpleBackendResult ClaimRegisterReward(PlayerRecord player)
     {
         if (player.Email == null)
-            throw new ScriptRefused("The account has no e-mail address yet");
+            throw new ScriptRefusedException("The account has no e-mail address yet");
         if (!player.TryClaim("RegisterReward"))
-            throw new ScriptRefused("The reward was claimed already");
+            throw new ScriptRefusedException("The reward was claimed already");
         player.Earn(PlayerRecord.Gems, RegisterGems);
         return new() { success = true, message = "" };
     }
@@ -22,7 +22,7 @@ internal static class AccountScripts
     {
         var choice = arguments.Number("StarterMonsterIndex");
         if (choice < 0 || choice >= Starters.Length)
-            throw new ScriptRefused("There is no such starter");
+            throw new ScriptRefusedException("There is no such starter");
         var starter = player.GetItems(UserData.MonsterClass).FirstOrDefault();
         if (starter == null)
         {

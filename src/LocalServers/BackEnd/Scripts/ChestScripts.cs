@@ -10,10 +10,10 @@ internal static class ChestScripts
     public static RequestDailychestResult RequestDaily(PlayerRecord player)
     {
         if (!player.IsTutorialDone)
-            throw new ScriptRefused("The tutorial comes first");
+            throw new ScriptRefusedException("The tutorial comes first");
         var held = ChestChoice.Count(player, ChestData.ChestType.Daily);
         if (held >= MostDailyChests)
-            throw new ScriptRefused("There are enough daily chests already");
+            throw new ScriptRefusedException("There are enough daily chests already");
         RequirePause(player, GameConfig.KO_CHEST_TIMER_ORIGIN, hours: 24);
 
         if (held == 0)
@@ -38,7 +38,7 @@ internal static class ChestScripts
     public static OpenChestResult Unlock(PlayerRecord player, ItemInstanceData chest) =>
         ChestChoice.GetType(GetDef(chest)) == ChestData.ChestType.Battle
             ? new() { success = true, resultCode = Unlocking.Chests(player).Start(chest) }
-            : throw new ScriptRefused("This chest needs no time");
+            : throw new ScriptRefusedException("This chest needs no time");
 
     public static OpenChestResult Open(PlayerRecord player, ItemInstanceData chest, bool accelerate)
     {
@@ -53,18 +53,18 @@ internal static class ChestScripts
     }
 
     private static ChestDef GetDef(ItemInstanceData chest) =>
-        GameDataManager.Instance.GetChestDef(chest.ItemId) ?? throw new ScriptRefused("This chest is not in the game any more");
+        GameDataManager.Instance.GetChestDef(chest.ItemId) ?? throw new ScriptRefusedException("This chest is not in the game any more");
 
     private static void RequirePause(PlayerRecord player, string key, int hours)
     {
         if (player.GetDate(key) is { } last && last.AddHours(hours) - Unlocking.Tolerance > Clock.UtcNow)
-            throw new ScriptRefused("It is too early for the next one");
+            throw new ScriptRefusedException("It is too early for the next one");
     }
 
     private static void SpendKnockOuts(PlayerRecord player, int needed)
     {
         if (player.GetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY) < needed)
-            throw new ScriptRefused("More knock-outs are needed", OpenChestResultCode.STILL_LOCKED);
+            throw new ScriptRefusedException("More knock-outs are needed", OpenChestResultCode.STILL_LOCKED);
         player.SetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY, 0);
     }
 }

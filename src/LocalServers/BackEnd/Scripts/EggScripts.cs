@@ -13,7 +13,7 @@ internal static class EggScripts
 
     public static OpenEggResult Open(PlayerRecord player, ItemInstanceData egg, bool accelerate)
     {
-        var def = GameDataManager.Instance.GetEggDef(egg.ItemId) ?? throw new ScriptRefused("This egg is not in the game any more");
+        var def = GameDataManager.Instance.GetEggDef(egg.ItemId) ?? throw new ScriptRefusedException("This egg is not in the game any more");
         var eggs = Unlocking.Eggs(player);
         eggs.Finish(egg, accelerate);
         player.Remove(egg);

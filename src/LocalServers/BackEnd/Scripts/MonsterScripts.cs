@@ -11,10 +11,10 @@ internal static class MonsterScripts
     {
         var (item, monster) = Find(player, arguments);
         if (Data.GetDueEvolution(monster) != null)
-            throw new ScriptRefused("It can only evolve now");
-        var price = Data.GetLevelUpPrice(monster) ?? throw new ScriptRefused("It is at the last level");
+            throw new ScriptRefusedException("It can only evolve now");
+        var price = Data.GetLevelUpPrice(monster) ?? throw new ScriptRefusedException("It is at the last level");
         if (Data.GetCandyForNextLevel(monster) < price.Candy)
-            throw new ScriptRefused("Not enough candy");
+            throw new ScriptRefusedException("Not enough candy");
         Pay(player, price.Gold);
         return Save(player, item, "Level", monster.level + 1);
     }
@@ -22,7 +22,7 @@ internal static class MonsterScripts
     public static SimpleBackendResult Evolve(PlayerRecord player, Arguments arguments)
     {
         var (item, monster) = Find(player, arguments);
-        var evolution = Data.GetDueEvolution(monster) ?? throw new ScriptRefused("It cannot evolve yet");
+        var evolution = Data.GetDueEvolution(monster) ?? throw new ScriptRefusedException("It cannot evolve yet");
         Pay(player, evolution.gold);
         return Save(player, item, "MonsterRaceID", evolution.evoMonsterRaceID);
     }
@@ -32,9 +32,9 @@ internal static class MonsterScripts
         var (item, monster) = Find(player, arguments);
         var skill = arguments.Number("skillId");
         var offer = Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == skill && row.MinLevel <= monster.level)
-            ?? throw new ScriptRefused("It cannot learn this skill yet");
+            ?? throw new ScriptRefusedException("It cannot learn this skill yet");
         if (offer.Price == 0 || monster.HasLearnedSkill(skill))
-            throw new ScriptRefused("It knows this skill already");
+            throw new ScriptRefusedException("It knows this skill already");
         Pay(player, offer.Price);
         return Save(player, item, "LearnedSkills", Json.Write(monster.learnedSkills.Append(skill)));
     }
@@ -44,7 +44,7 @@ internal static class MonsterScripts
     {
         var item = player.FindItem(arguments.Text("monsterItemId"));
         if (item?.ItemClass != UserData.MonsterClass || UserData.ParseMonsterItem(item, Data.MonsterDefs) is not { } monster)
-            throw new ScriptRefused("There is no such monster");
+            throw new ScriptRefusedException("There is no such monster");
         monster.totalCandy = player.GetCandy(item.ItemInstanceId);
         return (item, monster);
     }
@@ -59,6 +59,6 @@ internal static class MonsterScripts
     private static void Pay(PlayerRecord player, int gold)
     {
         if (!player.TryPay(PlayerRecord.Gold, gold))
-            throw new ScriptRefused("Not enough gold");
+            throw new ScriptRefusedException("Not enough gold");
     }
 }

@@ -21,7 +21,7 @@ internal static class Scripts
     };
 
     public static object Run(PlayerRecord player, string name, Arguments arguments) =>
-        ByName.TryGetValue(name, out var script) ? script(player, arguments) : throw new ArgumentFault("There is no such script");
+        ByName.TryGetValue(name, out var script) ? script(player, arguments) : throw new BadArgumentException("There is no such script");
 
     private static object UseContainer(PlayerRecord player, Arguments arguments)
     {
@@ -34,7 +34,7 @@ internal static class Scripts
             (UserData.ChestClass, "open") => ChestScripts.Open(player, item, accelerate),
             (UserData.EggClass, "unlock") => EggScripts.Unlock(player, item),
             (UserData.EggClass, "open") => EggScripts.Open(player, item, accelerate),
-            _ => throw new ScriptRefused("There is no such chest or egg"),
+            _ => throw new ScriptRefusedException("There is no such chest or egg"),
         };
     }
 }

@@ -9,11 +9,11 @@ internal static class SkinScripts
     {
         var skin = Catalogue.Find(arguments.Text("itemId"));
         if (skin?.ItemClass != UserData.MonsterSkinClass || skin.VirtualCurrencyPrices?.GetValueOrDefault(PlayerRecord.Gems) is not { } price)
-            throw new ScriptRefused("This skin is not for sale");
+            throw new ScriptRefusedException("This skin is not for sale");
         if (player.Owns(skin.ItemId))
-            throw new ScriptRefused("This skin is bought already");
+            throw new ScriptRefusedException("This skin is bought already");
         if (!player.TryPay(PlayerRecord.Gems, (int)price))
-            throw new ScriptRefused("Not enough gems");
+            throw new ScriptRefusedException("Not enough gems");
         return new() { success = true, message = "", grantedItem = player.Grant(skin.ItemId) };
     }
 
@@ -24,11 +24,11 @@ internal static class SkinScripts
         var skinId = arguments.Text("skinId");
         var family = GameDataManager.Instance.MonsterSkinDefs.Find(family => family.Id == skinId);
         if (family?.SkinDefs.GetValueOrDefault(monster.monsterRaceID) is not { } skin || option is < 0 or >= SkinGeneratedChromas.OptionCount)
-            throw new ScriptRefused("There are no such colours");
+            throw new ScriptRefusedException("There are no such colours");
         if (!family.IsBaseSkin && family.GemsPrice > 0 && !player.Owns(ItemIds.MonsterSkinPrefix + family.Id))
-            throw new ScriptRefused("This skin is not bought yet");
+            throw new ScriptRefusedException("This skin is not bought yet");
         if (!player.TryPay(PlayerRecord.RainbowStones, family.ColorReRollPrice))
-            throw new ScriptRefused("Not enough rainbow stones");
+            throw new ScriptRefusedException("Not enough rainbow stones");
 
         var colours = Json.Write(Draw(skin.Chromas));
         var (key, saved) = FindSaved(item, skinId);

@@ -35,7 +35,7 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
     {
         var left = GetTimeLeft(container);
         if (left > TimeSpan.Zero && !(accelerate && player.TryPay(PlayerRecord.Gems, GameDataManager.GetAccelerationPrice(left))))
-            throw new ScriptRefused(accelerate ? "Not enough gems" : "Its time is not over yet", OpenChestResultCode.STILL_LOCKED);
+            throw new ScriptRefusedException(accelerate ? "Not enough gems" : "Its time is not over yet", OpenChestResultCode.STILL_LOCKED);
         if (_started.RemoveAll(entry => entry.containerItemInstanceId == container.ItemInstanceId) > 0)
             Save();
     }

@@ -8,13 +8,13 @@ namespace MonsterFive.Play.Tests;
 /// <summary>
 /// Moves the real mouse and presses real keys on the X display, as a person at the machine does.
 /// </summary>
-internal sealed class Hand : IDisposable
+internal sealed class RealInput : IDisposable
 {
     /// <summary>The window forgets what begins and ends between two looks at the devices.</summary>
     private const int HoldTime = 100;
 
     /// <summary>Seconds until it gives up what does not come.</summary>
-    private const int Patience = 30;
+    private const int Timeout = 30;
 
     private readonly nint _display = XOpenDisplay(null);
 
@@ -47,7 +47,7 @@ internal sealed class Hand : IDisposable
     /// <summary>Looks at the window until the element has come and stands still.</summary>
     public UIObject Find(string path)
     {
-        var end = Clock.RealTime + Patience;
+        var end = Clock.RealTime + Timeout;
         for (var place = new Vector2(float.NaN); Clock.RealTime < end;)
         {
             Show();
@@ -57,7 +57,7 @@ internal sealed class Hand : IDisposable
                 return item;
             place = MiddleOf(item);
         }
-        throw new TimeoutException($"Waited {Patience} s for \"{path}\"");
+        throw new TimeoutException($"Waited {Timeout} s for \"{path}\"");
     }
 
     public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);

@@ -7,12 +7,12 @@ namespace MonsterFive.Engine;
 /// A property of an object that clips move, and the value that it has without them. All clips share it. Whoever else sets the
 /// property meanwhile sets the object's own value, and the movement goes on from there.
 /// </summary>
-internal sealed class MovedValue
+internal sealed class AnimatedValue
 {
     private const float Rounding = 1e-5f;
 
-    private static readonly ConditionalWeakTable<SceneObject, List<MovedValue>> ByObject = [];
-    private static readonly List<MovedValue> MovedNow = [];
+    private static readonly ConditionalWeakTable<SceneObject, List<AnimatedValue>> ByObject = [];
+    private static readonly List<AnimatedValue> MovedNow = [];
 
     private readonly SceneObject _item;
     private ClipValue _own;
@@ -20,9 +20,9 @@ internal sealed class MovedValue
     private ClipValue _written;
     private bool _isMoved;
 
-    private MovedValue(SceneObject item, MovedProperty property) => (_item, Property) = (item, property);
+    private AnimatedValue(SceneObject item, AnimatedProperty property) => (_item, Property) = (item, property);
 
-    public MovedProperty Property { get; }
+    public AnimatedProperty Property { get; }
 
     public ClipValue Own
     {
@@ -37,12 +37,12 @@ internal sealed class MovedValue
         }
     }
 
-    public static MovedValue Of(SceneObject item, MovedProperty property)
+    public static AnimatedValue Of(SceneObject item, AnimatedProperty property)
     {
         var values = ByObject.GetOrCreateValue(item);
         var value = values.Find(value => value.Property == property);
         if (value == null)
-            values.Add(value = new MovedValue(item, property));
+            values.Add(value = new AnimatedValue(item, property));
         return value;
     }
 
@@ -54,7 +54,7 @@ internal sealed class MovedValue
     }
 
     /// <summary>Gives the object its own value back, unless somebody has set it already.</summary>
-    public void PutBack()
+    public void Restore()
     {
         if (!_isMoved)
             return;
@@ -82,7 +82,7 @@ internal sealed class MovedValue
     private Vector4 TakeOver(Vector4 value)
     {
         var kept = Vector4.LessThanOrEqual(Vector4.Abs(value - _written.Number), Vector4.Max(Vector4.One, Vector4.Abs(value)) * Rounding);
-        if (Property == MovedProperty.Rotation)
+        if (Property == AnimatedProperty.Rotation)
             return Vector4.AllWhereAllBitsSet(kept) ? _own.Number : value;
         return Vector4.ConditionalSelect(kept, _own.Number, value);
     }

@@ -1,4 +1,4 @@
 namespace MonsterFive.LocalServers;
 
 /// <summary>A request lacks a member, or one is of the wrong kind.</summary>
-public sealed class ArgumentFault(string message) : Exception(message);
+public sealed class BadArgumentException(string message) : Exception(message);

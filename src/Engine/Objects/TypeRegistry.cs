@@ -4,7 +4,7 @@ namespace MonsterFive.Engine;
 /// Components in the scene by the types and interfaces that somebody has asked for, oldest first.
 /// A list is made at the first question and kept up from then on, so that a look-up walks no scene.
 /// </summary>
-internal static class TypeRegister
+internal static class TypeRegistry
 {
     private static readonly List<Component> Everything = [];
     private static readonly Dictionary<Type, List<Component>> Asked = [];
@@ -32,7 +32,7 @@ internal static class TypeRegister
     }
 
     /// <summary>Closes the places of what has left. Only between frames.</summary>
-    public static void Tidy()
+    public static void Compact()
     {
         if (!_hasGaps)
             return;

@@ -5,9 +5,9 @@ namespace MonsterFive.Engine;
 /// <summary>
 /// A property that clips can move. Places, turns, sizes and scales go on top of what the object has by itself; the others take its place.
 /// </summary>
-internal sealed class MovedProperty
+internal sealed class AnimatedProperty
 {
-    public static readonly MovedProperty Position = new()
+    public static readonly AnimatedProperty Position = new()
     {
         Read = item => item is UIObject rect ? new Vector4(rect.AnchoredPosition, 0, 0) : item.LocalPosition,
         Write = (item, value) =>
@@ -22,7 +22,7 @@ internal sealed class MovedProperty
     };
 
     /// <summary>Moved by degrees about the axes; by itself the object has a quaternion.</summary>
-    public static readonly MovedProperty Rotation = new()
+    public static readonly AnimatedProperty Rotation = new()
     {
         Read = item => item.LocalRotation.AsVector4(),
         Write = (item, value) => item.LocalRotation = value.Number.AsQuaternion(),
@@ -31,7 +31,7 @@ internal sealed class MovedProperty
         Neutral = Vector4.Zero,
     };
 
-    public static readonly MovedProperty Scale = new()
+    public static readonly AnimatedProperty Scale = new()
     {
         Read = item => item.LocalScale,
         Write = (item, value) => item.LocalScale = value.Number.AsVector3(),
@@ -39,7 +39,7 @@ internal sealed class MovedProperty
         Neutral = Vector4.One,
     };
 
-    public static readonly MovedProperty Size = new()
+    public static readonly AnimatedProperty Size = new()
     {
         Has = item => item is UIObject,
         Read = item => new Vector4(((UIObject)item).SizeDelta, 0, 0),
@@ -49,14 +49,14 @@ internal sealed class MovedProperty
     };
 
     /// <summary>Without its alpha.</summary>
-    public static readonly MovedProperty Color = new()
+    public static readonly AnimatedProperty Color = new()
     {
         Has = item => item.Get<IColored>() != null,
         Read = item => GetColor(item) with { W = 0 },
         Write = (item, value) => SetColor(item, value.Number with { W = GetColor(item).W }),
     };
 
-    public static readonly MovedProperty Alpha = new()
+    public static readonly AnimatedProperty Alpha = new()
     {
         Has = item => item.Get<GroupFader>() != null || item.Get<IColored>() != null,
         Read = item => item.Get<GroupFader>()?.Alpha ?? GetColor(item).W,
@@ -69,7 +69,7 @@ internal sealed class MovedProperty
         },
     };
 
-    public static readonly MovedProperty Whiteness = new()
+    public static readonly AnimatedProperty Whiteness = new()
     {
         Has = item => item.Get<SpriteRenderer>() != null,
         Read = item => item.Get<SpriteRenderer>()?.Whiteness ?? 0,
@@ -80,7 +80,7 @@ internal sealed class MovedProperty
         },
     };
 
-    public static readonly MovedProperty Sprite = new()
+    public static readonly AnimatedProperty Sprite = new()
     {
         Has = item => item.Get<IShowsSprite>() != null,
         Read = item => new(default, item.Get<IShowsSprite>()?.Sprite),
@@ -91,7 +91,7 @@ internal sealed class MovedProperty
         },
     };
 
-    public static readonly MovedProperty Active = new()
+    public static readonly AnimatedProperty Active = new()
     {
         Read = item => item.Active ? 1 : 0,
         Write = (item, value) => item.Active = value.Number.X > 0.5f,

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>A letter or picture of a text, measured in shares of the font size.</summary>
-internal struct TextSign
+internal struct TextCharacter
 {
     /// <summary>Where it begins in the text that was set.</summary>
     public int Start;

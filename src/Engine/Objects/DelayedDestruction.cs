@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>Objects whose end is set for a moment of game time.</summary>
-internal static class LaterDestruction
+internal static class DelayedDestruction
 {
     private static readonly List<(SceneObject Object, double Time)> Waiting = [];
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>How sparks come, fly and go.</summary>
-public sealed partial class ParticleSystem : IFlowing
+public sealed partial class ParticleSystem : ISimulated
 {
     private Buffer<Particle> _particles = new(16);
 
@@ -15,7 +15,7 @@ public sealed partial class ParticleSystem : IFlowing
     private bool _isFresh;
     private Vector3 _formerPlace;
 
-    void IFlowing.Flow(float seconds)
+    void ISimulated.Simulate(float seconds)
     {
         if (IsPaused)
             return;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace MonsterFive.Engine;
 
 /// <summary>Looks for what a window needs before Raylib does, which ends the process without a word where something is missing.</summary>
-internal static class WindowNeeds
+internal static class WindowRequirements
 {
     private static readonly string[] Libraries = ["libX11.so.6", "libGL.so.1"];
 

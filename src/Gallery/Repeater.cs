@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Gallery;
 
 /// <summary>Does something at once and again after every pause, so that its motion can be seen.</summary>
-internal sealed class Again(float pause, Action action) : Component
+internal sealed class Repeater(float pause, Action action) : Component
 {
     protected override void OnStart()
     {

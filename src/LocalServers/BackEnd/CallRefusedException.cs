@@ -1,7 +1,7 @@
 namespace MonsterFive.LocalServers;
 
 /// <summary>Ends a call of the back end with an error that the game knows by its number.</summary>
-public sealed class CallRefused(OnlineServiceErrorCode error, string message) : Exception(message)
+public sealed class CallRefusedException(OnlineServiceErrorCode error, string message) : Exception(message)
 {
     /// <summary>No screen tells this one apart, so it has no name there.</summary>
     public const OnlineServiceErrorCode NotAuthenticated = (OnlineServiceErrorCode)1074;
