@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using MonsterFive.Engine;
@@ -12,36 +11,13 @@ public static partial class DataUtils
     /// <summary>Every compressed text begins so: the first bytes of gzip in Base64.</summary>
     private const string CompressedPrefix = "H4sI";
 
-    private const string CompressedEmptyText = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
-
-    private const int LongestText = 10_000_000;
-
     /// <summary>Gzip in Base64; the encoding is UTF-16 unless another is given.</summary>
-    public static string Compress(string text, Encoding? encoding = null)
-    {
-        // The gzip stream writes nothing at all for empty input.
-        if (text.Length == 0)
-            return CompressedEmptyText;
-        using var output = new MemoryStream();
-        using (var gzip = new GZipStream(output, CompressionMode.Compress))
-            gzip.Write((encoding ?? Encoding.Unicode).GetBytes(text));
-        return Convert.ToBase64String(output.ToArray());
-    }
+    public static string Compress(string text, Encoding? encoding = null) =>
+        Convert.ToBase64String(Compression.Zip(text, encoding ?? Encoding.Unicode));
 
     /// <summary>Throws an <see cref="InvalidDataException"/> for a text that unpacks to far more than the game ever stores.</summary>
-    public static string Decompress(string text, Encoding? encoding = null)
-    {
-        var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
-        using var reader = new StreamReader(gzip, encoding ?? Encoding.Unicode, detectEncodingFromByteOrderMarks: false);
-        var result = new StringBuilder();
-        var buffer = new char[4096];
-        for (int count; (count = reader.Read(buffer)) > 0; result.Append(buffer, 0, count))
-        {
-            if (result.Length > LongestText)
-                throw new InvalidDataException("A compressed text is too long.");
-        }
-        return result.ToString();
-    }
+    public static string Decompress(string text, Encoding? encoding = null) =>
+        Compression.Unzip(Convert.FromBase64String(text), encoding ?? Encoding.Unicode);
 
     /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>
     public static string DecompressIfNeeded(string text) =>

@@ -1,0 +1,38 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace MonsterFive;
+
+/// <summary>Texts as gzip bytes. The encoding is UTF-8 unless another is given.</summary>
+public static class Compression
+{
+    private const int MaxTextLength = 10_000_000;
+
+    private const string EmptyGzipBase64 = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
+
+    public static byte[] Zip(string text, Encoding? encoding = null)
+    {
+        // The gzip stream writes nothing at all for empty input.
+        if (text.Length == 0)
+            return Convert.FromBase64String(EmptyGzipBase64);
+        using var output = new MemoryStream();
+        using (var gzip = new GZipStream(output, CompressionMode.Compress))
+            gzip.Write((encoding ?? Encoding.UTF8).GetBytes(text));
+        return output.ToArray();
+    }
+
+    /// <summary>Throws an <see cref="InvalidDataException"/> for bytes that are no gzip, or unpack to far more than the game ever packs.</summary>
+    public static string Unzip(byte[] bytes, Encoding? encoding = null)
+    {
+        var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
+        using var reader = new StreamReader(gzip, encoding ?? Encoding.UTF8, detectEncodingFromByteOrderMarks: false);
+        var result = new StringBuilder();
+        var buffer = new char[4096];
+        for (int count; (count = reader.Read(buffer)) > 0; result.Append(buffer, 0, count))
+        {
+            if (result.Length > MaxTextLength)
+                throw new InvalidDataException("A compressed text is too long.");
+        }
+        return result.ToString();
+    }
+}

@@ -1,0 +1,9 @@
+namespace MonsterFive;
+
+/// <summary>A titled section of a shop tab.</summary>
+public class Container : Element
+{
+    /// <summary>UTC; the least date for no countdown.</summary>
+    public DateTime EndDate;
+    public int Rows;
+}
