@@ -57,7 +57,8 @@ public static partial class GameDataUtils
         Log.Info("{0}Kb was saved as: {1}", png.Length / 1024, fullPath);
     }
 
-    private static MonsterSkinDef? FindSkin(MonsterSkinData skinData)
+    /// <summary>As <see cref="GetSkinDefForSkin"/>, without the log line.</summary>
+    public static MonsterSkinDef? FindSkin(MonsterSkinData skinData)
     {
         var data = GameDataManager.Instance;
         var race = skinData.monsterRaceId;

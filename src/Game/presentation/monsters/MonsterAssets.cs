@@ -6,6 +6,8 @@ namespace MonsterFive;
 public static class MonsterAssets
 {
     private const string Drawings = "Art/Monsters/";
+    private const string Sounds = "MonsterSounds";
+    private const string PlaceholderDrawing = "Art/Eggs/Egg_01";
 
     /// <summary>Drawings are this much smaller in the world than 100 pixels to a unit.</summary>
     private const float DrawingScale = 0.5f;
@@ -25,34 +27,56 @@ public static class MonsterAssets
                 colorMaskTexture = GetOptional(head + "_mask"),
                 lightingTexture = GetOptional(head + "_light"),
             });
-            RegisterView($"{race}_front", MonsterMotion.Front);
-            RegisterView($"{race}_back", MonsterMotion.Back);
+            RegisterView($"{race}", "front", MonsterMotion.Front);
+            RegisterView($"{race}", "back", MonsterMotion.Back);
         }
     }
 
-    private static void RegisterView(string name, AnimatorController motion) =>
-        Assets.RegisterTemplate("Monsters/" + name, () => BuildView(name, motion));
-
-    private static SceneObject BuildView(string name, AnimatorController motion)
+    /// <summary>Makes one side of a skin, outside every scene. Null, with a line in the log, if it cannot be loaded.</summary>
+    public static async Task<MonsterView2D?> LoadView(MonsterSkinData skinData, GameDataUtils.SpriteOrientation orientation)
     {
-        var drawing = new Sprite(name, Assets.Get<Texture>(Drawings + name)!, pivot: new(0.5f, 0));
-        var material = new Material("Monster");
-        material.Set("_MainTex", drawing.Texture);
-        material.Set("_colorMaskTexture", GetOptional(Drawings + name + "_mask"));
-        material.Set("_lightingTexture", GetOptional(Drawings + name + "_light"));
-        return new(name)
+        if (GameDataUtils.GetSkinDefForSkin(skinData) is not { } skin)
+            return null;
+        var reference = orientation == GameDataUtils.SpriteOrientation.FRONT ? skin.monsterSkinTemplate_Front : skin.monsterSkinTemplate_Back;
+        var load = reference.Load<Template>();
+        var view = (await load)?.Make().Get<MonsterView2D>();
+        load.Release();
+        if (view == null)
+            Log.Error("[MonsterAssets] no monster view under \"{0}\": {1}", reference.Address, load.Error?.Message);
+        return view;
+    }
+
+    /// <summary>An egg, for a monster whose drawing is missing.</summary>
+    public static MonsterView2D BuildPlaceholder() => BuildView("Placeholder", PlaceholderDrawing, MonsterMotion.Front, race: "");
+
+    private static void RegisterView(string race, string side, AnimatorController motion)
+    {
+        var name = $"{race}_{side}";
+        Assets.RegisterTemplate("Monsters/" + name, () => BuildView(name, Drawings + name, motion, race).Object);
+    }
+
+    private static MonsterView2D BuildView(string name, string picture, AnimatorController motion, string race)
+    {
+        var sprite = new Sprite(name, Assets.Get<Texture>(picture)!, pivot: new(0.5f, 0));
+        var renderer = new SpriteRenderer { Material = new("Monster"), Margin = OutlineMargin };
+        new MonsterDrawing(sprite, GetOptional(picture + "_mask"), GetOptional(picture + "_light")).ShowOn(renderer);
+        var shadow = GroundShadow.Build(sprite.LocalRect.Width * DrawingScale);
+        var animator = new Animator(motion);
+        var root = new SceneObject(name)
         {
-            Components = [new Animator(motion), new SortingGroup()],
-            Children =
-            [
-                GroundShadow.Build(drawing.LocalRect.Width * DrawingScale),
-                new("Sprite")
-                {
-                    LocalScale = new(DrawingScale),
-                    Components = [new SpriteRenderer { Sprite = drawing, Material = material, Margin = OutlineMargin }, new CameraFacingBillboard()],
-                },
-            ],
+            Components = [animator, new SortingGroup(), new AnimationEventListener(), new MonsterAudio { audioData = BuildSounds(race) }],
+            Children = [shadow, new("Sprite") { LocalScale = new(DrawingScale), Components = [renderer, new CameraFacingBillboard()] }],
         };
+        return root.Add(new MonsterView2D(animator, renderer, shadow.Get<SpriteRenderer>()!));
+    }
+
+    /// <summary>All monsters share their sounds but for the cry, whose file has the race's name.</summary>
+    private static AudioData BuildSounds(string race)
+    {
+        var sounds = AudioData.FromFolder(Sounds);
+        if (GameDataManager.Instance.MonsterDefs.TryGetValue(race, out var def) && sounds.audioClips.TryGetValue(def.name, out var cry))
+            sounds.audioClips[MonsterAudio.Cry] = cry;
+        return sounds;
     }
 
     private static Texture? GetOptional(string address) => Assets.Has<Texture>(address) ? Assets.Get<Texture>(address) : null;

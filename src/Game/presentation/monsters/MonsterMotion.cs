@@ -8,9 +8,15 @@ namespace MonsterFive;
 /// </summary>
 public static class MonsterMotion
 {
-    private const string IsCustom = "CustomAnimPlaying";
+    /// <summary>While it is set, a state that was played by name holds against the flags of the states.</summary>
+    public const string CustomFlag = "CustomAnimPlaying";
 
-    private static readonly string[] Flags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
+    public const string SpeedParameter = "SpeedMultiplier";
+
+    /// <summary>Begins the name of a clip's moment that plays a sound; the sound's name follows an underscore.</summary>
+    public const string SoundMarker = "PlaySound";
+
+    public static readonly string[] StateFlags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
 
     public static readonly AnimatorController Front = Create(forward: 1);
 
@@ -33,7 +39,7 @@ public static class MonsterMotion
                 State(Recolor(forward), blend: 0.1f),
             ],
             // Without any flag, as in the menu, a monster comes back to rest.
-            Transitions = [.. Flags.Select(flag => new AnimatorTransition(flag) { If = flag, Unless = IsCustom }), new("Idle") { Unless = IsCustom }],
+            Transitions = [.. StateFlags.Select(flag => new AnimatorTransition(flag) { If = flag, Unless = CustomFlag }), new("Idle") { Unless = CustomFlag }],
         },
         new AnimatorLayer
         {
@@ -42,7 +48,9 @@ public static class MonsterMotion
         });
 
     private static AnimatorState State(Clip clip, float blend = 0) =>
-        new(clip.Name, clip) { SpeedParameter = "SpeedMultiplier", Blend = blend };
+        new(clip.Name, clip) { SpeedParameter = SpeedParameter, Blend = blend };
+
+    private static ClipCall Sound(double time, string name) => new(time, nameof(AnimationEventListener.OnAnimationEventProduced), $"{SoundMarker}_{name}");
 
     /// <summary>Breathes in slowly, out faster, and rests a moment.</summary>
     private static Clip Idle(int forward) => new("Idle", 1.2)
@@ -61,6 +69,7 @@ public static class MonsterMotion
     /// <summary>Drops in, lands with a squash, hops once and settles.</summary>
     private static Clip Spawn(int forward) => new("Spawn", 0.8)
     {
+        Calls = [Sound(0.02, "Spawn"), Sound(0.45, MonsterAudio.Cry)],
         Parts =
         [
             new("Sprite")

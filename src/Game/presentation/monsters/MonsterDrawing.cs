@@ -1,0 +1,29 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The three pictures from which the monster shader makes a coloured monster.</summary>
+internal sealed record MonsterDrawing(Sprite Sprite, Texture? Mask, Texture? Lighting)
+{
+    private const string MaskName = "_colorMaskTexture";
+    private const string LightingName = "_lightingTexture";
+
+    public static MonsterDrawing ShownBy(SpriteRenderer renderer) =>
+        new(renderer.Sprite!, renderer.Material.GetTexture(MaskName), renderer.Material.GetTexture(LightingName));
+
+    public void ShowOn(SpriteRenderer renderer)
+    {
+        renderer.Sprite = Sprite;
+        renderer.Material.Set("_MainTex", Sprite.Texture);
+        renderer.Material.Set(MaskName, Mask);
+        renderer.Material.Set(LightingName, Lighting);
+    }
+
+    /// <summary>Decodes the pictures on other threads, so that the frame which first draws them does not have to.</summary>
+    public void ReadAhead()
+    {
+        Sprite.Texture.ReadAhead().Forget();
+        Mask?.ReadAhead().Forget();
+        Lighting?.ReadAhead().Forget();
+    }
+}

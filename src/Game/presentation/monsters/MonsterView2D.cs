@@ -1,0 +1,104 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>One side of a monster: a recoloured, animated drawing with its shadow. This file holds its life and its place.</summary>
+public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRenderer, SpriteRenderer shadowSpriteRenderer)
+    : MonsterStateMachineBehaviour, IMonsterView
+{
+    private float _scaleFactor = 1;
+    private Vector3 _originalScale = Vector3.One;
+
+    /// <summary>The view follows its monster and has all its drawings.</summary>
+    public event Action? OnInitializedEvent;
+
+    public void Initialize(MonsterController monster, MonsterSkinData? customMonsterSkinData)
+    {
+        monster.EventDamageReceived += OnDamageReceived;
+        monster.OnJumpStartedEvent += OnJumpStarted;
+        monster.OnJumpEndedEvent += OnJumpEnded;
+        AnimationEvents.OnAnimationEventProduced.Add(OnAnimationEvent);
+        UpdateCustomization(customMonsterSkinData ?? monster.Data.MonsterSkinDataActive);
+        Initialize(monster);
+        SetAnimationSpeed(1);
+        StandAtEntity(monster);
+        FinishInitializing().Forget();
+    }
+
+    public SceneObject? GetSceneObject() => IsDestroyed ? null : Object;
+
+    public MonsterController? GetMonster() => Monster;
+
+    public SceneObject GetTransform() => Object;
+
+    public SceneObject GetSpriteTransform() => spriteRenderer.Object;
+
+    public SceneObject? GetOriginTransform() => Object.Parent;
+
+    public Vector3 GetLocalSpaceCenter() => IsDestroyed ? Vector3.Zero : spriteRenderer.Sprite?.Bounds.Centre ?? Vector3.Zero;
+
+    public Vector3 GetWorldSpaceCenter() => spriteRenderer.Bounds.Centre;
+
+    public Vector3 GetCenterAtOrigin() => spriteRenderer.Object.InverseTransformPointUnscaled(GetWorldSpaceCenter());
+
+    public Vector3 GetBounds() => spriteRenderer.Bounds.Size;
+
+    public float GetScaleFactor() => _scaleFactor;
+
+    public void ScaleAbsolute(float scaleFactor)
+    {
+        _scaleFactor = scaleFactor;
+        Object.LocalScale = _originalScale * scaleFactor;
+    }
+
+    public void ResetScale() => ScaleAbsolute(1);
+
+    public void SetActive(bool how) => Object.Active = how;
+
+    public new void Destroy() => Object.Destroy();
+
+    protected override void OnWake()
+    {
+        _originalScale = Object.LocalScale;
+        _isShadowSpriteEnabledAtStart = shadowSpriteRenderer.Enabled;
+    }
+
+    protected override void OnStep()
+    {
+        if (Monster == null)
+            return;
+        StandAtEntity(Monster);
+        if (Monster.CurrentStateTag == StateTags.SPAWN)
+            BattleView.ReframeCamera();
+        UpdateAnimatorSpeed();
+    }
+
+    protected override void OnDestroy()
+    {
+        CustomOnDestroy();
+        if (Monster != null)
+        {
+            Monster.EventDamageReceived -= OnDamageReceived;
+            Monster.OnJumpStartedEvent -= OnJumpStarted;
+            Monster.OnJumpEndedEvent -= OnJumpEnded;
+        }
+        OnVisibilityChanged = null;
+        AnimationEvents.OnAnimationEventProduced.Remove(OnAnimationEvent);
+        ReleaseSecondarySprites();
+    }
+
+    private async Task FinishInitializing()
+    {
+        if (await LoadSecondarySprites())
+            OnInitializedEvent?.Invoke();
+    }
+
+    /// <summary>A place that is not a number leaves the view where it was.</summary>
+    private void StandAtEntity(MonsterController monster)
+    {
+        var feet = monster.GetEntityPosition() - Vector3.UnitY * monster.GetEntityHeight() / 2;
+        if (float.IsFinite(feet.LengthSquared()))
+            Object.Position = feet;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>One monster, large and animated, for a menu screen: a camera of its own draws it into <see cref="Texture"/>.</summary>
+public partial class MonsterViewRenderController : Component
+{
+    /// <summary>Degrees of room around the monster.</summary>
+    public float fov_Offset;
+
+    private readonly MonsterSkinData _currentMonsterSkinData = new();
+    private SceneObject _monsterViewPivot;
+    private Camera _camera;
+    private Vector3 _initialCamPos;
+    private GameDataUtils.SpriteOrientation _currentOrientation;
+    private int _newestRequest;
+
+    public IMonsterView? MonsterView { get; private set; }
+
+    /// <summary>What the camera draws, for a raw image.</summary>
+    public Texture Texture => _camera.Target!.Texture;
+
+    public void Show() => _camera.Enabled = true;
+
+    public void Hide()
+    {
+        _monsterViewPivot.Active = false;
+        _camera.Enabled = false;
+    }
+
+    /// <summary>Of calls that overlap the last one holds. A skin that cannot be loaded leaves no view, and a line in the log.</summary>
+    public async Task SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
+    {
+        var request = ++_newestRequest;
+        var skin = new MonsterSkinData(selectedSkinData);
+        GameDataUtils.UnloadAllSkinTemplates();
+        _monsterViewPivot.Active = true;
+        if (!ShowsDrawingOf(skin, orientation))
+        {
+            ForgetView();
+            var view = await MonsterAssets.LoadView(skin, orientation);
+            if (view == null || request != _newestRequest || IsDestroyed)
+                return;
+            Adopt(view);
+        }
+        MonsterView.UpdateCustomization(skin);
+        _currentOrientation = orientation;
+        _currentMonsterSkinData.Copy(skin);
+        RecalculateFOV();
+    }
+
+    /// <summary>Fits the camera to the monster.</summary>
+    public void RecalculateFOV()
+    {
+        if (MonsterView?.GetTransform() is not { } feet)
+            return;
+        var eye = _camera.Object.Position with { Y = MonsterView.GetWorldSpaceCenter().Y };
+        _camera.Object.Position = eye;
+        var halfAngle = MathF.Atan(MonsterView.GetBounds().Y / 2 / Vector3.Distance(eye, feet.Position));
+        _camera.FieldOfView = fov_Offset + 2 * float.RadiansToDegrees(halfAngle);
+    }
+
+    public void PlayMonsterViewSound(string soundName) => MonsterView?.PlaySound(soundName);
+
+    public void AnimateMonster(string animationName) => MonsterView?.PlayAnimation(animationName);
+
+    public void ResetCameraPos() => _camera.Object.LocalPosition = _initialCamPos;
+
+    protected override void OnWake() => _initialCamPos = _camera.Object.LocalPosition;
+
+    protected override void OnDestroy() => _camera.Target!.Dispose();
+
+    [MemberNotNullWhen(true, nameof(MonsterView))]
+    private bool ShowsDrawingOf(MonsterSkinData skin, GameDataUtils.SpriteOrientation orientation) =>
+        MonsterView != null
+        && orientation == _currentOrientation
+        && skin.monsterRaceId == _currentMonsterSkinData.monsterRaceId
+        && skin.skinId == _currentMonsterSkinData.skinId;
+
+    private void ForgetView()
+    {
+        MonsterView?.Destroy();
+        MonsterView = null;
+    }
+
+    [MemberNotNull(nameof(MonsterView))]
+    private void Adopt(MonsterView2D view)
+    {
+        MonsterView = view;
+        foreach (var part in view.Object.Children)
+            part.Layer = Layer;
+        view.RemoveShadow();
+        // The billboard would turn to the scene's main camera; this camera looks at the drawing squarely.
+        view.GetSpriteTransform().Get<CameraFacingBillboard>()?.Enabled = false;
+        view.Object.SetParent(_monsterViewPivot, keepPlace: false);
+    }
+}
