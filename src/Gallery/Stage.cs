@@ -9,7 +9,7 @@ internal static class Stage
     /// <param name="more">What else stands on each monster's place.</param>
     public static SceneObject Build(ArenaTheme theme, int own, int other, Func<SceneObject>? more = null)
     {
-        var stage = new SceneObject("Stage") { Children = [.. Arena.Build(theme)] };
+        var stage = Arena.BuildStage(theme);
         foreach (var (slot, monster) in new[] { ("Slot 0", BuildMonster(own, "back")), ("Slot 1", BuildMonster(other, "front")) })
         {
             monster.SetParent(stage.Find(slot), keepPlace: false);

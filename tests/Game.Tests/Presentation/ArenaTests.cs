@@ -4,15 +4,13 @@ namespace MonsterFive.Game.Tests.Presentation;
 
 public class ArenaTests : GameTest
 {
-    public static TheoryData<string> Scene => [.. ArenaTheme.All.Select(theme => "Arenas/" + theme.Id)];
+    public static TheoryData<string> Scene => [.. ArenaTheme.All.Select(theme => theme.Id)];
 
     [Theory]
     [MemberData(nameof(Scene))]
     public void BothTeamsSeeTheirMonsterOnTheLeftAndTheOtherBehindIt(string scene)
     {
-        MonsterAssets.Register();
-        Arena.Register();
-        Scenes.Load(scene);
+        Scenes.Add(Arena.BuildStage(ArenaTheme.All.Single(theme => theme.Id == scene)));
         Step();
         for (var team = 0; team < 2; team++)
         {

@@ -53,9 +53,12 @@ public class Projectile : ICollideable
     public IScaledDef? BattleEffectData { get; set; }
 
     /// <summary>Straight ahead, growing on the spot, or custom: then the skill's or buff's own behaviour moves it.</summary>
-    public MovementType MovementType => BattleEffectData?.ProjectileMovementParams is { type: not MovementType.Insta } flight
+    public MovementType MovementType => GetMovementType(BattleEffectData);
+
+    /// <summary>How the projectiles of a skill or buff move.</summary>
+    public static MovementType GetMovementType(IScaledDef? def) => def?.ProjectileMovementParams is { type: not MovementType.Insta } flight
         ? flight.type
-        : BattleEffectData?.MovementType ?? MovementType.Insta;
+        : def?.MovementType ?? MovementType.Insta;
 
     /// <summary>On the server: what a skill's monster fires at another one.</summary>
     /// <param name="entityId">For its shape.</param>

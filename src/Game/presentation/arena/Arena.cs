@@ -28,20 +28,31 @@ public static class Arena
             Scenes.Register("Arenas/" + theme.Id, () => Build(theme));
     }
 
+    /// <summary>An arena that waits for its battle.</summary>
     public static IEnumerable<SceneObject> Build(ArenaTheme theme)
+    {
+        var stage = BuildStage(theme);
+        return [stage, BuildBattleView(stage)];
+    }
+
+    /// <summary>The place with its slots and cameras, without anything that follows a battle.</summary>
+    public static SceneObject BuildStage(ArenaTheme theme)
     {
         SceneObject[] slots = [BuildSlot(0), BuildSlot(1)];
         var pivots = slots.Select(slot => slot.Children[0]).ToArray();
         var group = new TargetGroup([.. pivots.Select(pivot => new TargetMember(pivot))]);
-        return
-        [
-            BuildPlace(theme),
-            .. slots,
-            new("CameraTarget") { Components = [group] },
-            BuildTeamCamera(0, pivots[0], group),
-            BuildTeamCamera(1, pivots[1], group),
-            new("Main Camera") { Components = [new Camera { ClearColor = theme.Ground }, new CameraRig()] },
-        ];
+        return new("Stage")
+        {
+            Children =
+            [
+                BuildPlace(theme),
+                .. slots,
+                new("CameraTarget") { Components = [group, new TargetGroupTracker()] },
+                BuildTeamCamera(0, pivots[0], group),
+                BuildTeamCamera(1, pivots[1], group),
+                new("Main Camera") { Components = [new Camera { ClearColor = theme.Ground }, new CameraRig()] },
+            ],
+        };
     }
 
     /// <summary>Ground, backdrop and props, without anything that a battle needs.</summary>
@@ -58,6 +69,32 @@ public static class Arena
             BuildAir(theme.Air),
         ],
     };
+
+    private static SceneObject BuildBattleView(SceneObject stage)
+    {
+        var pivots = stage.GetInChildren<TargetGroup>(includeInactive: true)!.Members.ConvertAll(member => member.Target.Add<CameraPivot>());
+        var cameras = stage.GetAllInChildren<VirtualCamera>(includeInactive: true);
+        var view = new BattleView
+        {
+            mPivots = [.. pivots.Select(pivot => pivot.Object.Parent!)],
+            mCameraPivots = [.. pivots],
+            mFXControllers = [BuildFXController(0), BuildFXController(1)],
+            cameraTeam0 = cameras[0],
+            cameraTeam1 = cameras[1],
+            FXHolder = new("FXHolder"),
+        };
+        return new("BattleView")
+        {
+            Components = [view],
+            Children = [view.FXHolder, .. view.mFXControllers.Select(controller => controller.Object)],
+        };
+    }
+
+    private static FXController BuildFXController(int team)
+    {
+        var item = new SceneObject($"FXController {team}");
+        return item.Add(new FXController { mAudioSource = item.Add<AudioSource>() });
+    }
 
     private static SceneObject BuildSlot(int team) => new($"Slot {team}")
     {
@@ -78,6 +115,7 @@ public static class Arena
                 FieldOfView = 34, Priority = 10 - team,
             },
             new CameraNoise(),
+            new CameraShake(),
         ],
     };
 

@@ -61,6 +61,7 @@ public static class MonsterAssets
         var renderer = new SpriteRenderer { Material = new("Monster"), Margin = OutlineMargin };
         new MonsterDrawing(sprite, GetOptional(picture + "_mask"), GetOptional(picture + "_light")).ShowOn(renderer);
         var shadow = GroundShadow.Build(sprite.LocalRect.Width * DrawingScale);
+        shadow.Add<MonsterShadowFX>();
         var animator = new Animator(motion);
         var root = new SceneObject(name)
         {
@@ -74,7 +75,8 @@ public static class MonsterAssets
     private static AudioData BuildSounds(string race)
     {
         var sounds = AudioData.FromFolder(Sounds);
-        if (GameDataManager.Instance.MonsterDefs.TryGetValue(race, out var def) && sounds.audioClips.TryGetValue(def.name, out var cry))
+        var raceName = GameDataManager.Instance.MonsterDefs?.GetValueOrDefault(race)?.name ?? "";
+        if (sounds.audioClips.TryGetValue(raceName, out var cry))
             sounds.audioClips[MonsterAudio.Cry] = cry;
         return sounds;
     }

@@ -20,10 +20,10 @@ internal sealed record MonsterDrawing(Sprite Sprite, Texture? Mask, Texture? Lig
     }
 
     /// <summary>Decodes the pictures on other threads, so that the frame which first draws them does not have to.</summary>
-    public void ReadAhead()
+    public void Preload()
     {
-        Sprite.Texture.ReadAhead().Forget();
-        Mask?.ReadAhead().Forget();
-        Lighting?.ReadAhead().Forget();
+        Sprite.Texture.Preload().Forget();
+        Mask?.Preload().Forget();
+        Lighting?.Preload().Forget();
     }
 }

@@ -8,6 +8,9 @@ public class CameraFacingBillboard : Billboard
     /// <summary>Shows its back.</summary>
     public bool inverted;
 
+    // What is shown after the camera has had its turn must not stand askew for a frame.
+    protected override void OnEnable() => OnCamera();
+
     protected override void Face(SceneObject camera) =>
         Object.Rotation = MathX.LookRotation(inverted ? -camera.Forward : camera.Forward, camera.Up);
 }

@@ -1,0 +1,39 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Shakes the virtual camera on its object for a while, and otherwise holds it still.</summary>
+public class CameraShake : Component
+{
+    public float ShakeDuration = 0.3f;
+    public float ShakeAmplitude = 1.2f;
+    public float ShakeFrequency = 2;
+
+    private float _timeLeft;
+    private CameraNoise? _virtualCameraNoise;
+
+    public void Shake(float duration, float amplitude)
+    {
+        ShakeDuration = duration;
+        ShakeAmplitude = amplitude;
+        _timeLeft = duration;
+    }
+
+    public void Stop() => _timeLeft = 0;
+
+    protected override void OnStart() => _virtualCameraNoise = Object.Get<CameraNoise>();
+
+    protected override void OnStep()
+    {
+        if (_timeLeft > 0)
+        {
+            _virtualCameraNoise?.Amplitude = ShakeAmplitude;
+            _virtualCameraNoise?.Frequency = ShakeFrequency;
+            _timeLeft -= Clock.FrameTime;
+        }
+        else
+        {
+            _virtualCameraNoise?.Amplitude = 0;
+        }
+    }
+}
