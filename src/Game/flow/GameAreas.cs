@@ -5,6 +5,8 @@ internal static class GameAreas
 {
     public static void Register()
     {
+        BootstrapScene.Register();
+        MenuScene.Register();
         BattleAssets.Register();
         MonsterAssets.Register();
         Arena.Register();

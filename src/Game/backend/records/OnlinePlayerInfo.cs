@@ -5,8 +5,6 @@ namespace MonsterFive;
 /// <summary>A player's profile.</summary>
 public class OnlinePlayerInfo
 {
-    private const int TutorialFinished = 100;
-
     public string DisplayName = "";
     public string PlayerId = "";
     /// <summary>Empty for an account known only by its device.</summary>
@@ -49,7 +47,7 @@ public class OnlinePlayerInfo
     }
 
     [JsonIgnore]
-    public bool IsInTutorial => TutorialProgress is >= 0 and not TutorialFinished;
+    public bool IsInTutorial => TutorialProgress is >= 0 and not UserData.TutorialFinished;
 
     public List<StatisticsData> GetStatisticsDataArray() =>
     [

@@ -8,7 +8,7 @@ public static class LocalizationManager
     internal const string MissingTextMark = "Localized text not found";
 
     private const string missingTextString = "! {0} - " + MissingTextMark;
-    private const string LanguagePreference = "UI_Language";
+    internal const string LanguagePreference = "UI_Language";
     private const string DefaultLanguage = "EN";
 
     private static readonly List<AssetHandle> CurLanguageFileOpHandles = [];

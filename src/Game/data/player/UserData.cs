@@ -5,6 +5,9 @@ public partial class UserData
 {
     public const int MAX_TEAMS = 5;
 
+    /// <summary>The <see cref="tutorialProgress"/> of a player who has finished the tutorial.</summary>
+    public const int TutorialFinished = 100;
+
     private string _displayName;
     public string PlayerId;
     private int _gold;
@@ -61,6 +64,8 @@ public partial class UserData
 
     /// <summary>Told the new amount whenever <see cref="Gold"/> is set.</summary>
     public event Action<int>? OnGoldChangedEvent;
+
+    public bool IsTutorialFinished => tutorialProgress == TutorialFinished;
 
     public string DisplayName
     {

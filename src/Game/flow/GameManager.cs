@@ -1,0 +1,164 @@
+using System.Collections;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Owns the client's life cycle and its connection to the battle server. It outlives a restart; its state machine does not.
+/// </summary>
+public sealed partial class GameManager : SceneSingleton<GameManager>
+{
+    private const string ConsoleTemplate = "Prefabs/DebugLogCanvas";
+
+    /// <summary>Changes that the home screen has yet to animate. They outlive battles and restarts.</summary>
+    public readonly Stack<PlayerDataChangedEvent> pendingPlayerDataEvents = new();
+
+    private bool _singletonInitialized;
+
+    /// <summary>The first use after the launch or a restart builds a new state machine.</summary>
+    public static new GameManager Instance
+    {
+        get
+        {
+            var manager = SceneSingleton<GameManager>.Instance;
+            manager.InitializeSingleton();
+            return manager;
+        }
+    }
+
+    /// <summary>The menu scene has become active: after the login, after every battle and after every restart.</summary>
+    public static GameEvent ClientReadyEvent { get; } = new();
+
+    /// <summary>The restart event of whichever state machine is current, for managers that outlive it.</summary>
+    public static GameEvent RestartGameEvent { get; } = new();
+
+    /// <summary>Awaited before every login. The program sets it when it has to start the servers itself.</summary>
+    public static Func<Task>? PrepareServers { get; set; }
+
+    public ClientStateMachine ClientManager { get; private set; }
+
+    public UserData UserData => ClientManager.UserData;
+
+    /// <summary>Empty until the login.</summary>
+    public string ClientSessionToken => ClientManager.BackendSessionToken;
+
+    public SeasonData? CurrentSeasonData
+    {
+        get => ClientManager.CurrentSeasonData;
+        set => ClientManager.CurrentSeasonData = value;
+    }
+
+    public void StartAsClient() => ClientManager.GoToState(GameStateTag.INIT);
+
+    public void ClearSessionToken() => ClientManager.BackendSessionToken = "";
+
+    public int LocalPlayerCount() => NetClient.Connection?.LocalPlayers.Count ?? 1;
+
+    /// <summary>Connects to a battle server; the arena loads once that has answered. Does nothing during a battle.</summary>
+    public void JoinGameServer(string gameServerIp, int gameServerPort, string matchmakingTicket, string? arenaId)
+    {
+        NetClient.DisconnectTimeout = (int)GameConfig.GAME_SERVER_CONN_TIMEOUT;
+        NetClient.PingInterval = (int)GameConfig.GAME_SERVER_PING_TIMEOUT;
+        if (ClientManager.TryJoinGameServer(gameServerIp, gameServerPort, matchmakingTicket, arenaId))
+            Log.Info("Joining game server with: DC_Timeout: {0}ms, PING_Timeout: {1}ms", NetClient.DisconnectTimeout, NetClient.PingInterval);
+    }
+
+    /// <summary>Leaves the battle for the menu.</summary>
+    /// <param name="timeout">Seconds that the server gets to hear of it.</param>
+    public void DisconnectGracefully(float timeout) => StartRoutine(DisconnectAndStop(ClientManager, timeout));
+
+    /// <summary>Applies the log and report settings that the back end holds for this player.</summary>
+    public void OnUserConfigStored()
+    {
+        ReportingManager.Instance.ReConfigure();
+        if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
+            LogRouter.Instance.Initialize();
+        if (Enum.TryParse<LogType>(Preferences.GetText(GameConfig.MIN_LOG_LEVEL_KEY, GameConfig.LOG_FILTER_TYPE), out var type))
+            Log.MinimumType = type;
+    }
+
+    protected override void OnWakeSingleton() => CreateInstance();
+
+    protected override void InitializeSigleton()
+    {
+        NetClient.Connected.Add(OnClientConnect);
+        NetClient.Disconnected.Add(OnClientDisconnect);
+        NetClient.Stopped.Add(OnStopClient);
+        Application.PauseChanged.Add(OnPauseChanged);
+        InitializeSingleton();
+    }
+
+    protected override void OnStart()
+    {
+        if (GameConfig.ENABLE_CONSOLE != 0)
+            Assets.Get<Template>(ConsoleTemplate)?.Instantiate();
+        GameConfig.UserConfigStoredEvent += OnUserConfigStored;
+        Log.MinimumType = Enum.TryParse<LogType>(GameConfig.LOG_FILTER_TYPE, out var type) ? type : LogType.Error;
+        Log.Info(Display.GraphicsVersion);
+        Log.Info("Game Version {0}", Application.Version);
+    }
+
+    protected override void OnStep()
+    {
+        ClientManager.Update(Clock.FrameTime);
+        ReportingManager.Instance.Update();
+    }
+
+    protected override void OnDestroySingleton()
+    {
+        GameConfig.UserConfigStoredEvent -= OnUserConfigStored;
+        NetClient.Connected.Remove(OnClientConnect);
+        NetClient.Disconnected.Remove(OnClientDisconnect);
+        NetClient.Stopped.Remove(OnStopClient);
+        Application.PauseChanged.Remove(OnPauseChanged);
+        ClientManager.Stop();
+    }
+
+    private static IEnumerator DisconnectAndStop(ClientStateMachine machine, float timeout)
+    {
+        yield return machine.DisconnectGracefully(timeout);
+        yield return Wait.ForEndOfFrame();
+        if (!machine.IsStopped)
+            machine.CurrentState?.StopClient();
+    }
+
+    private void InitializeSingleton()
+    {
+        if (_singletonInitialized)
+            return;
+        ClientManager = new(this);
+        ClientManager.ClientReadyEvent.Add(ClientReadyEvent.Raise);
+        // The relay comes first: a listener that asks for the instance must not build the next machine yet.
+        ClientManager.RestartGameEvent.Add(RestartGameEvent.Raise);
+        ClientManager.RestartGameEvent.Add(Reset);
+        LoadPendingNotifications();
+        _singletonInitialized = true;
+    }
+
+    private void Reset()
+    {
+        ClientManager.RestartGameEvent.Remove(Reset);
+        NetClient.Stop();
+        _singletonInitialized = false;
+    }
+
+    private void OnPauseChanged(bool isPaused) => ClientManager.wasPausedPreviousFrame = true;
+
+    private void OnClientConnect(NetConnection connection) => ClientManager.CurrentState?.OnConnectedToServer(connection);
+
+    private void OnClientDisconnect(NetConnection connection)
+    {
+        Log.Info("OnClientDisconnect: ");
+        if (ClientManager.ManuallyDisconnectedFromGameServer)
+            return;
+        if (connection.LastError != NetworkError.None)
+            Log.Error("ClientDisconnected due to error: " + connection.LastError);
+        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.DISCONNECTED_FROM_GAMESERVER);
+    }
+
+    private void OnStopClient()
+    {
+        Log.Info("OnStopClient");
+        ClientManager.CurrentState?.OnStopClient();
+    }
+}

@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Tells the back end which language the player has chosen.</summary>
+public partial class MainMenuManager
+{
+    /// <summary>A language chosen before the first login; empty for none.</summary>
+    private string _pendingLanguageToSave = "";
+
+    /// <summary>The back end gets the code without its region: "pt" of "pt-BR".</summary>
+    public static void SaveLanguage(string language)
+    {
+        Preferences.SetText(LocalizationManager.LanguagePreference, language);
+        OnlineServiceHelper.Instance.ClientUpdateProfileLanguage(language.Split('-')[0], (success, message) =>
+        {
+            if (success)
+                Log.Info("[LocalizationManager] - ClientUpdateProfileLanguage success");
+            else
+                Log.Error("[LocalizationManager] - ClientUpdateProfileLanguage failed. " + message);
+        });
+    }
+
+    public void OnLanguageChanged(string language)
+    {
+        if (DataRetrieved)
+            SaveLanguage(language);
+        else
+            _pendingLanguageToSave = language;
+    }
+
+    public void DeferredSaveLanguage()
+    {
+        if (_pendingLanguageToSave.Length > 0)
+            SaveLanguage(_pendingLanguageToSave);
+        _pendingLanguageToSave = "";
+    }
+}

@@ -1,0 +1,118 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Scripts that change a monster or buy a skin. Only a recolouring changes local data here; for the others the calling screen does.
+/// </summary>
+public partial class MainMenuManager
+{
+    /// <summary>What levels a monster up, given its unique id.</summary>
+    public static Action<string, Action<bool>?> LevelUpMonsterFunction { get; set; } = LevelUpMonsterOnline;
+
+    /// <summary>A recolouring has spent rainbow stones.</summary>
+    public GameEvent OnVirtualCurrencyChangedEvent { get; } = new();
+
+    /// <summary>Does nothing, and calls nobody, for a monster that is not in the pool.</summary>
+    public void LearnSkill(string monsterUID, int skillId, Action<bool>? callback = null)
+    {
+        if (FindMonster(monsterUID) != null)
+            RunMonsterScript("learnSkill", new { monsterItemId = monsterUID, skillId }, "LEARNED SKILL", "Error learning skill", callback);
+    }
+
+    /// <inheritdoc cref="LearnSkill"/>
+    public void LevelUpMonster(string monsterUID, Action<bool>? callback = null)
+    {
+        if (FindMonster(monsterUID) != null)
+            LevelUpMonsterFunction(monsterUID, callback);
+    }
+
+    public static void LevelUpMonsterOnline(string monsterUID, Action<bool>? callback) =>
+        RunMonsterScript("LevelUpMonster", new { monsterItemId = monsterUID }, "Leveled up monster", "Error leveling up monster", callback);
+
+    /// <inheritdoc cref="LearnSkill"/>
+    public void EvolveMonster(string monsterUID, Action<bool>? callback = null)
+    {
+        if (FindMonster(monsterUID) != null)
+            RunMonsterScript("EvolveMonster", new { monsterItemId = monsterUID }, "Evolved monster", "Error evolving monster", callback);
+    }
+
+    /// <summary>Rolls new colours for one of a skin's options. A call that fails counts as a lost connection, and calls nobody.</summary>
+    /// <param name="chromaOption">From 1 to 3.</param>
+    public void RecolorMonster(int chromaOption, MonsterData monsterData, FamilySkinDef skinDef, Action<bool>? callback = null)
+    {
+        var arguments = new { optionIndex = chromaOption, monsterItemId = monsterData.monsterUID, skinId = skinDef.Id };
+        OnlineServiceHelper.Instance.ExecuteScript("ReRollSkinColor", arguments, (success, reply) =>
+        {
+            if (!success)
+            {
+                GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+                Log.Error("Network error recoloring skin");
+                return;
+            }
+            var result = ReadReply<SimpleBackendResult>(reply);
+            if (result is not { success: true } || ReadChromaOption(result.message) is not { } option)
+            {
+                Log.Error("CloudScript error recoloring skin: " + result?.message);
+                callback?.Invoke(false);
+                return;
+            }
+            monsterData.skinGeneratedChromas.TryAdd(skinDef.Id, new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount]);
+            monsterData.skinGeneratedChromas[skinDef.Id][chromaOption - 1] = option;
+            User.RainbowStones -= skinDef.ColorReRollPrice;
+            OnVirtualCurrencyChangedEvent.Raise();
+            callback?.Invoke(true);
+        });
+    }
+
+    public void PurchaseSkin(ItemDefinition itemDefinition, Action<BuyShopItemResponse>? callback = null) =>
+        OnlineServiceHelper.Instance.ExecuteScript("PurchaseSkin", new { itemId = itemDefinition.ItemId }, (success, reply) =>
+        {
+            if (!success)
+                Log.Error("Error purchasing item");
+            var response = ReadReply<BuyShopItemResponse>(reply) is { success: true } granted ? granted : new();
+            if (response.success)
+                Log.Info("Item ({0}) purchased successfully", itemDefinition.DisplayName);
+            callback?.Invoke(response);
+        });
+
+    private static MonsterData? FindMonster(string monsterUID) => User.MonsterPool.Find(monster => monster.monsterUID == monsterUID);
+
+    private static void RunMonsterScript(string script, object arguments, string successText, string errorText, Action<bool>? callback) =>
+        OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (success, reply) =>
+        {
+            var result = ReadReply<SimpleBackendResult>(reply);
+            var isAccepted = result is { success: true };
+            if (isAccepted)
+                Log.Info($"{successText} True {result!.message}");
+            else
+                Log.Error(success ? $"{errorText}: {result?.message}" : errorText);
+            callback?.Invoke(isAccepted);
+        });
+
+    /// <summary>Null for a script's reply that is missing or cannot be read, which counts as a refusal.</summary>
+    private static T? ReadReply<T>(object? reply) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(reply?.ToString() ?? "");
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private static GeneratedChromaOption? ReadChromaOption(string? text)
+    {
+        try
+        {
+            return new(text ?? "");
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Stores the player's teams in the back end when they have changed.</summary>
+public partial class MainMenuManager
+{
+    private bool _teamDataDirty;
+    private string? _prevPoolConfigHash;
+
+    /// <summary>Notes whether the teams have changed. May run on a worker thread while nothing else uses them.</summary>
+    public void SaveUserTeams()
+    {
+        var hash = User.GetPoolConfigHash();
+        _teamDataDirty |= hash != _prevPoolConfigHash;
+        _prevPoolConfigHash = hash;
+    }
+
+    /// <summary>Sends the teams if a change was noted. After a failure the next call sends them again.</summary>
+    /// <returns>Ends with the back end's answer, for who has to wait for it.</returns>
+    public Task UploadUserTeams()
+    {
+        if (!_teamDataDirty)
+            return Task.CompletedTask;
+        var sentHash = _prevPoolConfigHash;
+        var answered = new TaskCompletionSource();
+        OnlineServiceHelper.Instance.ClientUpdateUserData(User.GetPoolConfigDictionary(), success =>
+        {
+            if (success)
+            {
+                Log.Info("Pool config uploaded successfully to backend");
+                // A change that was noted while these teams travelled has yet to be sent.
+                _teamDataDirty = sentHash != _prevPoolConfigHash;
+            }
+            else
+            {
+                Log.Error("Error uploading pool config");
+            }
+            answered.TrySetResult();
+        });
+        return answered.Task;
+    }
+}

@@ -1,0 +1,203 @@
+using System.Globalization;
+using MonsterFive.Engine;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Keeps the signed-in player's data behind the menu. It rebuilds the data at every entry to the menu, runs the back end's scripts
+/// for the screens, and mirrors their answers. The back end decides every outcome.
+/// </summary>
+public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
+{
+    internal const string SeasonsDataKey = "SeasonsData";
+    internal const string UserConfigKey = "Config";
+
+    private const string BackgroundAddress = "MenuBackgrounds/arena{0}.jpg";
+    private const float CatalogProgress = 0.5f;
+
+    private AssetHandle<Sprite>? _backgroundHandle;
+
+    /// <summary>The player record of the last initialisation that succeeded.</summary>
+    private GetPlayerCombinedInfoResultData? _announcedRecord;
+
+    /// <summary>The player's data stands and the social server is connected: once for every entry to the menu.</summary>
+    public static GameEvent OnAllPlayerDataRetrievedEvent { get; } = new();
+
+    /// <summary>An anonymous player has registered an e-mail address.</summary>
+    public static GameEvent OnPlayerRegisteredEvent { get; } = new();
+
+    /// <summary>An initialisation has succeeded since the launch.</summary>
+    public static bool DataRetrieved { get; internal set; }
+
+    /// <summary>This manager's share of the loading bar.</summary>
+    public static float LoadingProgress { get; set; }
+
+    /// <summary>Something of the player's local data has changed.</summary>
+    public GameEvent OnUserdDataChangedEvent { get; } = new();
+
+    /// <summary>The picture of the player's arena.</summary>
+    public Sprite? BackgroundImage { get; internal set; }
+
+    /// <summary>Called at the end of an initialisation, or at once when it is set in a menu that has its data already.</summary>
+    public Action<bool, GetPlayerCombinedInfoResultData>? DataRetrievedFunction
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_announcedRecord != null && _announcedRecord == Data.userDataResult && IsInMenu(GameManager.Instance.ClientManager))
+                value?.Invoke(true, _announcedRecord);
+        }
+    }
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <summary>Completes every team from the pool, and tells the screens that the data has changed.</summary>
+    public void OnUpdatePlayerData()
+    {
+        foreach (var team in User.Teams)
+            UserData.CompleteTeamIfNeeded(User.MonsterPool, team);
+        OnUserdDataChangedEvent.Raise();
+    }
+
+    /// <summary>Stores the log and report settings that the back end holds for this player.</summary>
+    public static void LoadUserConfigFromUserData(Dictionary<string, UserDataRecord>? userReadOnlyData)
+    {
+        if (userReadOnlyData?.GetValueOrDefault(UserConfigKey)?.Value is not { Length: > 0 } text)
+            return;
+        try
+        {
+            GameConfig.StoreUserConfig(Json.Read<JObject>(text));
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+    }
+
+    /// <summary>Succeeds without a picture, too.</summary>
+    public async Task<bool> LoadBackgroundImageTask()
+    {
+        var arena = User.IsTutorialFinished ? User.ArenaLevel : 0;
+        var former = _backgroundHandle;
+        _backgroundHandle = Assets.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, BackgroundAddress, arena));
+        BackgroundImage = await _backgroundHandle;
+        former?.Release();
+        return true;
+    }
+
+    public static Task<bool> GetCatalogTask()
+    {
+        var result = new TaskCompletionSource<bool>();
+        Data.RetrieveCatalog(success =>
+        {
+            Log.Info("GetCatalogTask finished");
+            if (success)
+                LoadingProgress += CatalogProgress;
+            else
+                Log.Error("Error retrieving title catalog");
+            result.TrySetResult(success);
+        });
+        return result.Task;
+    }
+
+    /// <summary>Sets the game's idea of the server's time anew.</summary>
+    public static async Task RetrieveTimefromServer()
+    {
+        await Task.CompletedTask; //SOCIAL
+    }
+
+    protected override void OnWakeSingleton() => CreateInstance();
+
+    protected override void InitializeSigleton()
+    {
+        GameManager.ClientReadyEvent.Add(OnClientReady);
+        MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        Application.PauseChanged.Add(OnPauseChanged);
+    }
+
+    protected override void OnDestroySingleton()
+    {
+        OnAllPlayerDataRetrievedEvent.RemoveAll();
+        OnUserdDataChangedEvent.RemoveAll();
+        GameManager.ClientReadyEvent.Remove(OnClientReady);
+        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+        Application.PauseChanged.Remove(OnPauseChanged);
+        _backgroundHandle?.Release();
+    }
+
+    private static bool IsInMenu(ClientStateMachine machine) => machine.CurrentState is { Tag: GameStateTag.IN_MENU, isCurrentState: true };
+
+    private static void OnPauseChanged(bool isPaused)
+    {
+        if (!isPaused)
+            RetrieveTimefromServer().Forget();
+    }
+
+    private static void ParseRecord(GetPlayerCombinedInfoResultData record)
+    {
+        LoadUserConfigFromUserData(record.UserReadOnlyData);
+        User.MonsterPool.Clear();
+        User.Teams.Clear();
+        try
+        {
+            if (record.TitleData?.GetValueOrDefault(SeasonsDataKey) is { } season)
+                GameManager.Instance.CurrentSeasonData = Json.Read<SeasonData>(season);
+        }
+        catch (JsonException exception)
+        {
+            Log.Error("Exception rasied while parsing SeasonData: " + exception.Message);
+        }
+        User.ParseAllData(record);
+    }
+
+    private void OnClientReady() => Initialize().Forget();
+
+    private async Task Initialize()
+    {
+        Log.Info("[MainMenuManager] Initialize");
+        var machine = GameManager.Instance.ClientManager;
+        try
+        {
+            if (await TryInitialize(machine, Data.userDataResult))
+                return;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
+        if (IsInMenu(machine))
+            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.UNKNOWN);
+    }
+
+    /// <summary>Gives up when an error or a restart has ended the menu during one of its waits.</summary>
+    private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
+    {
+        ParseRecord(record);
+        var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask()); //SOCIAL
+        if (results.Contains(false) || !IsInMenu(machine))
+            return false;
+
+        if (User.m_noTeamsInOnlineService && User.MonsterPool.Count > 0)
+        {
+            Log.Warning("No teams found for player in backend. Uploading");
+            SaveUserTeams();
+            UploadUserTeams().Forget();
+        }
+        await TryToReconnectToPreviousMatch();
+        if (!IsInMenu(machine))
+            return false;
+
+        DataRetrieved = true;
+        OnAllPlayerDataRetrievedEvent.Raise();
+        _announcedRecord = record;
+        DataRetrievedFunction?.Invoke(true, record);
+        DeferredSaveLanguage();
+        return true;
+    }
+}

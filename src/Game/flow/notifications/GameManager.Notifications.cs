@@ -1,0 +1,88 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json;
+
+namespace MonsterFive;
+
+/// <summary>Local notifications for chests and eggs that become ready. All dates are local time.</summary>
+public partial class GameManager
+{
+    private const string NotificationsPreference = "PendingChestNotifications";
+    private const string NotificationCategory = "notification.category.chest";
+    private const string NotificationIcon = "ko_icon_notification";
+    private const string DailyChestId = "DailyChest";
+    private const string AdChestId = "AdChest";
+    private const string EggId = "Egg";
+
+    /// <summary>In the order of scheduling. Those that are past leave at the next start.</summary>
+    public List<PendingNotificationData> PendingChestNotifications { get; private set; } = [];
+
+    public void AddChestNotification(string chestId, DateTime triggerDate) =>
+        Schedule(chestId, "ChestUnlockedNotification_Title", "ChestUnlockedNotification_Description", triggerDate);
+
+    public void AddDailyChestNotification(DateTime triggerDate) =>
+        ScheduleOnce(DailyChestId, "DailyChestNotification_Title", "DailyChestNotification_Description", triggerDate);
+
+    public void AddAdChestNotification(DateTime triggerDate) =>
+        ScheduleOnce(AdChestId, "AdChestNotification_Title", "AdChestNotification_Description", triggerDate);
+
+    public void AddEggNotification(DateTime triggerDate) =>
+        ScheduleOnce(EggId, "EggNotification_Title", "EggNotification_Description", triggerDate);
+
+    public void CancelChestNotification(string chestId)
+    {
+        if (FindNotification(chestId) is not { } notification)
+            return;
+        LocalNotifications.Cancel(notification.NotificationId);
+        Log.Info("Canceled notification with id: " + notification.NotificationId);
+        PendingChestNotifications.Remove(notification);
+        StoreNotifications();
+    }
+
+    public void CancelDailyChestNotification() => CancelChestNotification(DailyChestId);
+
+    public void CancelAdChestNotification() => CancelChestNotification(AdChestId);
+
+    public void CancelEggNotification() => CancelChestNotification(EggId);
+
+    private PendingNotificationData? FindNotification(string chestId) => PendingChestNotifications.Find(pending => pending.ChestId == chestId);
+
+    private void ScheduleOnce(string chestId, string titleKey, string bodyKey, DateTime triggerDate)
+    {
+        if (FindNotification(chestId) == null)
+            Schedule(chestId, titleKey, bodyKey, triggerDate);
+    }
+
+    private void Schedule(string chestId, string titleKey, string bodyKey, DateTime triggerDate)
+    {
+        var title = LocalizationManager.GetLocalizedValue(titleKey);
+        var body = LocalizationManager.GetLocalizedValue(bodyKey);
+        var id = LocalNotifications.Schedule(new(title, body, NotificationCategory, NotificationIcon), triggerDate);
+        Log.Info("Scheduled notification with id: {0}, for {1:D}, {1:T}", id, triggerDate);
+        PendingChestNotifications.Add(new()
+        {
+            NotificationId = id,
+            ChestId = chestId,
+            DueDate = DateTime.SpecifyKind(triggerDate, DateTimeKind.Local),
+        });
+        StoreNotifications();
+    }
+
+    private void StoreNotifications() => Preferences.SetText(NotificationsPreference, Json.Write(PendingChestNotifications));
+
+    private void LoadPendingNotifications()
+    {
+        PendingChestNotifications = [];
+        if (!Preferences.Has(NotificationsPreference))
+            return;
+        try
+        {
+            PendingChestNotifications = Json.Read<List<PendingNotificationData>>(Preferences.GetText(NotificationsPreference)) ?? [];
+        }
+        catch (JsonException exception)
+        {
+            Log.Warning("[GameManager] the stored notifications cannot be read: {0}", exception.Message);
+        }
+        if (PendingChestNotifications.RemoveAll(pending => pending == null || pending.DueDate < Clock.Now) > 0)
+            StoreNotifications();
+    }
+}

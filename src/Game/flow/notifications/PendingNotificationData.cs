@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+/// <summary>A local notification that has been scheduled.</summary>
+public class PendingNotificationData
+{
+    public string NotificationId;
+
+    /// <summary>A chest's instance id, or "DailyChest", "AdChest" or "Egg".</summary>
+    public string ChestId;
+
+    /// <summary>Local time.</summary>
+    public DateTime DueDate;
+}

@@ -1,0 +1,36 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Clears what a battle has left, shows the loading screen, and loads looks and texts.</summary>
+public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
+{
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        CleanUpAfterBattle();
+        MainMenuManager.LoadingProgress = 0;
+        LoadingScreenManager.Instance.Show();
+
+        // A load that fails has logged why, and the start-up goes on without it.
+        var assetsLoadingBarrier = new SingleThreadBarrier(2, _ => clientStateMachine.StartLoadingMenu());
+        GameDataManager.Instance.LoadGameAssets(status => assetsLoadingBarrier.NotifyTaskCompletion(status == AssetStatus.Succeeded));
+        LocalizationManager.LoadLocalizationAssets(success =>
+        {
+            StateMachine.GoToState(GameStateTag.AUTHENTICATION);
+            assetsLoadingBarrier.NotifyTaskCompletion(success);
+        });
+    }
+
+    private static void CleanUpAfterBattle()
+    {
+        NetClient.Connection?.LocalPlayers.Clear();
+        BattleEvents.RemoveAllClientListeners();
+        AnimationEvents.OnAnimationEventProduced.RemoveAll();
+        TextureBaker.Instance.CleanCache();
+        GameDataUtils.CleanHeadSpritesCache();
+        GameDataUtils.UnloadAllSkinTemplates();
+        Assets.UnloadUnused();
+        GC.Collect();
+    }
+}
