@@ -20,28 +20,29 @@ internal static class LocalServerProcess
         {
             NewPlayers.SeedBots(transaction);
             Seasons.EndIfOver(transaction);
-            return new TitleData(transaction, echo.Port);
+            return new TitleData(transaction, echo.Port, settings.Speed);
         });
         using var battles = new BattleServer(settings.Ports.Battle, store, settings.Speed);
+        using var social = new SocialServer(settings.Ports.Social, store, settings.Speed);
         await using var http = await HttpServer.Start(settings.Ports.Http,
             new BackEndRoutes(store, titleData, settings.StartProgress).Map,
-            new MatchmakerRoutes(new(store, battles, settings)).Map);
+            new MatchmakerRoutes(new(store, battles, social, settings)).Map);
 
-        output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Battle = battles.Port, Echo = echo.Port }));
-        await WaitForExit(battles);
+        output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Social = social.Port, Battle = battles.Port, Echo = echo.Port }));
+        await WaitForExit(() => battles.HasPlayers || social.HasPlayers);
     }
 
     /// <summary>
-    /// The standard input closes when the game ends, however it ends; another game may still be fighting then. Its Ctrl+C is not
+    /// The standard input closes when the game ends, however it ends; another game may still be playing then. Its Ctrl+C is not
     /// meant for its servers.
     /// </summary>
-    private static async Task WaitForExit(BattleServer battles)
+    private static async Task WaitForExit(Func<bool> hasPlayers)
     {
         var stopped = new TaskCompletionSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Console.IsInputRedirected ? signal => signal.Cancel = true : Stop);
         await Task.WhenAny(stopped.Task, Console.OpenStandardInput().CopyToAsync(Stream.Null));
-        while (battles.HasPlayers && !stopped.Task.IsCompleted)
+        while (hasPlayers() && !stopped.Task.IsCompleted)
             await Task.WhenAny(stopped.Task, Task.Delay(200));
 
         void Stop(PosixSignalContext signal)

@@ -11,12 +11,13 @@ public sealed class TitleData
     private readonly Dictionary<string, string> _texts = new(GameTables.Texts);
 
     /// <param name="echoPort">Where this machine answers latency probes.</param>
-    public TitleData(StoreTransaction transaction, int echoPort)
+    /// <param name="speed">How many times faster than real the games run.</param>
+    public TitleData(StoreTransaction transaction, int echoPort, double speed)
     {
         var versions = GameTables.Texts.Select(table => new ManifestEntry { DataName = table.Key, Version = GetVersion(transaction, table.Key, table.Value) });
         _texts["Manifest"] = Json.Write(versions);
         _texts["CatalogManifest"] = GetVersion(transaction, "Catalogue", Json.Write(Catalogue.Items)).ToString();
-        _texts["Config"] = Json.Write(MakeConfig(echoPort));
+        _texts["Config"] = Json.Write(MakeConfig(echoPort, speed));
     }
 
     public List<TitleNewsItem> News { get; } = Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/news.json"))!;
@@ -51,13 +52,16 @@ public sealed class TitleData
         return transaction.Value<int>($"SELECT version FROM title_versions WHERE name = {name}");
     }
 
-    private static JObject MakeConfig(int echoPort)
+    private static JObject MakeConfig(int echoPort, double speed)
     {
         const string host = "127.0.0.1";
         var config = JObject.Parse(Files.ReadText(GameTables.ConfigFile));
         config["matchmakerIP"] = "http://" + host;
         config["socialServerIP"] = host;
         config["REGION_DEFS"] = JArray.FromObject(new[] { new RegionDef { RegionCode = "local", Host = host, Port = echoPort } });
+        // A game with a fast clock must wait as long for a busy machine as a real one does.
+        if (speed > 1)
+            config[nameof(GameConfig.SOCIAL_CONN_TIMEOUT)] = GameConfig.SOCIAL_CONN_TIMEOUT * speed;
         return config;
     }
 }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
-internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettings settings)
+internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer social, ServerSettings settings)
 {
     private const string Address = "127.0.0.1";
 
@@ -36,6 +36,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
             Ticket = Secrets.MakeTicket(),
             PlayerId = id,
             PartyPass = partyPass,
+            ChallengedBot = partyPass == id ? social.TakeChallengedBot(id) : null,
             BotDeadline = withoutBots ? double.PositiveInfinity : Clock.RealTime + wait,
             LastAsked = Clock.RealTime,
         };
@@ -89,9 +90,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
 
     private void FindOpponent(Search search)
     {
-        var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other =>
-            other != search && other is { Match: null, HasWaited: true } && other.PartyPass == search.PartyPass);
-        if (opponent == null && Clock.RealTime < search.BotDeadline)
+        var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => BelongTogether(search, other));
+        if (opponent == null && search.ChallengedBot == null && Clock.RealTime < search.BotDeadline)
             return;
         var match = store.Run(transaction => Arrange(transaction, search, opponent));
         search.Match = match;
@@ -102,10 +102,20 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
         battles.Open(match);
     }
 
+    private static bool BelongTogether(Search search, Search other)
+    {
+        var isWaiting = other != search && other is { Match: null, HasWaited: true };
+        var bothWantPeople = search.ChallengedBot == null && other.ChallengedBot == null;
+        return isWaiting && bothWantPeople && other.PartyPass == search.PartyPass;
+    }
+
     private Match Arrange(StoreTransaction transaction, Search search, Search? opponent)
     {
         var first = Invite(transaction, search);
-        var match = new Match(first.Player.ArenaLevel.ToString(), first, opponent == null ? ChooseBot(transaction, first) : Invite(transaction, opponent));
+        var second = opponent != null
+            ? Invite(transaction, opponent)
+            : InviteBot(new(transaction, search.ChallengedBot ?? ChooseBot(transaction, first)), first);
+        var match = new Match(first.Player.ArenaLevel.ToString(), first, second);
         foreach (var contestant in match.Contestants)
         {
             if (contestant.Ticket != null)
@@ -121,14 +131,18 @@ internal sealed class Matchmaker(Store store, BattleServer battles, ServerSettin
         return new() { Player = Describe(player, isBot: false), Team = BattleTeams.Create(player.ReadUserData()), Ticket = search.Ticket };
     }
 
-    private static Contestant ChooseBot(StoreTransaction transaction, Contestant opponent)
+    private static string ChooseBot(StoreTransaction transaction, Contestant opponent)
     {
         var near = transaction.Select($"""
             SELECT id FROM players JOIN statistics ON player = id
             WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
             ORDER BY abs(value - {opponent.Player.fameInterval.CentralFame}) LIMIT {BotChoice}
             """, row => row.GetString(0));
-        var bot = new PlayerRecord(transaction, near[Random.Shared.Next(near.Count)]);
+        return near[Random.Shared.Next(near.Count)];
+    }
+
+    private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
+    {
         return new() { Player = Describe(bot, isBot: true), Team = BattleTeams.CreateForBot(opponent.Team) };
     }
 

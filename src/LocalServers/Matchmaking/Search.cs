@@ -13,6 +13,9 @@ internal sealed class Search
     /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
     public required double BotDeadline { get; init; }
 
+    /// <summary>The bot that has accepted the player's challenge; it is the opponent at once.</summary>
+    public string? ChallengedBot { get; init; }
+
     /// <summary>When the game last asked, by the real clock.</summary>
     public double LastAsked { get; set; }
 

@@ -21,7 +21,7 @@ public static class Catalogue
             yield return Item(UserData.EggClass, egg.id, egg.Name);
         foreach (var bundle in data.BundleDefs)
         {
-            var item = Item("Bundle", bundle.id, bundle.bundleName);
+            var item = Item(UserData.BundleClass, bundle.id, bundle.bundleName);
             item.Bundle = new() { BundledVirtualCurrencies = GetRewards(bundle) };
             yield return item;
         }

@@ -40,6 +40,8 @@ public sealed partial class PlayerRecord(StoreTransaction transaction, string id
         SetStatistic(GameConfig.ARENA_LEVEL_KEY, GameDataManager.Instance.GetArenaForFame(fame));
     }
 
+    public bool HasClaimed(string name) => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM claims WHERE player = {id} AND name = {name})");
+
     /// <summary>Notes that the player got something that is given once. False if it was noted before.</summary>
     public bool TryClaim(string name) => transaction.Execute($"INSERT OR IGNORE INTO claims VALUES ({id}, {name})") == 1;
 }

@@ -5,6 +5,7 @@ namespace MonsterFive;
 /// <summary>Ids of catalogue items: a word for their class, then the id of their definition.</summary>
 public static class ItemIds
 {
+    public const string BundlePrefix = "Bundle_";
     public const string ChestPrefix = "Chest_";
     public const string EggPrefix = "Egg_";
     public const string MonsterSkinPrefix = "MonsterSkin_";

@@ -7,6 +7,7 @@ namespace MonsterFive;
 public partial class UserData
 {
     internal const string MonsterClass = "Monster";
+    internal const string BundleClass = "Bundle";
     internal const string ChestClass = "Chest";
     internal const string EggClass = "Egg";
     internal const string MonsterSkinClass = "MonsterSkin";
@@ -47,8 +48,7 @@ public partial class UserData
             monsterRaceID = raceId,
             raceOrder = race.raceOrder,
             level = int.TryParse(custom.GetValueOrDefault("Level") ?? "1", CultureInfo.InvariantCulture, out var level) ? level : 0,
-            monsterEvoFamily = Data.MonsterEvolutionDefs
-                .Find(row => row.monsterRaceID == itemRace || row.evoMonsterRaceID == itemRace)?.monsterEvoFamily ?? -1,
+            monsterEvoFamily = GetFamily(itemRace) ?? -1,
             skinGeneratedChromas = ReadGeneratedColours(custom),
             SelectedSkinData = new(raceId, ""),
         };

@@ -1,0 +1,87 @@
+using static MonsterFive.Invitation;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>The open challenges between friends. A player takes part in one at a time; its end is told to the other side only.</summary>
+internal sealed class Challenges(Store store, OnlinePlayers online, Friendships friendships, Action<Action> scheduleBotAnswer)
+{
+    private readonly List<Invitation> _open = [];
+
+    /// <summary>By challenger: the bot that has accepted, until the matchmaker asks for it.</summary>
+    private readonly Dictionary<string, string> _challengedBots = [];
+
+    public bool Open(string player, string other, ChallengeResponse response)
+    {
+        var isAvailable = friendships.Find(player, other) is
+        {
+            CurrentConfirmationStatus: Friend.ConfirmationStatus.Confirmed,
+            PresenceState: PlayerPresenceState.Online,
+        };
+        if (!isAvailable || FindOpen(player) != null || FindOpen(other) != null)
+            return false;
+
+        var invitation = new Invitation(player, other, Invitation.Type.ChallengeRequest)
+        {
+            SenderPlayerName = store.Run(transaction => new PlayerRecord(transaction, player).Name),
+        };
+        _open.Add(invitation);
+        response.invitation = invitation;
+        Notify(other, invitation);
+        if (friendships.IsBot(other))
+            scheduleBotAnswer(() => AcceptAsBot(invitation));
+        return true;
+    }
+
+    public bool Accept(string player, string invitationId)
+    {
+        if (FindOpen(player) is not { } invitation || invitation.Id != invitationId || invitation.ReceiverPlayerId != player)
+            return false;
+        End(invitation, InvitationStates.Accepted, tell: invitation.SenderPlayerId);
+        // Games do not report a friendly battle themselves.
+        friendships.SetPresence(invitation.SenderPlayerId, PlayerPresenceState.InGame);
+        friendships.SetPresence(player, PlayerPresenceState.InGame);
+        return true;
+    }
+
+    public bool Decline(string player, string invitationId) =>
+        FindOpen(player) is { } invitation && invitation.Id == invitationId && invitation.ReceiverPlayerId == player && Leave(player);
+
+    public bool Cancel(string player, string invitationId) =>
+        FindOpen(player) is { } invitation && invitation.Id == invitationId && invitation.SenderPlayerId == player && Leave(player);
+
+    /// <summary>Takes the player out of its open challenge: as a sender it cancels, as a receiver it declines. False without one.</summary>
+    /// <param name="onlyWith">Leaves a challenge with anybody else open.</param>
+    public bool Leave(string player, string? onlyWith = null)
+    {
+        if (FindOpen(player) is not { } invitation)
+            return false;
+        var isSender = invitation.SenderPlayerId == player;
+        var other = isSender ? invitation.ReceiverPlayerId : invitation.SenderPlayerId;
+        if (onlyWith != null && onlyWith != other)
+            return false;
+        End(invitation, isSender ? InvitationStates.Cancelled : InvitationStates.Declined, tell: other);
+        return true;
+    }
+
+    public string? TakeChallengedBot(string player) => _challengedBots.Remove(player, out var bot) ? bot : null;
+
+    private void AcceptAsBot(Invitation invitation)
+    {
+        if (Accept(invitation.ReceiverPlayerId, invitation.Id))
+            _challengedBots[invitation.SenderPlayerId] = invitation.ReceiverPlayerId;
+    }
+
+    private Invitation? FindOpen(string player) =>
+        _open.Find(invitation => invitation.SenderPlayerId == player || invitation.ReceiverPlayerId == player);
+
+    private void End(Invitation invitation, InvitationStates state, string tell)
+    {
+        _open.Remove(invitation);
+        // A bot that accepted an earlier challenge, which never came to a search, must not fight this one.
+        _challengedBots.Remove(invitation.SenderPlayerId);
+        invitation.State = state;
+        Notify(tell, invitation);
+    }
+
+    private void Notify(string player, Invitation invitation) => online.Find(player)?.Send(new InvitationUpdatedEvent { invitation = invitation });
+}

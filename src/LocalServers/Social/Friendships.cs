@@ -1,0 +1,133 @@
+using static MonsterFive.Friend;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Friend lists and the events about them. The store keeps a row for each side; events leave once a change is saved.</summary>
+internal sealed class Friendships(Store store, OnlinePlayers online, Action<Action> scheduleBotAnswer)
+{
+    public List<Friend> List(string player) => store.Run(transaction => transaction.Select($"""
+        SELECT id, name, is_bot, status FROM friends JOIN players ON id = friend WHERE player = {player} ORDER BY friends.rowid
+        """, row => new Friend
+    {
+        PlayerId = row.GetString(0),
+        DisplayName = row.GetString(1),
+        PresenceState = row.GetBoolean(2) ? PlayerPresenceState.Online : online.GetPresence(row.GetString(0)),
+        CurrentConfirmationStatus = (ConfirmationStatus)row.GetInt32(3),
+    }));
+
+    /// <summary>The other player's entry in this player's list.</summary>
+    public Friend? Find(string player, string other) => List(player).Find(friend => friend.PlayerId == other);
+
+    public Counts Count(string player)
+    {
+        var friends = List(player);
+        var connected = friends.Count(friend => friend.PresenceState != PlayerPresenceState.Offline);
+        var pending = friends.Count(friend => friend.CurrentConfirmationStatus == ConfirmationStatus.PendingIn);
+        return new((short)connected, (short)pending);
+    }
+
+    public bool IsBot(string player) => store.Run(transaction => transaction.Value<bool>($"SELECT is_bot FROM players WHERE id = {player}"));
+
+    public bool Request(string player, string other, AddFriendResponse response)
+    {
+        response.ErrorCode = CheckRequest(player, other);
+        if (response.ErrorCode != AddFriendResponse.ErrorCodes.Ok)
+            return false;
+        store.Run(transaction => transaction.Execute($"""
+            INSERT INTO friends VALUES
+                ({player}, {other}, {(int)ConfirmationStatus.PendingOut}),
+                ({other}, {player}, {(int)ConfirmationStatus.PendingIn})
+            """));
+        online.Find(other)?.Send(new FriendshipRequestReceivedEvent { friend = Find(other, player)! });
+        AnswerIfBot(other, asker: player);
+        return true;
+    }
+
+    public bool Accept(string player, string asker, AcceptFriendResponse response)
+    {
+        if (Find(player, asker) is not { CurrentConfirmationStatus: ConfirmationStatus.PendingIn } friend)
+            return false;
+        store.Run(transaction => transaction.Execute($"""
+            UPDATE friends SET status = {(int)ConfirmationStatus.Confirmed} WHERE (player, friend) IN (VALUES ({player}, {asker}), ({asker}, {player}))
+            """));
+        response.Friend = friend;
+        Notify(asker, new FriendshipRequestAcceptedEvent { Friend = Find(asker, player)! });
+        return true;
+    }
+
+    /// <summary>Ends a friendship or a request, from either side.</summary>
+    public bool Remove(string player, string other)
+    {
+        if (Find(other, player) is not { } entry)
+            return false;
+        store.Run(transaction => transaction.Execute($"""
+            DELETE FROM friends WHERE (player, friend) IN (VALUES ({player}, {other}), ({other}, {player}))
+            """));
+        Notify(other, new FriendRemovedEvent { Friend = entry });
+        return true;
+    }
+
+    public void SetPresence(string player, PlayerPresenceState presence)
+    {
+        if (online.SetPresence(player, presence))
+            AnnouncePresence(player);
+    }
+
+    /// <summary>Tells everybody on the player's list its present name and presence.</summary>
+    public void AnnouncePresence(string player)
+    {
+        var name = store.Run(transaction => new PlayerRecord(transaction, player).Name);
+        foreach (var friend in List(player))
+        {
+            if (online.Find(friend.PlayerId) is not { } connection)
+                continue;
+            var counts = Count(friend.PlayerId);
+            connection.Send(new PresenceStateChangedEvent
+            {
+                PlayerId = player,
+                DisplayName = name,
+                PresenceState = online.GetPresence(player),
+                ConnectedFriendsCount = counts.Connected,
+                PendingFriendRequestsCount = counts.Pending,
+            });
+        }
+    }
+
+    /// <summary>Servers that ended just after a request to a bot have left it unanswered.</summary>
+    public void ResumeBotAnswers(string player)
+    {
+        foreach (var friend in List(player).Where(friend => friend.CurrentConfirmationStatus == ConfirmationStatus.PendingOut))
+            AnswerIfBot(friend.PlayerId, asker: player);
+    }
+
+    private void AnswerIfBot(string player, string asker)
+    {
+        if (IsBot(player))
+            scheduleBotAnswer(() => Accept(player, asker, new()));
+    }
+
+    private AddFriendResponse.ErrorCodes CheckRequest(string player, string other)
+    {
+        var exists = store.Run(transaction => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM players WHERE id = {other})"));
+        if (!exists || other == player || Find(player, other) != null)
+            return AddFriendResponse.ErrorCodes.Unknown;
+        if (List(player).Count >= SocialClient.MaxFriends)
+            return AddFriendResponse.ErrorCodes.PlayerMaxFriends;
+        if (List(other).Count >= SocialClient.MaxFriends)
+            return AddFriendResponse.ErrorCodes.FriendMaxFriends;
+        return AddFriendResponse.ErrorCodes.Ok;
+    }
+
+    private void Notify(string player, FriendshipChangedEvent change)
+    {
+        if (online.Find(player) is not { } connection)
+            return;
+        var counts = Count(player);
+        change.ConnectedFriendsCount = counts.Connected;
+        change.PendingFriendRequestsCount = counts.Pending;
+        connection.Send(change);
+    }
+
+    /// <summary>A player's friends who are on line, and the requests that wait for the player's answer.</summary>
+    public readonly record struct Counts(short Connected, short Pending);
+}

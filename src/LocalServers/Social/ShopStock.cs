@@ -1,0 +1,136 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>What the shop sells, and at which prices.</summary>
+internal static class ShopStock
+{
+    /// <summary>The type of an item that gives candy to the monster that <see cref="RaceKey"/> names.</summary>
+    public const string ExperienceType = "EXP";
+    public const string RaceKey = "monsterRaceId";
+
+    private static readonly Offer StarterOffer = new()
+    {
+        Name = "offer_start_name",
+        UID = "offer_start",
+        Currency = PlayerRecord.Gems,
+        Price = 60,
+        StandardPrice = 90,
+        OneTimePurchaseLabel = true,
+        Items = [Describe<OfferItem>("BOX", "Chest_41"), Describe<OfferItem>("BUNDLE", "Bundle_22")],
+    };
+
+    private static readonly Item[] Chests =
+    [
+        ForSale<SmallItem>("BOX_FIXED", "Chest_40", 400, PlayerRecord.Gold),
+        ForSale<SmallItem>("BOX_FIXED", "Chest_41", 30, PlayerRecord.Gems),
+        ForSale<SmallItem>("BOX_FIXED", "Chest_42", 80, PlayerRecord.Gems),
+    ];
+
+    private static readonly Item[] Bundles =
+    [
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 20, PlayerRecord.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 100, PlayerRecord.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_22", 60, PlayerRecord.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_23", 1500, PlayerRecord.Gold),
+    ];
+
+    private static readonly (string ItemId, int Gold)[] ExperienceBundles = [("Bundle_14", 250), ("Bundle_15", 550), ("Bundle_16", 1300)];
+
+    /// <summary>The offer as this player sees it today.</summary>
+    public static Shop Describe(PlayerRecord player)
+    {
+        var shop = new Shop();
+        if (!player.HasClaimed(StarterOffer.UID!))
+            shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
+
+        var midnight = Clock.UtcNow.Date.AddDays(1);
+        shop.Children.Add(new()
+        {
+            Name = "shop_supplies",
+            Children =
+            [
+                new Container { Name = "shop_chests", Rows = 1, Children = [.. Chests] },
+                new Container { Name = "shop_exp", Rows = 1, EndDate = midnight, Children = [.. GetTodaysExperience(player.ReadUserData())] },
+                new Container { Name = "shop_skins", Rows = 1, Children = [.. GetSkins(player)] },
+            ],
+        });
+        shop.Children.Add(new()
+        {
+            Name = "shop_resources",
+            Children = [new Container { Name = "shop_bundles", Rows = 1, Children = [.. Bundles] }],
+        });
+        return shop;
+    }
+
+    public static Offer? FindOffer(string uid) => uid == StarterOffer.UID ? StarterOffer : null;
+
+    public static Item? FindFixedItem(string itemId) => Chests.Concat(Bundles).FirstOrDefault(item => item.ItemId == itemId);
+
+    /// <summary>
+    /// Finds candy for any of the player's monsters, not only today's: a hatched egg or a finished monster changes the
+    /// day's choice, and the card that the game still shows must not fail for that.
+    /// </summary>
+    public static Item? FindItem(PlayerRecord player, string uid)
+    {
+        var experience =
+            from monster in GetCandyReceivers(player.ReadUserData())
+            from bundle in ExperienceBundles
+            select DescribeExperience(bundle.ItemId, bundle.Gold, monster);
+        return GetSkins(player).Concat(experience).FirstOrDefault(item => item.UID == uid);
+    }
+
+    /// <summary>Each day the bundles move on through the monsters that can still use candy.</summary>
+    private static IEnumerable<Item> GetTodaysExperience(UserData user)
+    {
+        var monsters = GetCandyReceivers(user);
+        if (monsters.Any(CanUseCandy))
+            monsters = monsters.FindAll(CanUseCandy);
+        if (monsters.Count == 0)
+            return [];
+        var day = DateOnly.FromDateTime(Clock.UtcNow).DayNumber;
+        return ExperienceBundles.Select((bundle, index) => DescribeExperience(bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
+    }
+
+    /// <summary>A purchase names a race, so of each family only one monster can be fed.</summary>
+    private static List<MonsterData> GetCandyReceivers(UserData user) =>
+        user.MonsterPool.FindAll(monster => user.FindMonsterOfFamily(monster.monsterRaceID) == monster);
+
+    private static bool CanUseCandy(MonsterData monster) => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster);
+
+    private static Item DescribeExperience(string itemId, int gold, MonsterData monster)
+    {
+        var item = ForSale<SmallItem>(ExperienceType, itemId, gold, PlayerRecord.Gold);
+        item.UID = $"{itemId}_{monster.monsterUID}";
+        item.CustomData = new() { [RaceKey] = monster.monsterRaceID };
+        item.Bought = !CanUseCandy(monster);
+        return item;
+    }
+
+    /// <summary>The skin costs what it costs in the skin editor.</summary>
+    private static Item[] GetSkins(PlayerRecord player)
+    {
+        const string itemId = "MonsterSkin_frost";
+        var price = Catalogue.Find(itemId)!.VirtualCurrencyPrices![PlayerRecord.Gems];
+        var skin = ForSale<SmallItem>(UserData.MonsterSkinClass, itemId, (int)price, PlayerRecord.Gems);
+        skin.Bought = player.Owns(itemId);
+        return [skin];
+    }
+
+    private static T ForSale<T>(string type, string itemId, int price, string currency) where T : Item, new()
+    {
+        var item = Describe<T>(type, itemId);
+        item.Currency = currency;
+        item.Price = price;
+        item.StandardPrice = price;
+        return item;
+    }
+
+    private static T Describe<T>(string type, string itemId) where T : Item, new() => new()
+    {
+        Name = Catalogue.Find(itemId)!.DisplayName,
+        UID = itemId,
+        ItemId = itemId,
+        ItemType = type,
+    };
+}
