@@ -33,6 +33,6 @@ public static class Entries
         let label = method.GetCustomAttribute<EntryAttribute>()
         where label != null
         orderby label.Group, method.MetadataToken
-        select new Entry(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()),
+        select new Entry(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()) { StripStart = label.StripStart },
     ];
 }

@@ -13,4 +13,7 @@ public sealed class EntryAttribute(string group, string name) : Attribute
 
     /// <summary>After so long its picture is taken: as soon as everything has come in and stands.</summary>
     public float Seconds { get; init; } = 1;
+
+    /// <summary>Seconds that pass before its strip begins.</summary>
+    public float StripStart { get; init; }
 }

@@ -31,16 +31,20 @@ public static class Shots
     /// <summary>The page at its <see cref="Entry.Seconds"/>. Whatever it misses is logged as an error.</summary>
     public static Picture Take(Entry entry) => Photograph(entry, count: 1, shot => shot)[0];
 
-    /// <summary>The page at even intervals from its start to its <see cref="Entry.Seconds"/>.</summary>
+    /// <summary>The page at even intervals from its <see cref="Entry.StripStart"/> to its <see cref="Entry.Seconds"/>.</summary>
     public static Picture TakeStrip(Entry entry) => ContactStrip.Join(Photograph(entry, ContactStrip.FrameCount, ContactStrip.Shrink));
 
     private static Picture[] Photograph(Entry entry, int count, Func<Picture, Picture> convert)
     {
         using var check = new MissingContentCheck();
-        var framesPerShot = Math.Max(1, (int)Math.Ceiling(entry.Seconds / FrameTime / count));
-        var frameTime = count == 1 ? FrameTime : entry.Seconds / (double)(count * framesPerShot);
+        var start = count == 1 ? 0 : entry.StripStart;
+        var seconds = entry.Seconds - start;
+        var framesPerShot = Math.Max(1, (int)Math.Ceiling(seconds / FrameTime / count));
+        var frameTime = count == 1 ? FrameTime : seconds / (double)(count * framesPerShot);
         var shots = new Picture[count];
         Scenes.Load(entry.Address);
+        for (var time = 0.0; time < start; time += FrameTime)
+            Frame.StepUndrawn(FrameTime);
         for (var i = 0; i < count; i++)
         {
             for (var frame = 1; frame < framesPerShot; frame++)

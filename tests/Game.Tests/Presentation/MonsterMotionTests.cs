@@ -40,15 +40,13 @@ public class MonsterMotionTests : GameTest
     }
 
     [Fact]
-    public void NamedAnimationHoldsWhileItIsCustomThoughTheStateChanges()
+    public void NamedAnimationPlaysToItsEndAndThenYieldsToTheFlags()
     {
-        _animator.SetBool("CustomAnimPlaying", true);
-        _animator.Play("Recolor");
+        _animator.Object.Get<IMonsterView>()!.PlayAnimation("Recolor");
         _animator.SetBool("Attack", true);
-        Step(90);
+        Step(55);
         Assert.Equal("Recolor", _animator.GetState().Name);
-        _animator.SetBool("CustomAnimPlaying", false);
-        Step();
+        Step(6);
         Assert.Equal("Attack", _animator.GetState().Name);
     }
 

@@ -28,6 +28,7 @@ public static class NetClient
 
     private static NetManager? _manager;
     private static NetPeer? _server;
+    private static Action<ReadOnlySpan<byte>>? _sendWithoutSocket;
     private static long _connectedAt;
     private static bool _sent;
 
@@ -57,7 +58,7 @@ public static class NetClient
     public static int PingInterval { get; set; } = 350;
 
     /// <summary>The connection of the running client.</summary>
-    public static NetConnection? Connection { get; private set; }
+    public static NetConnection? Connection { get; internal set; }
 
     public static bool IsActive => Connection != null;
 
@@ -76,14 +77,8 @@ public static class NetClient
             _connectedAt = Stopwatch.GetTimestamp();
             Arrivals.Enqueue(new(ArrivalKind.Connected));
         };
-        listener.NetworkReceiveEvent += (_, reader, _, _) =>
-        {
-            if (NetMessage.TryRead(reader.GetRemainingBytes(), out var type, out var payload))
-                Arrivals.Enqueue(new(ArrivalKind.Message, type, payload));
-            else
-                Log.Error("[NetClient] a malformed message was dropped");
-        };
-        listener.PeerDisconnectedEvent += (_, info) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: ErrorOf(info)));
+        listener.NetworkReceiveEvent += (_, reader, _, _) => Receive(reader.GetRemainingBytes());
+        listener.PeerDisconnectedEvent += (_, info) => ReceiveDisconnect(ErrorOf(info));
         Connection = new NetConnection();
         _manager = new NetManager(listener)
         {
@@ -101,9 +96,10 @@ public static class NetClient
 
     public static void Stop()
     {
-        if (_manager == null)
+        if (!IsActive)
             return;
-        _manager.Stop(sendDisconnectMessages: true);
+        _manager?.Stop(sendDisconnectMessages: true);
+        _sendWithoutSocket = null;
         _manager = null;
         _server = null;
         Connection = null;
@@ -130,8 +126,27 @@ public static class NetClient
 
     public static void Send(ushort type, Action<PacketWriter> write) => Send(type, write, static (writer, write) => write(writer));
 
+    /// <summary>Starts a client whose messages the caller carries, there and by <see cref="Receive"/> back.</summary>
+    internal static void StartWithoutSocket(Action<ReadOnlySpan<byte>> send)
+    {
+        Stop();
+        Connection = new() { IsConnected = true, IsReady = true };
+        _sendWithoutSocket = send;
+    }
+
+    internal static void Receive(byte[] packet)
+    {
+        if (NetMessage.TryRead(packet, out var type, out var payload))
+            Arrivals.Enqueue(new(ArrivalKind.Message, type, payload));
+        else
+            Log.Error("[NetClient] a malformed message was dropped");
+    }
+
+    internal static void ReceiveDisconnect(NetworkError error) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: error));
+
     internal static void Send<T>(ushort type, T content, Action<PacketWriter, T> write)
     {
+        _sendWithoutSocket?.Invoke(NetMessage.Write(Writer, type, content, write));
         if (_server == null)
             return;
         _server.Send(NetMessage.Write(Writer, type, content, write), DeliveryMethod.ReliableOrdered);
@@ -194,7 +209,7 @@ public static class NetClient
         if (manager != _manager)
             return;
         if (host == null)
-            Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: NetworkError.UnknownHost));
+            ReceiveDisconnect(NetworkError.UnknownHost);
         else
             _server = manager.Connect(new IPEndPoint(host, port), ConnectionKey);
     }

@@ -148,7 +148,7 @@ public static class NetServer
         return connection;
     }
 
-    private static void Receive(NetServerConnection connection, byte[] packet)
+    internal static void Receive(NetServerConnection connection, byte[] packet)
     {
         try
         {

@@ -5,15 +5,26 @@ namespace MonsterFive.Engine;
 /// <summary>A client, as the battle server sees it.</summary>
 public sealed class NetServerConnection
 {
-    private readonly NetPeer _peer;
+    private readonly Action<ReadOnlySpan<byte>> _send;
+    private readonly Action _close;
     private double _second;
     private int _messagesInSecond;
 
-    internal NetServerConnection(NetPeer peer) => _peer = peer;
+    internal NetServerConnection(NetPeer peer)
+        : this(peer.Address.ToString(), message => peer.Send(message, DeliveryMethod.ReliableOrdered), peer.Disconnect)
+    {
+    }
+
+    internal NetServerConnection(string address, Action<ReadOnlySpan<byte>> send, Action close)
+    {
+        Address = address;
+        _send = send;
+        _close = close;
+    }
 
     public bool IsOpen { get; internal set; } = true;
 
-    public string Address => _peer.Address.ToString();
+    public string Address { get; }
 
     /// <summary>Whatever the server wants to know about this client.</summary>
     public object? Tag { get; set; }
@@ -22,12 +33,12 @@ public sealed class NetServerConnection
         NetServer.Send(this, type, write, static (writer, write) => write(writer));
 
     /// <summary>Messages sent just before may not arrive.</summary>
-    public void Close() => _peer.Disconnect();
+    public void Close() => _close();
 
     internal void Send(ReadOnlySpan<byte> message)
     {
         if (IsOpen)
-            _peer.Send(message, DeliveryMethod.ReliableOrdered);
+            _send(message);
     }
 
     /// <summary>Counts a message. False when they come too fast.</summary>

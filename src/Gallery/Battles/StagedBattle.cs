@@ -1,0 +1,112 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>
+/// A real battle for a page or a test: the battle server's room and the real client in one process, on the frame's clock. Nobody
+/// acts unless told to. A monster falls when it is given <c>Health = 1</c> and a blow.
+/// </summary>
+/// <example>
+/// <code>
+/// new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7)] }
+///     .At(0.2, battle => battle.Own.Use("CinderSpit"))
+///     .Build();
+/// </code>
+/// </example>
+public sealed class StagedBattle : Component
+{
+    private readonly PriorityQueue<Action<StagedBattle>, (double Time, int Number)> _script = new();
+    private Store _store;
+    private Room _room;
+    private Action _stepRoom;
+    private double _time;
+    private double _roomTime;
+
+    /// <summary>1 to 5.</summary>
+    public int ArenaNumber { get; init; } = 1;
+
+    public StagedMonster[] OwnTeam { get; init; } = [new(1)];
+
+    public StagedMonster[] EnemyTeam { get; init; } = [new(7)];
+
+    /// <summary>The team, 0 or 1, from whose side it is seen.</summary>
+    public int LocalTeam { get; init; }
+
+    /// <summary>The phase at which it begins. In COUNTDOWN the monsters come onto the field.</summary>
+    public Battle.States StartPhase { get; init; } = Battle.States.INBATTLE;
+
+    /// <summary>The enemy fights by itself.</summary>
+    public bool EnemyIsBot { get; init; }
+
+    public StagedSide Own { get; private set; }
+
+    public StagedSide Enemy { get; private set; }
+
+    /// <summary>Acts so many seconds after the start. The client needs the first 0.2 s to build its views.</summary>
+    public StagedBattle At(double seconds, Action<StagedBattle> act)
+    {
+        _script.Enqueue(act, (seconds, _script.Count));
+        return this;
+    }
+
+    /// <summary>The arena with this battle in it, which begins when that enters the scene.</summary>
+    public SceneObject Build() => new("StagedBattle")
+    {
+        Components = [this],
+        Children = [.. Arena.Build(ArenaTheme.All[ArenaNumber - 1])],
+    };
+
+    protected override void OnStart()
+    {
+        var connection = NetLoopback.Connect();
+        BattleMessages.Register();
+        _store = new(":memory:");
+        NetLoopback.AsServer(() => OpenRoom(connection));
+    }
+
+    protected override void OnStep()
+    {
+        _time += Clock.FrameTime;
+        while (_script.TryPeek(out _, out var due) && due.Time <= _time)
+            _script.Dequeue()(this);
+        for (; _roomTime + Room.StepTime <= _time && !_room.IsOver; _roomTime += Room.StepTime)
+            NetLoopback.AsServer(_stepRoom);
+    }
+
+    protected override void OnDestroy()
+    {
+        NetClient.Stop();
+        NetServer.Stop();
+        BattleEvents.RemoveAllClientListeners();
+        _store?.Dispose();
+    }
+
+    private static Contestant CreateContestant(string name, StagedMonster[] monsters, bool isBot)
+    {
+        var team = new MonsterTeamInBattle { name = name };
+        foreach (var (slot, monster) in monsters.Index())
+            team.SetMonster(slot, monster.Create($"{name}{slot}"));
+        return new()
+        {
+            Player = new() { UserName = name, PlayerId = name },
+            Team = team,
+            Ticket = isBot ? null : name,
+            HasJoined = true,
+        };
+    }
+
+    private void OpenRoom(NetServerConnection connection)
+    {
+        var own = CreateContestant("Mira", OwnTeam, isBot: false);
+        var enemy = CreateContestant("Tolla", EnemyTeam, EnemyIsBot);
+        var arenaId = $"{ArenaNumber}";
+        _room = new(LocalTeam == 0 ? new(arenaId, own, enemy) : new(arenaId, enemy, own), _store);
+        _stepRoom = _room.Step;
+        Own = new(_room.Fighters[LocalTeam]);
+        Enemy = new(_room.Fighters[1 - LocalTeam]);
+        _room.Join(_room.Fighters[LocalTeam], connection);
+        while (_room.Battle.CurrentState < StartPhase)
+            _room.Step();
+    }
+}
