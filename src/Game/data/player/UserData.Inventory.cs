@@ -88,22 +88,26 @@ public partial class UserData
         return running;
     }
 
+    /// <summary>An owned chest that is not being unlocked.</summary>
+    internal static ChestData CreateChest(ItemInstanceData item, ChestDef def) => new()
+    {
+        Name = def.chestName,
+        Id = def.id.ToString(CultureInfo.InvariantCulture),
+        ItemInstanceId = item.ItemInstanceId,
+        monstersToDefeat = def.monstersToDefeat,
+        Type = Enum.Parse<ChestData.ChestType>(def.chestType, ignoreCase: true),
+        ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
+        StartUnlockingTimestamp = DateTime.MaxValue,
+    };
+
     private void ParseChests(List<ItemInstanceData> items, List<UnlockingContainerData> unlocking)
     {
         foreach (var item in items)
         {
             if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { } def)
                 continue;
-            var chest = new ChestData
-            {
-                Name = def.chestName,
-                Id = def.id.ToString(CultureInfo.InvariantCulture),
-                ItemInstanceId = item.ItemInstanceId,
-                monstersToDefeat = def.monstersToDefeat,
-                Type = Enum.Parse<ChestData.ChestType>(def.chestType, ignoreCase: true),
-                ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
-                StartUnlockingTimestamp = GetUnlockingStart(item, unlocking),
-            };
+            var chest = CreateChest(item, def);
+            chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);
             Chests.Add(chest);
             if (chest.StartUnlockingTimestamp == DateTime.MaxValue
                 || chest.StartUnlockingTimestamp.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) <= Clock.Now)

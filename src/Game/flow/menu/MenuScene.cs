@@ -13,5 +13,6 @@ public static class MenuScene
     public static void Register() => Scenes.Register(Name, () =>
     [
         MenuBackground.Build(),
+        ShopController.Build(),
     ]);
 }

@@ -15,7 +15,7 @@ public class ChestData
 
     public string Name;
 
-    /// <summary>Id of the <see cref="ChestDef"/>, in digits.</summary>
+    /// <summary>Id of the <see cref="ChestDef"/>, in digits; a chest just bought has its item id ("Chest_7").</summary>
     public string Id;
     public string ItemInstanceId;
 

@@ -1,0 +1,111 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Fetches the shop's offer from the social server and buys from it. One stands in the menu scene; it rests during the tutorial.</summary>
+public sealed partial class ShopController : Component
+{
+    private SceneObject? _instigator;
+    private Shop? _lastShopRetrieved;
+
+    public GameEvent<Shop> ShopReceivedEvent { get; } = new();
+
+    /// <summary>Carries the instance ids of the chests that were granted, and the element that started the purchase.</summary>
+    public GameEvent<List<string>, SceneObject?> PurchaseAppliedEvent { get; } = new();
+
+    /// <summary>A localised message for the screens to show.</summary>
+    public GameEvent<string> ToastEvent { get; } = new();
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    public static SceneObject Build()
+    {
+        var item = new SceneObject(nameof(ShopController));
+        item.Add<ShopController>();
+        return item;
+    }
+
+    /// <summary>Fetches the offer. After a refusal the last one stays.</summary>
+    public async Task Initialize()
+    {
+        if (!User.IsTutorialFinished)
+            return;
+        Log.Info("[ShopController] - starting to request shop");
+        if (await SocialClientManager.Instance.RequireClient().RequestShopAsync() is not { success: true } response)
+        {
+            Log.Error("[ShopController] - RequestShop failed");
+            return;
+        }
+        Log.Info("[ShopController] - shop received from social");
+        _lastShopRetrieved = response.Shop;
+        ShopReceivedEvent.Raise(response.Shop);
+    }
+
+    public Task FetchShopFromSocial() => Initialize();
+
+    /// <param name="customData">Names what is bought, by one of the <see cref="PurchaseKeys"/>.</param>
+    /// <param name="instigator">The screen element from which the rewards fly.</param>
+    public async Task<ShopControllerPurchaseResult> BuyItemAsync(Dictionary<string, string> customData, SceneObject? instigator)
+    {
+        if (!User.IsTutorialFinished)
+            return new(Success: false);
+        _instigator = instigator;
+        var request = Json.Write(customData);
+        var response = await SendPurchase(request);
+        if (response is not { success: true })
+        {
+            ReportFailedPurchase(request, response?.id);
+            return new(Success: false);
+        }
+        ApplyPurchaseResult(response.purchaseResultData);
+        return new(Success: true, response.purchaseResultData.experienceGained);
+    }
+
+    public void DebugBuyItem(string uid) => BuyItemAsync(new() { [PurchaseKeys.Uid] = uid }, Object).Forget();
+
+    protected override void OnWake()
+    {
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllDataRetrieved);
+        ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
+    }
+
+    protected override void OnDestroy()
+    {
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllDataRetrieved);
+        ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
+    }
+
+    private void OnAllDataRetrieved()
+    {
+        Log.Info("[ShopController] - OnAllDataRetrieved event received");
+        Initialize().Forget();
+    }
+
+    private void OnElementExpiredEvent() => FetchShopFromSocial().Forget();
+
+    /// <summary>Null when no purchase record comes back.</summary>
+    private static async Task<PurchaseShopItemResponse?> SendPurchase(string request)
+    {
+        try
+        {
+            return await SocialClientManager.Instance.RequireClient().PurchaseShopItemAsync(request);
+        }
+        catch (NotConnectedException)
+        {
+            return null;
+        }
+    }
+
+    private void ReportFailedPurchase(string request, uint? requestId)
+    {
+        Log.Error("[ShopController] - RequestBuy failed");
+        ToastEvent.Raise(LocalizationManager.GetLocalizedValue("purchase_error"));
+        var details = $"PurchaseShopItem failed. PlayerId: {User.PlayerId}, purchaseRequest id: {requestId}. \n"
+            + $" request custom data: {request}. \n Shop as seen in the client: {Json.Write(_lastShopRetrieved)}";
+        this.WaitForOneFrame(() =>
+        {
+            FetchShopFromSocial().Forget();
+            Log.Exception(new InvalidOperationException(details), this);
+        });
+    }
+}
