@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using MonsterFive.Engine;
+using MonsterFive.LocalServers;
 using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
@@ -8,7 +9,7 @@ namespace MonsterFive.Game.Tests;
 public class MatchmakingTests : GameTest
 {
     private readonly HttpStub _server = new();
-    private readonly UdpClient _echo = new(new IPEndPoint(IPAddress.Loopback, 0));
+    private readonly EchoServer _echo = new(port: 0);
     private readonly UdpClient _silence = new(new IPEndPoint(IPAddress.Loopback, 0));
     private readonly HttpMatchmakingService _service = new();
 
@@ -16,9 +17,8 @@ public class MatchmakingTests : GameTest
     {
         GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
         GameConfig.MATCHMAKING_SERVICE_PORT = _server.Port;
-        GameConfig.REGION_DEFS = [Region("near", _echo), Region("silent", _silence), Region("", _echo)];
+        GameConfig.REGION_DEFS = [Region("near", _echo.Port), Region("silent", ((IPEndPoint)_silence.Client.LocalEndPoint!).Port), Region("", _echo.Port)];
         EchoClient.TIMEOUT = 0.05f;
-        new Thread(Echo) { IsBackground = true }.Start();
     }
 
     public override void Dispose()
@@ -97,22 +97,5 @@ public class MatchmakingTests : GameTest
     [InlineData(new int[0], -1)]
     public void SlowestAnswerDoesNotCount(int[] samples, int latency) => Assert.Equal(latency, EchoClient.Average([.. samples]));
 
-    private static RegionDef Region(string code, UdpClient client) =>
-        new() { RegionCode = code, Host = " 127.0.0.1 ", Port = ((IPEndPoint)client.Client.LocalEndPoint!).Port };
-
-    private void Echo()
-    {
-        try
-        {
-            while (true)
-            {
-                var sender = new IPEndPoint(IPAddress.Any, 0);
-                _echo.Send(_echo.Receive(ref sender), sender);
-            }
-        }
-        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
-        {
-            // Closed at the end of the test.
-        }
-    }
+    private static RegionDef Region(string code, int port) => new() { RegionCode = code, Host = " 127.0.0.1 ", Port = port };
 }
