@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
+using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
@@ -29,6 +30,7 @@ internal sealed class HttpServer : IAsyncDisposable
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
         });
         var application = builder.Build();
+        application.Use(RefuseWebPages);
         application.MapGet("/", context => context.Response.WriteAsync(Greeting));
         foreach (var map in services)
             map(application);
@@ -37,4 +39,21 @@ internal sealed class HttpServer : IAsyncDisposable
     }
 
     public ValueTask DisposeAsync() => _application.DisposeAsync();
+
+    /// <summary>
+    /// A browser reaches loopback too. It names the page in "Origin", or, when the page's name was made to resolve to this machine,
+    /// that name in "Host".
+    /// </summary>
+    private static Task RefuseWebPages(HttpContext context, RequestDelegate next)
+    {
+        if (!context.Request.Headers.ContainsKey("Origin") && IsLoopback(context.Request.Host.Host))
+            return next(context);
+        Log.Warning("[HttpServer] a request from a web page was refused");
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
+    }
+
+    private static bool IsLoopback(string host) => IPAddress.TryParse(host, out var address)
+        ? IPAddress.IsLoopback(address)
+        : host.Equals("localhost", StringComparison.OrdinalIgnoreCase);
 }

@@ -15,7 +15,7 @@ internal static class LocalServerProcess
         GameTables.Load();
         // Its port comes first: servers that start beside others fail here, before they touch the store of those.
         using var echo = new EchoServer(settings.Ports.Echo);
-        using var store = new Store(Path.Combine(Files.DataFolder, "players.db"));
+        using var store = Store.OpenWithBackup(Path.Combine(Files.DataFolder, "players.db"));
         var titleData = store.Run(transaction =>
         {
             NewPlayers.SeedBots(transaction);

@@ -20,12 +20,15 @@ public static class Json
     public static Dictionary<string, Type> KnownTypes { get; } = [];
 
     /// <summary>Throws a <see cref="JsonException"/> for a text that is no JSON or does not fit.</summary>
-    public static T? Read<T>(string text) => (T?)Read(text, typeof(T));
+    public static T? Read<T>(string text) => Read<T>(text, withNulls: true);
 
-    public static object? Read(string text, Type type)
+    /// <param name="withNulls">Without them, a member that is null in the text keeps its default.</param>
+    public static T? Read<T>(string text, bool withNulls) => (T?)Read(text, typeof(T), withNulls);
+
+    public static object? Read(string text, Type type, bool withNulls = true)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { ArrayPool = JsonBuffers.Shared };
-        return Serializer.Deserialize(reader, type);
+        return (withNulls ? Serializer : SerializerWithoutNulls).Deserialize(reader, type);
     }
 
     public static T? Read<T>(JToken token) => token.ToObject<T>(Serializer);
@@ -37,6 +40,14 @@ public static class Json
             (withNulls ? Serializer : SerializerWithoutNulls).Serialize(writer, value);
         return text.ToString();
     }
+
+    /// <summary>Why a text could not be read, fit for a log: a JSON error's own message would quote the text.</summary>
+    public static string Describe(Exception error) => error switch
+    {
+        JsonReaderException reading => $"unreadable JSON at line {reading.LineNumber}, position {reading.LinePosition}",
+        JsonSerializationException fitting => $"unexpected JSON at line {fitting.LineNumber}, position {fitting.LinePosition}",
+        _ => error.GetType().Name,
+    };
 
     private static JsonSerializerSettings Settings(NullValueHandling nulls) => new()
     {

@@ -6,7 +6,8 @@ namespace MonsterFive.LocalServers;
 /// <summary>What belongs to the player who asks.</summary>
 internal sealed class PlayerCalls(TitleData titleData)
 {
-    private const int LongestText = 300_000;
+    private const int MaxTextLength = 300_000;
+    private const int MaxKeys = 50;
 
     public object GetCombinedInfo(Call call) => call.AsPlayer(player =>
     {
@@ -44,15 +45,22 @@ internal sealed class PlayerCalls(TitleData titleData)
     /// <summary>Texts are stored as they come; a null removes one.</summary>
     public object UpdateData(Call call) => call.AsPlayer(player =>
     {
-        foreach (var (key, value) in call.Arguments.Map("Data"))
+        var data = call.Arguments.Map("Data");
+        if (data.Count > MaxKeys)
+            throw new BadArgumentException("There are too many keys");
+        // The servers add keys of their own, which must not keep a player at the limit from changing the existing ones.
+        var allowedKeys = Math.Max(MaxKeys, player.CountKeys(readOnly: false));
+        foreach (var (key, value) in data)
         {
-            if (value?.Length > LongestText)
+            if (value?.Length > MaxTextLength)
                 throw new BadArgumentException("A text is too long");
             if (value == null)
                 player.RemoveText(key, readOnly: false);
             else
                 player.SetText(key, value, readOnly: false);
         }
+        if (player.CountKeys(readOnly: false) > allowedKeys)
+            throw new BadArgumentException("There are too many keys");
     });
 
     public object GetStatistics(Call call) => call.AsPlayer(player =>
@@ -84,7 +92,7 @@ internal sealed class PlayerCalls(TitleData titleData)
         }
         catch (BadArgumentException fault)
         {
-            Log.Warning("[BackEnd] the script {0} was refused: {1}", name, fault.Message);
+            Log.Warning("[BackEnd] a script was refused: {0}", fault.Message);
             return new { FunctionName = name, Error = new { Error = "BadArgument", fault.Message } };
         }
     }

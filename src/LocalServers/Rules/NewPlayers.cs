@@ -8,6 +8,7 @@ public static class NewPlayers
     public const string TutorialDone = "100";
     private const int StartCandy = 10;
     private const int BotFameStep = 40;
+    private const int TriesPerNameLength = 20;
 
     private static readonly string[] StartRaces = ["1", "4", "7", "10", "11"];
 
@@ -50,14 +51,17 @@ public static class NewPlayers
             player.SetStatistic(name, 0);
     }
 
-    /// <summary>Four digits tell new players apart; a fifth comes in when those are nearly used up.</summary>
+    /// <summary>Four digits tell new players apart; a further digit comes in whenever the shorter numbers are nearly used up.</summary>
     private static string FindFreeName(StoreTransaction transaction)
     {
-        for (var tries = 0; ; tries++)
+        for (var lowest = 1_000L; ; lowest *= 10)
         {
-            var name = "Player" + Random.Shared.Next(1_000, tries < 20 ? 10_000 : 100_000);
-            if (Accounts.FindByName(transaction, name) == null)
-                return name;
+            for (var tries = 0; tries < TriesPerNameLength; tries++)
+            {
+                var name = "Player" + Random.Shared.NextInt64(lowest, lowest * 10);
+                if (Accounts.FindByName(transaction, name) == null)
+                    return name;
+            }
         }
     }
 }

@@ -10,6 +10,8 @@ public sealed partial class PlayerRecord
         $"SELECT key, value, changed FROM user_data WHERE player = {id} AND read_only = {readOnly}",
         row => (row.GetString(0), new UserDataRecord { Value = row.GetString(1), LastUpdated = StoreTransaction.ReadDate(row, 2) })).ToDictionary();
 
+    public int CountKeys(bool readOnly) => transaction.Value<int>($"SELECT count(*) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
+
     /// <summary>Rises with every write.</summary>
     public uint GetDataVersion(bool readOnly) =>
         transaction.Value<uint>($"SELECT sum(version) FROM user_data WHERE player = {id} AND read_only = {readOnly}");

@@ -1,34 +1,30 @@
 using Microsoft.Data.Sqlite;
-using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
 /// <summary>Everything the servers know about players, in one SQLite file.</summary>
 public sealed partial class Store : IDisposable
 {
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
-
-    /// <summary>Ends the name of the file with the latest transactions.</summary>
-    private const string WriteAhead = "-wal";
+    private const string WriteAheadSuffix = "-wal";
+    private const string SharedMemorySuffix = "-shm";
 
     private readonly Lock _lock = new();
     private readonly SqliteConnection _connection;
 
-    /// <summary>Opens the file or makes it. A damaged one is set aside, and a new one takes its place.</summary>
+    /// <summary>Opens the file or makes it, unchecked. The servers' own store comes from <see cref="OpenWithBackup"/>.</summary>
     public Store(string path)
     {
+        _connection = Connect(path);
         try
         {
-            _connection = Open(path);
+            using var command = _connection.CreateCommand();
+            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema;
+            command.ExecuteNonQuery();
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
+        catch
         {
-            var aside = Files.SetAside(path);
-            Log.Error("[Store] {0} is damaged and was kept as {1}", path, aside);
-            if (File.Exists(path + WriteAhead))
-                File.Move(path + WriteAhead, aside + WriteAhead, overwrite: true);
-            _connection = Open(path);
+            _connection.Dispose();
+            throw;
         }
     }
 
@@ -50,24 +46,33 @@ public sealed partial class Store : IDisposable
         return true;
     });
 
-    public void Dispose() => _connection.Dispose();
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            if (_backupPath != null && IsSound())
+                WriteBackup();
+            _backupPath = null;
+            _connection.Dispose();
+        }
+    }
 
-    private static SqliteConnection Open(string path)
+    private static SqliteConnection Connect(string path)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        try
-        {
-            connection.CreateCollation("ANYCASE", StringComparer.OrdinalIgnoreCase.Compare);
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema;
-            command.ExecuteNonQuery();
-            return connection;
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
+        connection.CreateCollation("ANYCASE", StringComparer.OrdinalIgnoreCase.Compare);
+        connection.Open();
+        RestrictToOwner(path);
+        return connection;
+    }
+
+    /// <summary>The store holds addresses and password hashes. The files that SQLite makes beside it later take its mode.</summary>
+    private static void RestrictToOwner(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        string[] files = [path, path + WriteAheadSuffix, path + SharedMemorySuffix];
+        foreach (var file in files.Where(File.Exists))
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 }

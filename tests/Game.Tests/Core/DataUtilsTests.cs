@@ -18,6 +18,16 @@ public class DataUtilsTests
     public void ASmallTextThatUnpacksToAHugeOneIsRefused() =>
         Assert.Throws<InvalidDataException>(() => DataUtils.Decompress(DataUtils.Compress(new string(' ', 11_000_000))));
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(200)]
+    public void ACutOffCompressedTextIsAnError(int lostCharacters)
+    {
+        var compressed = DataUtils.Compress(string.Join('\n', Enumerable.Range(0, 500)));
+
+        Assert.Throws<InvalidDataException>(() => DataUtils.Decompress(compressed[..^lostCharacters]));
+    }
+
     [Fact]
     public void TablesAreReadWhetherCompressedOrNot()
     {

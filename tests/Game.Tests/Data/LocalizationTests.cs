@@ -23,6 +23,8 @@ public class LocalizationTests : GameTest
         Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
         Assert.Equal(fire, LocalizationManager.GetLocalizedValue("Fire"));
         Assert.Equal("! nothing - Localized text not found", LocalizationManager.GetLocalizedValue("nothing"));
+        Assert.Equal("!  - Localized text not found", LocalizationManager.GetLocalizedValue(null, null));
+        Assert.False(LocalizationManager.HasLocalizedValue(null));
         Assert.Equal(complaints, Logged.Count);
     }
 

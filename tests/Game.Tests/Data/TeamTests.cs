@@ -77,5 +77,30 @@ public class TeamTests
         Assert.Equal(teams.StartsWith("H4sI") ? 1 : 0, log.Lines.Count(line => line.StartsWith("Warning: Monster teams could not be parsed.")));
     }
 
+    [Fact]
+    public void ANullNumberCostsNoTeam()
+    {
+        _user.MonsterPool = SmallWorld.Pool("AB");
+        _user.ParseTeams(new() { ["Teams"] = new() { Value = """[{"name":"Mine","monsterEntries":[{"MonsterUID":"B","stanceID":null}]}]""" } });
+
+        Assert.Equal(("Mine", "BA"), (_user.Teams[0].name, Order(_user.Teams[0])));
+        Assert.Equal(-1, _user.Teams[0].monsterEntries[0].stanceID);
+    }
+
+    [Theory]
+    [InlineData(150, "Mine")]
+    [InlineData(3000, null)]
+    public void StoredTeamsMayBeAsLongAsRealOnesAndNoLonger(int monsters, string? name)
+    {
+        _user.MonsterPool = SmallWorld.Pool("A");
+        UserData.AssignDefaults(_user.MonsterPool[0]);
+        var entry = new MonsterTeamEntry(_user.MonsterPool[0]) { MonsterUID = Guid.NewGuid().ToString("N") };
+        _user.Teams = [.. Enumerable.Repeat(new MonsterTeamData { name = "Mine", monsterEntries = [.. Enumerable.Repeat(entry, monsters)] }, 5)];
+
+        _user.ParseTeams(new() { ["Teams"] = new() { Value = _user.GetPoolConfigDictionary()["Teams"] } });
+
+        Assert.Equal(name, _user.Teams[0].name);
+    }
+
     private static string Order(MonsterTeamData team) => string.Concat(team.monsterEntries.Select(entry => entry.MonsterUID));
 }

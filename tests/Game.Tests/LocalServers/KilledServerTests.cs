@@ -76,19 +76,4 @@ public class KilledServerTests
         List<ManifestEntry> GetVersions() => Engine.Json.Read<List<ManifestEntry>>(
             (string)servers.LogIn().Call("/Client/GetTitleData", new { Keys = new[] { "Manifest" } })["Data"]!["Manifest"]!)!;
     }
-
-    [Fact]
-    public void DamagedStoreIsKeptAsideAndANewOneServes()
-    {
-        using var folder = new TemporaryFolder();
-        using var log = new LogRecorder();
-        var path = folder.File("players.db");
-        File.WriteAllText(path, new string('x', 5000));
-
-        using var store = new Store(path);
-
-        Assert.Equal(0, store.Run(transaction => transaction.Value<int>($"SELECT count(*) FROM players")));
-        Assert.Equal(5000, new FileInfo(path + ".damaged1").Length);
-        Assert.Contains("is damaged", Assert.Single(log.Lines));
-    }
 }

@@ -32,7 +32,7 @@ public static class NetServer
     /// <summary>The port it listens on, also when it was left to the system.</summary>
     public static int Port => _manager?.LocalPort ?? 0;
 
-    /// <summary>Port 0 takes a free one.</summary>
+    /// <summary>Listens on this IPv4 address only. Port 0 takes a free one.</summary>
     public static void Start(IPAddress address, int port)
     {
         var listener = new EventBasedNetListener();
@@ -53,6 +53,8 @@ public static class NetServer
         _manager = new NetManager(listener)
         {
             AutoRecycle = true,
+            // Otherwise the library also listens on every IPv6 interface.
+            IPv6Enabled = false,
             UpdateTime = 10,
             PingInterval = 350,
             DisconnectTimeout = 4000,

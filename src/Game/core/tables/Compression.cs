@@ -6,7 +6,8 @@ namespace MonsterFive;
 /// <summary>Texts as gzip bytes. The encoding is UTF-8 unless another is given.</summary>
 public static class Compression
 {
-    private const int MaxTextLength = 10_000_000;
+    /// <summary>Characters: far more than the game ever packs.</summary>
+    public const int MaxTextLength = 10_000_000;
 
     private const string EmptyGzipBase64 = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
 
@@ -21,16 +22,17 @@ public static class Compression
         return output.ToArray();
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for bytes that are no gzip, or unpack to far more than the game ever packs.</summary>
-    public static string Unzip(byte[] bytes, Encoding? encoding = null)
+    /// <summary>Throws an <see cref="InvalidDataException"/> for bytes that are no gzip, are cut off, or unpack to a longer text than allowed.</summary>
+    public static string Unzip(byte[] bytes, Encoding? encoding = null, int maxLength = MaxTextLength)
     {
         var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
         using var reader = new StreamReader(gzip, encoding ?? Encoding.UTF8, detectEncodingFromByteOrderMarks: false);
         var result = new StringBuilder();
         var buffer = new char[4096];
-        for (int count; (count = reader.Read(buffer)) > 0; result.Append(buffer, 0, count))
+        while (reader.Read(buffer) is > 0 and var count)
         {
-            if (result.Length > MaxTextLength)
+            result.Append(buffer, 0, count);
+            if (result.Length > maxLength)
                 throw new InvalidDataException("A compressed text is too long.");
         }
         return result.ToString();

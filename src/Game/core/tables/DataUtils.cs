@@ -15,13 +15,13 @@ public static partial class DataUtils
     public static string Compress(string text, Encoding? encoding = null) =>
         Convert.ToBase64String(Compression.Zip(text, encoding ?? Encoding.Unicode));
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for a text that unpacks to far more than the game ever stores.</summary>
-    public static string Decompress(string text, Encoding? encoding = null) =>
-        Compression.Unzip(Convert.FromBase64String(text), encoding ?? Encoding.Unicode);
+    /// <summary>Throws an <see cref="InvalidDataException"/> for a text that is damaged, cut off or too long.</summary>
+    public static string Decompress(string text, Encoding? encoding = null, int maxLength = Compression.MaxTextLength) =>
+        Compression.Unzip(Convert.FromBase64String(text), encoding ?? Encoding.Unicode, maxLength);
 
     /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>
-    public static string DecompressIfNeeded(string text) =>
-        text.StartsWith(CompressedPrefix, StringComparison.Ordinal) ? Decompress(text) : text;
+    public static string DecompressIfNeeded(string text, int maxLength = Compression.MaxTextLength) =>
+        text.StartsWith(CompressedPrefix, StringComparison.Ordinal) ? Decompress(text, maxLength: maxLength) : text;
 
     /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataCSV<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : new() =>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -98,14 +99,14 @@ public static class LocalizationManager
         OnLanguageChanged?.Invoke(code);
     }
 
-    public static string GetLocalizedValue(string key, string forcedLanguage = "")
+    public static string GetLocalizedValue(string? key, string? forcedLanguage = "")
     {
-        if (forcedLanguage.Length > 0 && forcedLanguage != _currentLanguageCode)
+        if (!string.IsNullOrEmpty(forcedLanguage) && forcedLanguage != _currentLanguageCode)
             SetLanguage(forcedLanguage);
-        return _localizedText != null && _localizedText.TryGetValue(key, out var text) ? text : string.Format(missingTextString, key);
+        return HasLocalizedValue(key) ? _localizedText![key] : string.Format(missingTextString, key);
     }
 
-    public static bool HasLocalizedValue(string key) => _localizedText != null && _localizedText.ContainsKey(key);
+    public static bool HasLocalizedValue([NotNullWhen(true)] string? key) => key != null && _localizedText?.ContainsKey(key) == true;
 
     public static void Cleanup()
     {

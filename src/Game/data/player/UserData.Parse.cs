@@ -97,7 +97,7 @@ public partial class UserData
         }
         catch (Exception exception)
         {
-            Log.Error("Exception parsing player inbox: " + exception.Message);
+            Log.Error("Exception parsing player inbox: " + Json.Describe(exception));
         }
     }
 

@@ -9,6 +9,9 @@ public partial class UserData
     private const string TeamsKey = "Teams";
     private const string SelectedTeamIndexKey = "SelectedTeamIndex";
 
+    /// <summary>Characters of the unpacked teams: room for some 250 monsters in each of them.</summary>
+    private const int MaxTeamsLength = 300_000;
+
     private readonly Dictionary<string, string> _poolConfigDict = [];
 
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
@@ -86,11 +89,13 @@ public partial class UserData
     {
         try
         {
-            return (Json.Read<List<MonsterTeamData?>>(DataUtils.DecompressIfNeeded(stored)) ?? []).ConvertAll(team => team ?? new());
+            var text = DataUtils.DecompressIfNeeded(stored, MaxTeamsLength);
+            var teams = Json.Read<List<MonsterTeamData?>>(text, withNulls: false) ?? [];
+            return teams.ConvertAll(team => team ?? new());
         }
         catch (Exception exception)
         {
-            Log.Warning("Monster teams could not be parsed. Maybe the data layout doesn't match: " + exception.Message);
+            Log.Warning("Monster teams could not be parsed. Maybe the data layout doesn't match: " + Json.Describe(exception));
             return [];
         }
     }

@@ -1,0 +1,93 @@
+using System.Runtime.Versioning;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>The store's file: damaged, lost, or within other users' reach.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private const int PageSize = 4096;
+
+    private readonly TemporaryFolder _folder = new();
+    private readonly LogRecorder _log = new();
+
+    private string StorePath => _folder.File("players.db");
+
+    public void Dispose()
+    {
+        _log.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void NoZeroedPageCostsTheAccount()
+    {
+        PlayOnce();
+        var sound = File.ReadAllBytes(StorePath);
+
+        for (var page = 0; page < sound.Length / PageSize; page++)
+        {
+            var damaged = (byte[])sound.Clone();
+            Array.Clear(damaged, page * PageSize, PageSize);
+            File.WriteAllBytes(StorePath, damaged);
+
+            Assert.Equal(120, ReadGold());
+            Assert.Equal(damaged, File.ReadAllBytes($"{StorePath}.damaged{page + 1}"));
+            Assert.Equal(page + 1, _log.Lines.Count);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEmptiedOrLostStoreComesBack(bool isLost)
+    {
+        PlayOnce();
+        File.WriteAllBytes(StorePath, []);
+        if (isLost)
+            File.Delete(StorePath);
+
+        Assert.Equal(120, ReadGold());
+        Assert.Single(_log.Lines);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutASoundBackupANewStoreServes(bool hasDamagedBackup)
+    {
+        File.WriteAllText(StorePath, new string('x', 5000));
+        if (hasDamagedBackup)
+            File.Copy(StorePath, StorePath + ".backup");
+
+        Assert.Null(ReadGold());
+        Assert.Equal(5000, new FileInfo(StorePath + ".damaged1").Length);
+        Assert.Equal(hasDamagedBackup, File.Exists(StorePath + ".backup.damaged1"));
+        Assert.Contains("is damaged", Assert.Single(_log.Lines));
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void OnlyTheOwnerMayReadTheStore()
+    {
+        PlayOnce();
+        File.SetUnixFileMode(StorePath, File.GetUnixFileMode(StorePath) | UnixFileMode.OtherRead);
+
+        using var store = Store.OpenWithBackup(StorePath);
+        store.Run(transaction => Accounts.Create(transaction, "Second"));
+
+        Assert.All(Directory.GetFiles(_folder.Path), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+    }
+
+    private void PlayOnce()
+    {
+        using var store = Store.OpenWithBackup(StorePath);
+        store.Run(transaction => Accounts.Create(transaction, "Ada").Earn(PlayerRecord.Gold, 120));
+    }
+
+    private int? ReadGold()
+    {
+        using var store = Store.OpenWithBackup(StorePath);
+        return store.Run(transaction => Accounts.FindByName(transaction, "Ada")?.GetCurrencies()[PlayerRecord.Gold]);
+    }
+}
