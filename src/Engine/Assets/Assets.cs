@@ -56,18 +56,25 @@ public static class Assets
     }
 
     /// <summary>Makes an object from a template. The handle's last release destroys it.</summary>
-    public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null)
+    public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null) =>
+        Instantiate<SceneObject>(address, template => parent == null ? template.Instantiate() : template.Instantiate(parent));
+
+    /// <summary>Makes an object from a template in the caller's way. The result is the object, or its component of that type.</summary>
+    public static AssetHandle<T> Instantiate<T>(string address, Func<Template, SceneObject> make) where T : class
     {
         if (Index.Find(address, typeof(Template)) is not { } slot)
-            return Unknown<SceneObject>(address);
+            return Unknown<T>(address);
         SceneObject? instance = null;
         slot.Hold();
-        return new AssetHandle<SceneObject>(Make, Unmake);
+        return new AssetHandle<T>(Make, Unmake);
 
-        SceneObject Make()
+        T Make()
         {
-            var template = (Template)slot.Value;
-            return instance = parent == null ? template.Instantiate() : template.Instantiate(parent);
+            instance = make((Template)slot.Value);
+            if ((instance as T ?? instance.Get<T>()) is { } result)
+                return result;
+            instance.Destroy();
+            throw new InvalidDataException($"The template \"{address}\" has no {typeof(T).Name}.");
         }
 
         void Unmake()

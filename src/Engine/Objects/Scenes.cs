@@ -39,6 +39,8 @@ public static class Scenes
     /// <summary>Lets the object's whole root outlive scene loads.</summary>
     public static void Keep(SceneObject item) => Kept.Add(item.Root);
 
+    public static bool IsKept(SceneObject item) => Kept.Contains(item.Root);
+
     /// <summary>The first active component of a type or interface, oldest first, kept objects included.</summary>
     public static T? Find<T>() where T : class
     {

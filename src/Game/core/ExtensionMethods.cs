@@ -18,6 +18,9 @@ public static class ExtensionMethods
         return copy;
     }
 
+    /// <summary>Joins the reference's load if that is still held, or starts one. The caller releases the handle once.</summary>
+    public static AssetHandle<T> LoadAssetAsyncIfValid<T>(this AssetReference reference) where T : class => reference.Load<T>();
+
     public static bool IsNullOrEmpty<T>(this IEnumerable<T>? sequence) => sequence == null || !sequence.Any();
 
     /// <summary>The object of that name at or below this one, depth first.</summary>
@@ -43,15 +46,21 @@ public static class ExtensionMethods
     });
 
     /// <summary>Calls back after some seconds, unless the object is destroyed by then.</summary>
-    public static void WaitFor(this IDestroyable item, float seconds, Action callback)
+    public static void WaitFor(this IDestroyable item, float seconds, Action callback) => WaitFor(seconds, () =>
+    {
+        if (!item.IsDestroyed)
+            callback();
+    });
+
+    /// <summary>Calls back after some seconds, whatever happens meanwhile.</summary>
+    public static void WaitFor(float seconds, Action callback)
     {
         CallLater().Forget();
 
         async Task CallLater()
         {
             await Wait.ForSeconds(seconds);
-            if (!item.IsDestroyed)
-                callback();
+            callback();
         }
     }
 

@@ -17,12 +17,34 @@ public static class NetUtils
 
     public static bool IsServer => NetServer.IsActive;
 
+    /// <summary>Makes an object from a template: on the network if this process is a server, else in the local scene.</summary>
+    /// <param name="templateNumber">What the clients know the template by.</param>
+    public static SceneObject ServerSpawn(Template template, byte templateNumber, IReadOnlyList<NetServerConnection> observers)
+    {
+        if (!IsServer)
+            return template.Instantiate();
+        var item = template.Make();
+        NetServer.Spawn(item.Get<NetworkComponent>()!, templateNumber, observers);
+        return item;
+    }
+
+    /// <summary>Destroys an object, on the clients too if this process is a server.</summary>
+    public static void ServerDestroy(SceneObject item)
+    {
+        if (IsServer && item.Get<NetworkComponent>() is { } replicated)
+            NetServer.Destroy(replicated);
+        item.Destroy();
+    }
+
     /// <summary>Splits "host:port".</summary>
     public static bool ParseHostAndPort(string text, [NotNullWhen(true)] out string? host, out int port)
     {
         var colon = text.IndexOf(':');
+        host = null;
         port = 0;
-        host = colon >= 0 && int.TryParse(text.AsSpan(colon + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out port) ? text[..colon] : null;
-        return host != null;
+        if (colon < 0 || !int.TryParse(text.AsSpan(colon + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out port))
+            return false;
+        host = text[..colon];
+        return true;
     }
 }

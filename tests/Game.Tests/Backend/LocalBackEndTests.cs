@@ -109,6 +109,41 @@ public class LocalBackEndTests : GameTest
             Json.Write(_server.Requests[0].Body));
     }
 
+    [Theory]
+    [InlineData("FAKE_SERVICE")]
+    [InlineData("TEST_SERVICE")]
+    public void AHandlerThatThrowsIsAnsweredOnce(string name)
+    {
+        var answers = 0;
+        Step();
+        Make(name).ClientAuthenticate((_, _) => throw new InvalidOperationException($"answer {++answers}"));
+        StepUntil(() => answers > 0);
+
+        Assert.Equal(1, answers);
+        Assert.Contains("Exception: answer 1", Logged);
+    }
+
+    [Fact]
+    public void ADevelopmentCallCarriesExtraHeadersAndHandsBackCustomData()
+    {
+        Make("TEST_SERVICE");
+        var request = new TestBackend.GetUserInventoryRequest();
+        var headers = new Dictionary<string, string> { ["X-Authorization"] = "ticket" };
+
+        var result = Ask<PlayFabClient.InventoryResult>(done => TestBackendHttp.MakeApiCall("/Route", request, done, null, "mine", headers));
+
+        Assert.Equal((request, "mine"), (result.Request, result.CustomData));
+        Assert.Equal("ticket", _server.Requests[0].Token);
+    }
+
+    [Fact]
+    public void ATicketAnswerWithoutItsPlayerIsAFailure()
+    {
+        var service = (TestBackendService)Make("TEST_SERVICE");
+
+        Assert.False(Ask<bool>(done => service.AuthenticateSessionTicket("ticket", (ok, _) => done(ok))));
+    }
+
     private IOnlineService Make(string name)
     {
         File.WriteAllText(Path.Combine(Files.DataFolder, "TestBackendConfig.ini"), $"[URL]\nBaseURL = {_server.Address}\n");

@@ -68,4 +68,40 @@ public class AudioManagerTests : GameTest
         Assert.Equal((Audio.soundGroup, Audio.musicGroup, Audio.soundGroup), (once.Group, music.Group, effect.Group));
         Assert.True(music.IsPlaying);
     }
+
+    [Fact]
+    public void ALoopWithoutAnEmitterEndsWithItsScene()
+    {
+        var kept = Scenes.Add(new UIObject("Kept", Place.Fill) { Components = [new Canvas()] });
+        Scenes.Keep(kept);
+        Scenes.Add(new UIObject("Page", Place.Fill) { Components = [new Canvas()] });
+
+        var loop = Audio.PlayLoop("MenuMusic")!;
+        var emitter = loop.Object.Parent!.Name;
+        Scenes.Load("Empty");
+        Step();
+        var isPlaying = loop.IsPlaying;
+        kept.Destroy();
+
+        Assert.Equal(("Page", false), (emitter, isPlaying));
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(2)]
+    [InlineData(3.5)]
+    public void MusicMutedDuringADuckIsSilentAtOnce(double secondsIntoDuck)
+    {
+        Audio.OnStart();
+        Audio.FadeOutMusic(3);
+        Step((int)(secondsIntoDuck * 20), 0.05);
+
+        Audio.SetVolume(AudioManager.AudioChannel.Music, 0);
+
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Step(1, 0.05);
+            Assert.Equal(-100, Audio.musicGroup.Decibels, 3);
+        }
+    }
 }

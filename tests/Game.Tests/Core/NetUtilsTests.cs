@@ -1,6 +1,8 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive.Game.Tests;
 
-public class NetUtilsTests
+public class NetUtilsTests : GameTest
 {
     [Theory]
     [InlineData("10.0.0.7:7777", "10.0.0.7", 7777)]
@@ -13,4 +15,23 @@ public class NetUtilsTests
         Assert.Equal(host != null, NetUtils.ParseHostAndPort(text, out var foundHost, out var foundPort));
         Assert.Equal((host, port), (foundHost, foundPort));
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAServerSpawnsOnTheNetwork(bool isServer)
+    {
+        NetServer.IsActive = isServer;
+        var component = new Replicated();
+
+        var item = NetUtils.ServerSpawn(new Template(() => new SceneObject { Components = [component] }), 0, []);
+        var spawned = (IsLocal: item.IsInScene, HasId: component.NetId != 0);
+        NetUtils.ServerDestroy(item);
+        NetServer.IsActive = false;
+
+        Assert.Equal((!isServer, isServer), spawned);
+        Assert.Equal((true, 0u), (item.IsDestroyed, component.NetId));
+    }
+
+    private sealed class Replicated : NetworkComponent;
 }

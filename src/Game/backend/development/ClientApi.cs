@@ -15,7 +15,7 @@ public static class ClientApi
     public static void ExecuteCloudScript(TestBackend.ExecuteCloudScriptRequest request, Action<PlayFabClient.CloudScriptResult> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/ExecuteCloudScript", request, resultCallback, errorCallback);
 
-    public static void UpdateUserData(TestBackend.UpdateUserDataRequest request, Action<object> resultCallback, Action errorCallback) =>
+    public static void UpdateUserData(TestBackend.UpdateUserDataRequest request, Action<TestBackend.UpdateUserDataResponse> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/UpdateUserData", request, resultCallback, errorCallback);
 
     public static void GetCatalogItems(TestBackend.GetCatalogItemsRequest request, Action<PlayFabClient.CatalogResult> resultCallback, Action errorCallback) =>

@@ -11,4 +11,10 @@ public static class ServerApi
 
     public static void AuthenticateSessionTicket(TestBackend.AuthenticateSessionTicketRequest request, Action<PlayFabClient.SessionTicketResult> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Server/AuthenticateSessionTicket", request, resultCallback, errorCallback);
+
+    /// <summary>The development back end has no route for this: nothing is sent, and neither callback runs.</summary>
+    public static void UpdatePlayerStatistics(TestBackend.UpdatePlayerStatisticsRequest request,
+        Action<TestBackend.UpdatePlayerStatisticsResult> resultCallback, Action errorCallback)
+    {
+    }
 }

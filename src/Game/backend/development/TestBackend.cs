@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>What the development back end is asked. It wants every member, null ones too; its answers are those of the hosted back end.</summary>
+/// <summary>The development back end's own records. It wants every member, null ones too; most answers are those of the hosted back end.</summary>
 public static class TestBackend
 {
     public class LoginWithCustomIDRequest
@@ -71,6 +71,25 @@ public static class TestBackend
     {
         public string? SessionTicket;
     }
+
+    public class UpdatePlayerStatisticsRequest
+    {
+        public List<StatisticUpdate>? Statistics;
+    }
+
+    public class StatisticUpdate
+    {
+        public string? StatisticName;
+        public int Value;
+        public uint? Version;
+    }
+
+    public class UpdateUserDataResponse : BackendResponseBase
+    {
+        public uint DataVersion;
+    }
+
+    public class UpdatePlayerStatisticsResult : BackendResponseBase;
 
     public enum CloudScriptRevisionOption
     {

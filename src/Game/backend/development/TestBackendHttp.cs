@@ -1,34 +1,30 @@
 using System.Text;
 using MonsterFive.Engine;
+using Newtonsoft.Json;
 
 namespace MonsterFive;
 
-/// <summary>
-/// Calls the development back end. Each call ends in one of its callbacks, on the main thread; a caller that handles a
-/// result badly then hears of a failure.
-/// </summary>
+/// <summary>Calls the development back end. Each call ends in exactly one of its callbacks, on the main thread.</summary>
 public static class TestBackendHttp
 {
-    public static void MakeApiCall<T>(string route, object request, Action<T> resultCallback, Action errorCallback) where T : class
+    /// <param name="customData">Comes back in the result's <see cref="BackendResponseBase.CustomData"/>.</param>
+    public static void MakeApiCall<T>(string route, object request, Action<T>? resultCallback, Action? errorCallback,
+        object? customData = null, IReadOnlyDictionary<string, string>? extraHeaders = null) where T : BackendResponseBase
     {
         Exchange().Forget();
 
         async Task Exchange()
         {
-            var answer = await Http.Post(BackendSettings.GetFullUrl(route), Encoding.UTF8.GetBytes(Json.Write(request)));
-            try
+            var payload = Encoding.UTF8.GetBytes(Json.Write(request));
+            var answer = await Http.Post(BackendSettings.GetFullUrl(route), payload, extraHeaders);
+            if (Read<T>(answer) is not { } result)
             {
-                if (Read<T>(answer) is { } result)
-                {
-                    resultCallback(result);
-                    return;
-                }
+                errorCallback?.Invoke();
+                return;
             }
-            catch (Exception exception)
-            {
-                Log.Exception(exception);
-            }
-            errorCallback();
+            result.Request = request;
+            result.CustomData = customData;
+            resultCallback?.Invoke(result);
         }
     }
 
@@ -36,7 +32,15 @@ public static class TestBackendHttp
     {
         if (!answer.IsSuccess)
             return null;
-        var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
-        return reply?.code == 200 ? reply.data : null;
+        try
+        {
+            var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
+            return reply?.code == 200 ? reply.data : null;
+        }
+        catch (JsonException exception)
+        {
+            Log.Exception(exception);
+            return null;
+        }
     }
 }

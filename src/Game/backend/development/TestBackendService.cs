@@ -37,7 +37,7 @@ public sealed class TestBackendService : IOnlineService
 
     public void GetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) => ClientApi.GetCatalogItems(
         new() { CatalogVersion = version },
-        result => callback(true, new() { Items = result.Catalog.ConvertAll(ItemDefinition.From) }),
+        result => callback(true, new() { Items = result.Catalog?.ConvertAll(ItemDefinition.From) ?? [] }),
         () => callback(false, null));
 
     public void ClientUpdateUserData(Dictionary<string, string> data, Action<bool> callback) =>
@@ -99,7 +99,13 @@ public sealed class TestBackendService : IOnlineService
 
     public void AuthenticateSessionTicket(string ticket, AuthTickerResponseHandler callback) => ServerApi.AuthenticateSessionTicket(
         new() { SessionTicket = ticket },
-        result => callback(true, new() { DisplayName = result.UserInfo.TitleInfo!.DisplayName, PlayerId = result.UserInfo.PlayFabId }),
+        result =>
+        {
+            if (result.UserInfo is { TitleInfo: { } title } user)
+                callback(true, new() { DisplayName = title.DisplayName, PlayerId = user.PlayFabId });
+            else
+                callback(false, null);
+        },
         () => callback(false, null));
 
     public void GetUserData(string playerId, List<string> keys, Action<bool, GetUserDataResponse?> callback) => ServerApi.GetUserData(
@@ -109,6 +115,24 @@ public sealed class TestBackendService : IOnlineService
 
     public void GetUserInventory(string playerId, Action<bool, GetUserInventoryResponse?> callback) =>
         ServerApi.GetUserInventory(new() { PlayFabId = playerId }, result => callback(true, Convert(playerId, result)), () => callback(false, null));
+
+    public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) => GetItemCatalog(version, callback);
+
+    public void GetPlayerStatistics(string playerId, List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) =>
+        ClientGetPlayerStatistics(statisticsNames, callback);
+
+    public void GetUserAccountInfo(string playerId, Action<bool, OnlinePlayerInfo?> callback) =>
+        Answer(callback, true, new() { DisplayName = playerId, PlayerId = playerId });
+
+    public void ServerUpdateUserReadOnlyData(string playerId, Dictionary<string, string> data, Action<bool> callback) => Answer(callback, true);
+
+    public void DeregisterSession(string sessionId, Action<bool> callback) => Answer(callback, true);
+
+    public void UpdatePlayerStatistics(string playerId, List<StatisticsData> statistics, Action<bool> callback) => Answer(callback, true);
+
+    public void AddUserVirtualCurrency(string playerId, string currency, int amount, Action<bool> callback) => Answer(callback, false);
+
+    public void GrantItems(List<ItemGrantData> items, Action<bool> callback) => Answer(callback, false);
 
     private static GetUserInventoryResponse Convert(string playerId, PlayFabClient.InventoryResult result) =>
         new() { PlayerId = playerId, Items = result.Inventory, Currencies = result.VirtualCurrency };

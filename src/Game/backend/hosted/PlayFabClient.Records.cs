@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>What the answers hold, as far as the game reads them.</summary>
 public sealed partial class PlayFabClient
 {
-    public class LoginResult
+    public class LoginResult : BackendResponseBase
     {
         public string SessionTicket;
         public string PlayFabId;
@@ -24,7 +24,7 @@ public sealed partial class PlayFabClient
         public UserAccountInfo AccountInfo;
     }
 
-    public class SessionTicketResult
+    public class SessionTicketResult : BackendResponseBase
     {
         public UserAccountInfo UserInfo;
     }
@@ -79,30 +79,30 @@ public sealed partial class PlayFabClient
         public List<StatisticValue> Statistics;
     }
 
-    public class TitleDataResult
+    public class TitleDataResult : BackendResponseBase
     {
         public Dictionary<string, string> Data;
     }
 
-    public class UserDataResult
+    public class UserDataResult : BackendResponseBase
     {
         public string? PlayFabId;
         public Dictionary<string, UserDataRecord> Data;
         public uint DataVersion;
     }
 
-    public class InventoryResult
+    public class InventoryResult : BackendResponseBase
     {
         public List<ItemInstanceData> Inventory;
         public Dictionary<string, int> VirtualCurrency;
     }
 
-    public class CatalogResult
+    public class CatalogResult : BackendResponseBase
     {
         public List<CatalogItem> Catalog;
     }
 
-    public class CloudScriptResult
+    public class CloudScriptResult : BackendResponseBase
     {
         public ScriptError? Error;
         public JToken? FunctionResult;
@@ -136,7 +136,7 @@ public sealed partial class PlayFabClient
         public int StatValue;
     }
 
-    public class RegisterResult
+    public class RegisterResult : BackendResponseBase
     {
         public string PlayFabId;
         public string Username;

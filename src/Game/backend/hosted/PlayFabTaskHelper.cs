@@ -5,6 +5,15 @@ namespace MonsterFive;
 /// <summary>Repeats calls of the hosted back end while it answers with an error that may pass.</summary>
 public static class PlayFabTaskHelper
 {
+    /// <summary>Makes a call that answers through callbacks, once, as a task.</summary>
+    public static Task<PlayFabResultWrapper<T>> RunCallbackMethod<TRequest, T>(Action<TRequest, Action<T>, Action<PlayFabError>> call, TRequest request)
+        where T : class
+    {
+        var answer = new TaskCompletionSource<PlayFabResultWrapper<T>>();
+        call(request, result => answer.TrySetResult(new() { Result = result }), error => answer.TrySetResult(new() { PlayFabError = error }));
+        return answer.Task;
+    }
+
     /// <summary>
     /// Ends in one of the two callbacks. The error is null when the tries are used up, and when a callback itself threw:
     /// whoever handles an answer badly then still hears of a failure.
@@ -32,7 +41,7 @@ public static class PlayFabTaskHelper
         }
     }
 
-    /// <summary>The same for who awaits the end.</summary>
+    /// <summary>The same tries, for a caller that awaits the answer.</summary>
     public static async Task<PlayFabResultWrapper<T>> RunRetryingAsync<T>(Func<Task<PlayFabResultWrapper<T>>> call, int retries = 3, int interval = 400)
         where T : class
     {

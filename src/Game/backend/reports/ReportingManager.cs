@@ -43,7 +43,7 @@ public sealed class ReportingManager
                 ProblemReports.RequestScreenshot(LargeScreenshot, LargeScreenshot);
                 ProblemReports.RequestScreenshot(SmallScreenshot, SmallScreenshot);
             }
-            var report = await ProblemReports.Create();
+            var report = await ReportExtensions.CreateUserReportAsync();
             if (report.ProjectIdentifier.Length == 0)
                 Log.Warning("The report's project identifier is not set. Set one where the reports are configured.");
             AttachLog(report);
@@ -68,7 +68,7 @@ public sealed class ReportingManager
         _isSubmitting = true;
         try
         {
-            var accepted = await ProblemReports.Send(report);
+            var (accepted, _) = await report.SendUserReportAsync();
             if (accepted)
                 Log.Info("User report submitted successfully");
             else

@@ -8,7 +8,7 @@ public sealed partial class AudioManager
 {
     private const int FullVolume = 100;
     private const int MuteDecibels = -100;
-    private const float LongestFadeOut = 1;
+    private const float MaxFadeOutTime = 1;
     private const float FadeInTime = 2;
 
     private const string MusicParameter = nameof(AudioChannel.Music) + "Volume";
@@ -60,22 +60,25 @@ public sealed partial class AudioManager
 
     private float PlayersMusicLevel() => ToDecibels(Preferences.GetInt(MusicParameter));
 
+    /// <summary>The player may turn the music down during a fade, which then never exceeds that.</summary>
+    private void SetFadeLevel(float decibels) => _masterMixer.SetLevel(MusicParameter, Math.Min(decibels, PlayersMusicLevel()));
+
     private float ToDecibels(int volume) => volume == 0 ? MuteDecibels : lowestDeciblesBeforeMute + volume * Slope / 20f;
 
     /// <param name="to">Asked again each frame, since the player may choose another volume meanwhile.</param>
     private IEnumerator BlendMusic(float from, Func<float> to, float seconds)
     {
-        yield return CountDown(seconds, left => _masterMixer.SetLevel(MusicParameter, MathX.Lerp(to(), from, left)));
-        _masterMixer.SetLevel(MusicParameter, to());
+        yield return CountDown(seconds, left => SetFadeLevel(MathX.Lerp(to(), from, left)));
+        SetFadeLevel(to());
     }
 
     private IEnumerator DuckMusic(float seconds, int volume, bool fadeInAgain)
     {
         var initial = PlayersMusicLevel();
         var minimum = Math.Min(ToDecibels(volume), initial);
-        var fadeTime = Math.Min(seconds, LongestFadeOut);
+        var fadeTime = Math.Min(seconds, MaxFadeOutTime);
         yield return BlendMusic(initial, () => minimum, fadeTime);
-        yield return CountDown(seconds - fadeTime, _ => _masterMixer.SetLevel(MusicParameter, minimum));
+        yield return CountDown(seconds - fadeTime, _ => SetFadeLevel(minimum));
         if (fadeInAgain)
             yield return BlendMusic(minimum, PlayersMusicLevel, FadeInTime);
     }

@@ -9,8 +9,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
     /// <summary>The level of volume 1; volume 0 is silence.</summary>
     public int lowestDeciblesBeforeMute = -20;
 
-    private const float ShortestLife = 1;
-    private const float SpareLife = 1.5f;
+    private const float MinLifetime = 1;
+    private const float LifetimeFactor = 1.5f;
 
     private readonly AudioMixer _masterMixer = new();
     private AudioData _staticAudioData = new();
@@ -35,7 +35,7 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         Scenes.Keep(Scenes.Add(new SceneObject("OneShotSource") { Components = [_oneShotSource] }));
     }
 
-    /// <summary>Plays a named clip from a place, by default from the first canvas.</summary>
+    /// <summary>Plays a named clip from a place, by default from the scene's first canvas.</summary>
     /// <param name="fadeOutMusic">Lowers the music while the clip plays.</param>
     public AudioSource? Play(string clipName, SceneObject? emitter = null, float volume = 1, float pitch = 1, bool fadeOutMusic = false) =>
         Find(clipName, fadeOutMusic) is { } clip ? Play(clip, emitter, volume, pitch) : null;
@@ -50,8 +50,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
     public AudioSource Play(AudioClip? clip, Vector3 point, float volume = 1, float pitch = 1) =>
         Expire(CreatePlaySource(clip, Place(clip, point), volume, pitch, soundGroup));
 
-    /// <summary>Plays a named clip once, without making an object for it.</summary>
-    public void PlayOneShot(string clipName, float volume = 1, bool fadeOutMusic = false)
+    /// <summary>Plays a named clip once, on the source that all such clips share. So emitter and pitch have no effect.</summary>
+    public void PlayOneShot(string clipName, SceneObject? emitter = null, float volume = 1, float pitch = 1, bool fadeOutMusic = false)
     {
         if (Find(clipName, fadeOutMusic) is not { } clip)
             return;
@@ -92,7 +92,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
     private static SceneObject Place(AudioClip? clip, SceneObject? emitter, string name = "")
     {
         var place = new SceneObject(name.Length > 0 ? name : NameFor(clip));
-        emitter ??= Scenes.Find<Canvas>()?.Object;
+        // Under a kept canvas the sound would outlive its scene.
+        emitter ??= Scenes.FindAll<Canvas>().Find(canvas => !Scenes.IsKept(canvas.Object))?.Object;
         if (emitter == null)
             return Scenes.Add(place);
         place.SetParent(emitter, keepPlace: false);
@@ -105,7 +106,7 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
 
     private static AudioSource Expire(AudioSource source)
     {
-        source.Object.Destroy(Math.Max(source.Clip?.Length ?? 0, ShortestLife) * SpareLife);
+        source.Object.Destroy(Math.Max(source.Clip?.Length ?? 0, MinLifetime) * LifetimeFactor);
         return source;
     }
 

@@ -20,9 +20,15 @@ public class StatsBuffer(int size = 200)
 
     public void Update(int value)
     {
-        _samples[_next] = Current = value;
-        _next = (_next + 1) % _samples.Length;
+        UpdateBuffer(value);
         CalculateStats();
+    }
+
+    private void UpdateBuffer(int value)
+    {
+        Current = value;
+        _samples[_next] = value;
+        _next = (_next + 1) % _samples.Length;
     }
 
     private void CalculateStats()

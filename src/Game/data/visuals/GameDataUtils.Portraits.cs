@@ -8,7 +8,7 @@ public static partial class GameDataUtils
 {
     private static readonly Dictionary<string, Sprite> BakedHeadSprites = [];
 
-    /// <summary>The key of the portrait that an image was last asked to show. Lists reuse their images, so older wishes no longer count.</summary>
+    /// <summary>The key of the portrait that an image was last asked to show. Lists reuse their images, so older requests no longer count.</summary>
     private static readonly ConditionalWeakTable<Image, string> Wanted = [];
     private static long _lastBakingFrame;
 
@@ -31,11 +31,13 @@ public static partial class GameDataUtils
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
         var key = GetKey(skin, MonsterColors.Of(skin, skinConfig));
-        if (Wanted.Any(wish => IsWanted(wish.Key, key)))
+        if (Wanted.Any(request => IsWanted(request.Key, key)))
             return;
         if (BakedHeadSprites.Remove(key, out var portrait))
             TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
     }
+
+    public static Sprite? GetSpriteFromCache(string key) => BakedHeadSprites.GetValueOrDefault(key);
 
     public static void CleanHeadSpritesCache()
     {
@@ -51,8 +53,8 @@ public static partial class GameDataUtils
     /// <summary>None if the image wants another one by the time it would be drawn.</summary>
     private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors)
     {
-        if (BakedHeadSprites.TryGetValue(key, out var portrait))
-            return portrait;
+        if (GetSpriteFromCache(key) is { } cached)
+            return cached;
         var load = skin.headAssetRef.Load<MonsterHeadAsset>();
         try
         {
@@ -61,7 +63,7 @@ public static partial class GameDataUtils
             // A full page asks for dozens at once; one a frame keeps the page moving.
             while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !BakedHeadSprites.ContainsKey(key))
                 await Wait.ForNextFrame();
-            if (BakedHeadSprites.TryGetValue(key, out portrait) || !IsWanted(image, key))
+            if (BakedHeadSprites.TryGetValue(key, out var portrait) || !IsWanted(image, key))
                 return portrait;
             _lastBakingFrame = Clock.FrameCount;
             var texture = TextureBaker.Instance.GetBakedTexture(head.baseTexture, head.colorMaskTexture, head.lightingTexture, colors);

@@ -57,12 +57,16 @@ public static partial class GameDataUtils
         Log.Info("{0}Kb was saved as: {1}", png.Length / 1024, fullPath);
     }
 
+    /// <summary>A sink for debugging texts, which it discards.</summary>
+    public static void Output(string text)
+    {
+    }
+
     /// <summary>As <see cref="GetSkinDefForSkin"/>, without the log line.</summary>
     public static MonsterSkinDef? FindSkin(MonsterSkinData skinData)
     {
         var data = GameDataManager.Instance;
         var race = skinData.monsterRaceId;
-        return data.GetSkinDef(skinData) is { } family && family.SkinDefs.TryGetValue(race, out var skin)
-            || data.GetBaseSkinForMonster(race) is { } baseFamily && baseFamily.SkinDefs.TryGetValue(race, out skin) ? skin : null;
+        return data.GetSkinDef(skinData)?.SkinDefs.GetValueOrDefault(race) ?? data.GetBaseSkinForMonster(race)?.SkinDefs[race];
     }
 }

@@ -23,21 +23,37 @@ public class TextureBaker : SingletonAsset<TextureBaker>
     }
 
     /// <summary>A monster's picture in its colours. A missing mask or lighting changes nothing.</summary>
-    public Texture GetBakedTexture(Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors)
+    /// <param name="bypassCache">Bakes anew and keeps nothing: the caller destroys the texture.</param>
+    public Texture GetBakedTexture(Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false)
     {
         var key = GetKey(baseTexture, colors);
-        if (_cachedTextures.TryGetValue(key, out var known))
+        if (!bypassCache && GetTextureFromCache(key) is { } known)
             return known;
         _bakerMaterial.Set("_colorMaskTexture", colorMaskTexture);
         _bakerMaterial.Set("_lightingTexture", lightingTexture);
         colors.ApplyTo(_bakerMaterial);
-        return _cachedTextures[key] = Bake(baseTexture, _bakerMaterial, key);
+        var baked = Bake(baseTexture, _bakerMaterial, key);
+        if (!bypassCache)
+            _cachedTextures[key] = baked;
+        return baked;
+    }
+
+    /// <param name="key">A baked texture's name.</param>
+    public Texture? GetTextureFromCache(string key) => _cachedTextures.GetValueOrDefault(key);
+
+    /// <summary>A copy of what a target shows, under the target's name.</summary>
+    public static Texture ToTexture2D(RenderTarget target) => target.Copy(target.Texture.Name);
+
+    public void ReleaseCachedBakedTexture(string key)
+    {
+        if (_cachedTextures.Remove(key, out var cached))
+            cached.Destroy();
     }
 
     public void ReleaseCachedBakedTexture(Texture? texture)
     {
-        if (texture != null && _cachedTextures.Remove(texture.Name, out var cached))
-            cached.Destroy();
+        if (texture != null)
+            ReleaseCachedBakedTexture(texture.Name);
     }
 
     public void CleanCache()
@@ -55,6 +71,6 @@ public class TextureBaker : SingletonAsset<TextureBaker>
         _list.Begin(View.Flat(Rect.Unit));
         _list.Draw(_mesh, picture, Matrix4x4.Identity, Color32.White, material);
         target.Draw(_list, Color.Clear);
-        return target.Copy(name);
+        return ToTexture2D(target);
     }
 }
