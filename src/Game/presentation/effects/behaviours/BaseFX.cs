@@ -41,7 +41,7 @@ public class BaseFX : Component
 
     public IMonsterView? TargetMonsterView => _targetMonsterView = FindView(_targetMonsterView, mTargetMonsterController);
 
-    private bool IsBattleFrozen => mCasterMonsterController?.CurrentBattle?.Isfrozen() == true;
+    private bool IsBattleFrozen => mBattleView?.IsFrozen == true;
 
     public void Initialize(MonsterController caster, MonsterController target, FXController fxController, int effectorId,
         bool responsibleOfSelfDestruction, FX_CustomData? fx_customData)
@@ -168,7 +168,7 @@ public class BaseFX : Component
 
     private IMonsterView? FindView(IMonsterView? known, MonsterController? monster)
     {
-        if (!known.IsNullOrDestroyed() || mBattleView == null || monster == null)
+        if (!(known?.GetSceneObject()).IsNullOrDestroyed() || mBattleView == null || monster == null)
             return known;
         return mBattleView.GetMonsterView(monster);
     }

@@ -46,6 +46,33 @@ public partial class FXController
     public void SpawnedPrefab_PlayAnimation(AssetReference prefabRef, string animationName) =>
         _fxPrefabsPool.Find(item => item.Name == prefabRef.Address && item.ActiveInHierarchy)?.Get<Animator>()?.Play(animationName, layer: 0);
 
+    /// <summary>Takes the pool's objects off a view that is about to go.</summary>
+    public void ReparentFX(SceneObject oldMonsterView)
+    {
+        foreach (var item in _fxPrefabsPool)
+        {
+            if (item.Parent == oldMonsterView)
+                item.SetParent(_battleView?.FXHolder);
+        }
+    }
+
+    /// <summary>Makes the objects of all skills that the monster can have learned, and of their buffs.</summary>
+    public void PreInstantiateVFX()
+    {
+        if (Monster?.Data is not { } monster)
+            return;
+        var tables = GameDataManager.Instance;
+        foreach (var row in tables.MonsterSkillDefs)
+        {
+            var isLearnable = row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level;
+            if (!isLearnable || !tables.SkillDefs.TryGetValue(row.SkillId, out var skill))
+                continue;
+            PreinstantiateSkillFX(FindSkillRecord(skill.fxName));
+            if (tables.BuffDefs.TryGetValue(skill.buffDebuff, out var buff))
+                PreinstantiateBuffFX(_battleView?.BuffFXDataList.Find(record => record.Name == buff.fxName));
+        }
+    }
+
     public void PreinstantiateSkillFX(SkillFXData? record) => Preinstantiate(record?.GetAssetRefs() ?? []);
 
     public void PreinstantiateBuffFX(BuffFXData? record) => Preinstantiate(record?.GetAssetRefs() ?? []);
@@ -65,7 +92,11 @@ public partial class FXController
         // All are taken before the first goes back, so that a template that is listed twice has two objects.
         var items = references.ConvertAll(reference => GetPooledPrefab(reference, autoEnable: false));
         foreach (var item in items.OfType<SceneObject>())
+        {
             ReturnToPool(item);
+            if (item.Get<SpawnSimplePrefabFX>() is { } effect)
+                Preinstantiate([effect.prefabRef]);
+        }
     }
 
     private SceneObject? FindFree(AssetReference prefabRef)
@@ -88,6 +119,8 @@ public partial class FXController
         var item = template.Instantiate(_poolRoot);
         item.Name = prefabRef.Address;
         RouteSounds(item);
+        foreach (var renderer in item.GetAllInChildren<EffectRenderer>(includeInactive: true))
+            renderer.Texture?.Preload();
         AddToPrefabPool(item);
         return item;
     }

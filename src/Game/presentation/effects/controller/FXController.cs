@@ -8,20 +8,149 @@ public partial class FXController : MonsterStateMachineBehaviour
     /// <summary>All effect sounds of this side play on it.</summary>
     public AudioSource mAudioSource;
 
+    private readonly List<BaseFX> _activeSkillFX = [];
+    private readonly List<BaseFX> _activeBuffsFX = [];
+    private BattleView? _battleView;
+
+    public IMonsterView? MonsterView => Monster == null ? null : _battleView?.GetMonsterView(Monster);
+
     /// <summary>Follows the monster for the rest of the battle. Further calls do nothing.</summary>
     public new void Initialize(MonsterController monster)
     {
+        if (Monster != null)
+            return;
+        // Before the base's handler: running effects hear of a new state before its hooks run.
+        monster.OnStateChangedEvent += OnStateChanged;
+        monster.EventDamageReceived += OnDamageReceived;
+        monster.SkillExecutedEvent += OnSkillExecuted;
+        monster.BuffReceivedEvent += OnBuffReceived;
+        monster.BuffEndedEvent += OnBuffEnded;
+        monster.BuffRestartedEvent += OnBuffRestarted;
+        monster.BuffStepEvent += OnBuffStep;
+        AnimationEvents.OnAnimationEventProduced.Add(OnAnimationEventProduced);
+        _battleView = Scenes.Find<BattleView>();
+        base.Initialize(monster);
+    }
+
+    /// <summary>A started effect that nothing drives yet; none without its template or an opponent.</summary>
+    public BaseFX? InstantiateBaseFX(BaseFXReference fxRef, int effectorID, bool responsibleOfSelfdestruction, FX_CustomData? fx_customData)
+    {
+        if (Monster?.CurrentBattle?.GetEnemies(Monster) is not [var target, ..] || GetPooledPrefab(fxRef, autoEnable: true, Object) is not { } item)
+            return null;
+        if (item.Get<BaseFX>() is not { } effect)
+        {
+            Log.Error("[FXController] the template \"{0}\" carries no effect", fxRef.Address);
+            ReturnToPool(item);
+            return null;
+        }
+        effect.Initialize(Monster, target, this, effectorID, responsibleOfSelfdestruction, fx_customData);
+        effect.OnStart();
+        return effect;
+    }
+
+    /// <summary>As <see cref="InstantiateBaseFX"/>, but no effect fails the task. It is always complete when returned.</summary>
+    public Task<BaseFX> InstantiateBaseFX_Async(BaseFXReference fxRef, int effectorID, bool responsibleOfSelfdestruction, FX_CustomData? fx_customData) =>
+        ToTask(InstantiateBaseFX(fxRef, effectorID, responsibleOfSelfdestruction, fx_customData), fxRef);
+
+    /// <summary>Plays one effect among those of the skills or of the buffs.</summary>
+    public void ManualInstantiateBaseFX(BaseFXReference fx, EffectorType effectorType, int effectorId, bool responsibleOfSelfdestruction) =>
+        Play(fx, effectorType == EffectorType.SKILL ? _activeSkillFX : _activeBuffsFX, effectorId, responsibleOfSelfdestruction);
+
+    protected override void OnWake() => RouteSounds(Object);
+
+    protected override void OnStep()
+    {
+        Update(_activeSkillFX);
+        Update(_activeBuffsFX);
+        RemoveStopped(_activeSkillFX);
+        RemoveStopped(_activeBuffsFX);
+    }
+
+    protected override void OnLateStep()
+    {
+        LateUpdate(_activeSkillFX);
+        LateUpdate(_activeBuffsFX);
+    }
+
+    protected override void OnDestroy()
+    {
+        CustomOnDestroy();
+        AnimationEvents.OnAnimationEventProduced.Remove(OnAnimationEventProduced);
+        ReleaseSounds();
         if (Monster == null)
-            base.Initialize(monster);
+            return;
+        Monster.OnStateChangedEvent -= OnStateChanged;
+        Monster.EventDamageReceived -= OnDamageReceived;
+        Monster.SkillExecutedEvent -= OnSkillExecuted;
+        Monster.BuffReceivedEvent -= OnBuffReceived;
+        Monster.BuffEndedEvent -= OnBuffEnded;
+        Monster.BuffRestartedEvent -= OnBuffRestarted;
+        Monster.BuffStepEvent -= OnBuffStep;
     }
 
-    /// <summary>Makes the objects of all skills that the monster can have learned, and of their buffs.</summary>
-    public void PreInstantiateVFX()
+    // This and the other walks go by index, since an effect may start another.
+    private static void Update(List<BaseFX> effects)
     {
+        for (var i = 0; i < effects.Count; i++)
+            effects[i].OnUpdate(Clock.FrameTime);
     }
 
-    /// <summary>Takes the pool's objects off a view that is about to go.</summary>
-    public void ReparentFX(SceneObject oldMonsterView)
+    private static void LateUpdate(List<BaseFX> effects)
     {
+        for (var i = 0; i < effects.Count; i++)
+        {
+            if (!effects[i].ShouldBeDestroyed)
+                effects[i].OnLateUpdate(Clock.FrameTime);
+        }
+    }
+
+    private static void RemoveStopped(List<BaseFX> effects)
+    {
+        for (var i = effects.Count - 1; i >= 0; i--)
+        {
+            if (!effects[i].ShouldBeDestroyed)
+                continue;
+            ReturnToPool(effects[i].Object);
+            effects.RemoveAt(i);
+        }
+    }
+
+    private static void AnnounceState(List<BaseFX> effects, StateTags newState)
+    {
+        for (var i = effects.Count - 1; i >= 0; i--)
+        {
+            if (!effects[i].ShouldBeDestroyed)
+                effects[i].OnMonsterStateChanged(newState);
+        }
+    }
+
+    private static void Stop(List<BaseFX> effects, Predicate<BaseFX> match)
+    {
+        foreach (var effect in effects.FindAll(match))
+            effect.OnStop();
+    }
+
+    private void OnStateChanged(StateTags newState, MonsterController caster)
+    {
+        AnnounceState(_activeSkillFX, newState);
+        AnnounceState(_activeBuffsFX, newState);
+    }
+
+    private void Play(BaseFXReference reference, List<BaseFX> effects, int effectorId, bool selfDestroying, FX_CustomData? customData = null)
+    {
+        if (InstantiateBaseFX(reference, effectorId, selfDestroying, customData) is { } effect)
+            effects.Add(effect);
+    }
+
+    private void PlayNamed(List<NamedBaseFX> entries, string name, List<BaseFX> effects, int effectorId, FX_CustomData? customData = null)
+    {
+        foreach (var entry in entries)
+        {
+            if (entry.name != name)
+                continue;
+            Play(entry.baseFXRef, effects, effectorId, selfDestroying: true, customData);
+            if (entry.customSFX != null)
+                AudioManager.Instance.Play(entry.customSFX);
+        }
     }
 }

@@ -1,0 +1,16 @@
+namespace MonsterFive;
+
+/// <summary>Holds the caster in its pose.</summary>
+public class FreezeAnimationFX : BaseFX
+{
+    protected override void CustomStart() => CasterMonsterView?.StopAnimation();
+
+    protected override void CustomStop() => CasterMonsterView?.ResumeAnimation();
+
+    /// <summary>Its buff outlasts a knock-out, and the monster has to fall.</summary>
+    protected override void CustomMonsterStateChanged(StateTags newState)
+    {
+        if (newState == StateTags.DEAD)
+            OnStop();
+    }
+}
