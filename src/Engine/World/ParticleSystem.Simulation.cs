@@ -20,6 +20,8 @@ public sealed partial class ParticleSystem : ISimulated
         if (IsPaused)
             return;
         Age(seconds);
+        if (Swirl != 0)
+            Turn(Swirl * seconds);
         if (IsPlaying)
             EmitDue(seconds);
     }
@@ -41,9 +43,34 @@ public sealed partial class ParticleSystem : ISimulated
             particle.Velocity = (particle.Velocity - fall) * slowness;
             particle.Position += particle.Velocity * seconds;
             particle.Angle += particle.Spin * seconds;
+            if (Darts > 0 && Random.Shared.NextSingle() < Darts * seconds)
+                particle.Velocity = MathX.Normalize(MathX.Normalize(particle.Velocity) / 2 + MathX.RandomOnSphere()) * particle.Velocity.Length();
+            if (Bounce is { } share)
+                BounceOffFloor(ref particle, share);
             particles[kept++] = particle;
         }
         _particles.Count = kept;
+    }
+
+    private static void BounceOffFloor(ref Particle particle, float share)
+    {
+        var restingHeight = particle.Size / 4;
+        if (particle.Position.Y >= restingHeight || particle.Velocity.Y >= 0)
+            return;
+        particle.Position.Y = restingHeight;
+        particle.Velocity *= new Vector3(share, -share, share);
+        particle.Spin *= share;
+    }
+
+    private void Turn(float degrees)
+    {
+        var centre = IsLocal ? Vector3.Zero : Object.Position;
+        var turn = MathX.AngleAxis(degrees, IsLocal ? Direction : Vector3.Transform(Direction, Object.Rotation));
+        foreach (ref var particle in _particles.Span)
+        {
+            particle.Position = centre + Vector3.Transform(particle.Position - centre, turn);
+            particle.Velocity = Vector3.Transform(particle.Velocity, turn);
+        }
     }
 
     private void EmitDue(float seconds)
@@ -92,10 +119,11 @@ public sealed partial class ParticleSystem : ISimulated
         var aside = MathX.Normalize(Vector3.Cross(direction, MathF.Abs(direction.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var across = Vector3.Cross(direction, aside);
         var particles = _particles.Grow(count);
+        var firstRound = Random.Shared.NextSingle();
         for (var i = 0; i < count; i++)
         {
-            var share = Random.Shared.NextSingle();
-            var round = Random.Shared.NextSingle() * MathF.Tau;
+            var share = IsOnRim ? 1 : Random.Shared.NextSingle();
+            var round = (IsOnRim ? firstRound + (float)i / count : Random.Shared.NextSingle()) * MathF.Tau;
             var outwards = aside * MathF.Cos(round) + across * MathF.Sin(round);
             var along = 1 - share * (1 - MathF.Cos(float.DegreesToRadians(Cone)));
             var way = direction * along + outwards * MathF.Sqrt(Math.Max(1 - along * along, 0));

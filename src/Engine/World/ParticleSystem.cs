@@ -23,6 +23,9 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Degrees by which they may leave the direction: 0 all fly side by side, 180 to all sides.</summary>
     public float Cone { get; init; }
 
+    /// <summary>Sparks leave on the very edge of the cone and of the disc, those of one burst evenly spaced.</summary>
+    public bool IsOnRim { get; init; }
+
     /// <summary>Of the disc, across the direction, on which they begin.</summary>
     public float Radius { get; init; }
 
@@ -30,10 +33,19 @@ public sealed partial class ParticleSystem : EffectRenderer
     public FloatRange Start { get; init; }
 
     /// <summary>Units a second by which they fall faster each second; below 0 they rise.</summary>
-    public float Gravity { get; init; }
+    public float Gravity { get; set; }
 
     /// <summary>Share of its speed that a spark loses in a second, at first.</summary>
-    public float Drag { get; init; }
+    public float Drag { get; set; }
+
+    /// <summary>Degrees a second by which sparks circle the line that runs through the object along the direction.</summary>
+    public float Swirl { get; set; }
+
+    /// <summary>How many times a second, on average, a spark darts off in another direction.</summary>
+    public float Darts { get; set; }
+
+    /// <summary>Share of its speed that a spark keeps when it meets the height 0 of its space. None: it falls through.</summary>
+    public float? Bounce { get; set; }
 
     public FloatRange Size { get; init; } = 1;
 
@@ -43,11 +55,11 @@ public sealed partial class ParticleSystem : EffectRenderer
     public Gradient? ColorOverLife { get; init; }
 
     /// <summary>Degrees against the clock at the start, and how many more each second.</summary>
-    public FloatRange Angle { get; init; }
-    public FloatRange Spin { get; init; }
+    public FloatRange Angle { get; set; }
+    public FloatRange Spin { get; set; }
 
     /// <summary>How many times longer than wide a spark is along its way, from which its angle counts then; 0 for those that mind no way.</summary>
-    public float Stretch { get; init; }
+    public float Stretch { get; set; }
 
     /// <summary>Sparks lie on the object's ground instead of facing whoever looks.</summary>
     public bool IsFlat { get; init; }

@@ -10,6 +10,6 @@ internal static class GameAreas
         BattleAssets.Register();
         MonsterAssets.Register();
         Arena.Register();
-        EffectTemplates.Register();
+        EffectLibrary.Register();
     }
 }

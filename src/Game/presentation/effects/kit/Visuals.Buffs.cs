@@ -1,0 +1,130 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using Attribute = MonsterFive.MonsterDef.Attribute;
+
+namespace MonsterFive;
+
+/// <summary>What shows on a monster that is healed, helped or hindered. All stand at its feet; lasting ones are quiet enough for three at once.</summary>
+public static partial class Visuals
+{
+    /// <summary>Just outside a monster's drawing.</summary>
+    private const float AuraRadius = 1.3f;
+    private const float HeadHeight = 2.65f;
+
+    private static readonly Color HealColor = Color.Hex("6FF0B4");
+
+    /// <summary>Once: green crosses rise with the attribute's pieces.</summary>
+    public static AssetReference HealBurst(Attribute attribute, Power power) => Define("HealBurst", attribute, power, BuildHealBurst);
+
+    /// <summary>Once: arrows shoot upwards.</summary>
+    public static AssetReference Boost(Attribute attribute) => Define("Boost", attribute, look =>
+        ParticleVisual.Build([Layers.FloorRing(look.Light, 4.6f), BuildFountain(look, 7)], [BuildArrowBurst(look, isUp: true)]));
+
+    /// <summary>Once: arrows fall.</summary>
+    public static AssetReference Weaken(Attribute attribute) => Define("Weaken", attribute, look =>
+        ParticleVisual.Build([Layers.FloorRing(look.Color, 4)], [BuildArrowBurst(look, isUp: false)]));
+
+    /// <summary>Lasting: a few of the attribute's pieces drift around the monster.</summary>
+    public static AssetReference Aura(Attribute attribute) => Define("Aura", attribute, look =>
+        ParticleVisual.Build([BuildDrift(look, rate: 4)], [BuildDrift(look, rate: 1.5f)]));
+
+    /// <summary>Lasting: arrows rise among the pieces.</summary>
+    public static AssetReference AuraUp(Attribute attribute) => Define("AuraUp", attribute, look =>
+        ParticleVisual.Build([BuildDrift(look, rate: 2)], BuildArrowColumns(look, isUp: true)));
+
+    /// <summary>Lasting: arrows sink among the pieces.</summary>
+    public static AssetReference AuraDown(Attribute attribute) => Define("AuraDown", attribute, look =>
+        ParticleVisual.Build([BuildDrift(look, rate: 2)], BuildArrowColumns(look, isUp: false)));
+
+    /// <summary>Lasting: a clear bubble.</summary>
+    public static AssetReference Shield(Attribute attribute) => Define("Shield", attribute, look =>
+        ParticleVisual.Build([], [Layers.Steady(Layers.Shape("bubble"), look.Light.WithAlpha(0.85f), 3.5f, height: Arena.MonsterCentre)]));
+
+    /// <summary>Lasting: pieces circle the feet.</summary>
+    public static AssetReference Circle(Attribute attribute) => Define("Circle", attribute, look =>
+        ParticleVisual.Build([BuildCircling(look.Piece, count: 6, radius: 1.6f, swirl: 90, height: 0.25f)], []));
+
+    /// <summary>Lasting: a turning sign on the floor.</summary>
+    public static AssetReference Field(Attribute attribute) => Define("Field", attribute, look =>
+        ParticleVisual.Build([Layers.Steady(Layers.Shape("sigil"), look.Light.WithAlpha(0.7f), 4.4f, spin: -25, isFlat: true)], []));
+
+    /// <summary>Lasting: a web holds the feet.</summary>
+    public static AssetReference Snare(Attribute attribute) => Define("Snare", attribute, look =>
+        ParticleVisual.Build([Layers.Steady(Layers.Shape("web"), look.Light, 4.2f, isFlat: true)], []));
+
+    /// <summary>Lasting: stars circle the head.</summary>
+    public static AssetReference Dizzy() => Define("Dizzy", () => ParticleVisual.Build(
+        [], [BuildCircling(AttributeLook.Of(Attribute.Astral).Piece, count: 4, radius: 0.85f, swirl: 260, HeadHeight)]));
+
+    /// <summary>Lasting: snores float away from the head.</summary>
+    public static AssetReference Sleep() => Define("Sleep", () => ParticleVisual.Build([],
+    [
+        Layers.FacingCamera(new()
+        {
+            Texture = Layers.Shape("sleep"), Color = Theme.Soft, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 0.45f,
+            Direction = new(0.7f, 1, 0), Start = 0.5f, Speed = 1, Lifetime = 1.3f, Size = 0.75f, Angle = (-20, 5),
+            SizeOverLife = Layers.Grow, ColorOverLife = Layers.FadeOut,
+        }, height: 1.9f),
+    ]));
+
+    private static SceneObject BuildHealBurst(AttributeLook look, Power power)
+    {
+        var count = 2 + (int)power;
+        var crosses = Layers.Of(new()
+        {
+            Texture = Layers.Shape("plus"), Color = HealColor, IsLocal = true, Bursts = [(0, count), (0.15f, count)], Duration = 0.3f,
+            Radius = AuraRadius, IsOnRim = true, Speed = (2, 3.6), Drag = 0.8f, Lifetime = (0.7, 1), Size = (0.4, 0.55 + 0.08 * (int)power), SizeOverLife = Layers.Pop,
+        }, height: 0.3f);
+        List<SceneObject> behind = [Layers.FloorRing(HealColor, 4.6f * ScaleOf(power), lifetime: 0.6f)];
+        if (power > Power.Light)
+        {
+            behind.Add(Layers.Stamp(Layers.Glow, HealColor, 5.5f * ScaleOf(power), 0.8f, Layers.Splash, height: Arena.MonsterCentre));
+            behind.Add(BuildFountain(look, 3 * count));
+        }
+        return ParticleVisual.Build([.. behind], [crosses]);
+    }
+
+    private static SceneObject BuildFountain(AttributeLook look, int count) => Layers.Of(look.Carry(new()
+    {
+        IsLocal = true, Bursts = [(0, count)], Duration = 0.1f, Radius = 1.5f, IsOnRim = true, Speed = (3.5, 7), Drag = 2, Swirl = 160,
+        Lifetime = (0.6, 0.9), Size = (0.4, 0.6), SizeOverLife = Layers.Pop,
+    }), height: 0.2f);
+
+    private static SceneObject BuildArrowBurst(AttributeLook look, bool isUp) => Layers.Of(
+        new()
+        {
+            Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Bursts = [(0, 5)], Duration = 0.1f, Radius = AuraRadius, IsOnRim = true,
+            Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Speed = (5, 7), Drag = 2.2f,
+            Lifetime = 0.6f, Size = (0.6, 0.8), SizeOverLife = Layers.Pop,
+        },
+        height: isUp ? 0.4f : 3);
+
+    /// <summary>One column on each side of the drawing, never across the face.</summary>
+    private static SceneObject[] BuildArrowColumns(AttributeLook look, bool isUp) => [BuildArrowColumn(look, isUp, -1), BuildArrowColumn(look, isUp, 1)];
+
+    private static SceneObject BuildArrowColumn(AttributeLook look, bool isUp, int side)
+    {
+        var column = Layers.Of(new()
+        {
+            Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 1.3f, Delay = 0.6f + 0.3f * side,
+            Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Radius = 0.25f, Speed = 1.4f,
+            Lifetime = 1.1f, Size = 0.48f, SizeOverLife = Layers.Swell,
+        });
+        column.LocalPosition = new(side * AuraRadius, isUp ? 0.5f : 2.3f, 0);
+        return column;
+    }
+
+    private static SceneObject BuildDrift(AttributeLook look, float rate) => Layers.FacingCamera(look.Throw(new()
+    {
+        Loops = true, Rate = rate, Direction = Vector3.UnitZ, Cone = 90, IsOnRim = true, Start = (1.05, 1.25), Speed = (0.3, 0.7),
+        Lifetime = (0.8, 1.1), Size = (0.32, 0.48), SizeOverLife = Layers.Swell,
+    }, weight: 0.15f), Arena.MonsterCentre);
+
+    private static SceneObject BuildCircling(Texture? picture, int count, float radius, float swirl, float height) => Layers.Of(
+        new()
+        {
+            Texture = picture, IsLocal = true, Loops = true, Duration = Layers.Forever, Bursts = [(0, count)], Radius = radius, IsOnRim = true, Swirl = swirl,
+            Lifetime = Layers.Forever, Size = 0.5f, SizeOverLife = Layers.GrowAndStay(0.2f),
+        },
+        height);
+}

@@ -1,0 +1,11 @@
+namespace MonsterFive;
+
+/// <summary>All effect records. Each family of skills has a file beside this one.</summary>
+public static class EffectLibrary
+{
+    public static void Register()
+    {
+        BasicSkillEffects.Register();
+        BasicBuffEffects.Register();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The root of something drawn with particles: some layers behind a monster at its place, some in front.</summary>
+public sealed class ParticleVisual : Component
+{
+    /// <summary>Units by which the layers count as nearer or farther than they are.</summary>
+    private const float LayerDistance = 2.5f;
+
+    /// <summary>Seconds that particles of an endless layer have left when it is finished.</summary>
+    private const float FadeTime = 0.25f;
+
+    /// <summary>From here a visual that evens out the perspective is seen in its own size.</summary>
+    private const float UsualDistance = 14;
+    private const float PerspectiveShare = 0.35f;
+
+    private SceneObject _content;
+    private List<ParticleSystem> _systems;
+    private float _scale;
+    private bool _evensPerspective;
+
+    /// <summary>The root's scale for the next use; none unless it is finishing.</summary>
+    private Vector3? _scaleAfterFinish;
+
+    /// <param name="behind">From back to front, like <paramref name="front"/>. Whatever is large belongs here, where it hides no face.</param>
+    /// <param name="evensPerspective">It is smaller near the camera and larger far away: for what need not fit a body.</param>
+    public static SceneObject Build(SceneObject[] behind, SceneObject[] front, float scale = 1, bool evensPerspective = false)
+    {
+        var content = new SceneObject("Content")
+        {
+            LocalScale = new(scale),
+            Children = [BuildSide("Behind", behind, -LayerDistance, firstOrder: -behind.Length), BuildSide("Front", front, LayerDistance, firstOrder: 1)],
+        };
+        var visual = new ParticleVisual
+        {
+            _content = content,
+            _systems = content.GetAllInChildren<ParticleSystem>(includeInactive: true),
+            _scale = scale,
+            _evensPerspective = evensPerspective,
+        };
+        return new("Visual") { Components = [visual], Children = [content] };
+    }
+
+    /// <summary>Ends the endless layers, lets the others play out, and hides the object when the last particle is gone.</summary>
+    /// <param name="scaleAfterwards">What the root's scale goes back to then.</param>
+    public void Finish(Vector3 scaleAfterwards)
+    {
+        _scaleAfterFinish = scaleAfterwards;
+        foreach (var system in _systems)
+        {
+            if (system.Loops)
+                FadeOut(system);
+            else if (system.IsPaused)
+                system.Play();
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (_scaleAfterFinish != null && !_systems.Exists(static system => system.IsPlaying || system.Particles.Length > 0))
+            Object.Active = false;
+    }
+
+    protected override void OnCamera()
+    {
+        if (!_evensPerspective || Camera.Main is not { Object: var camera })
+            return;
+        var distance = Vector3.Distance(camera.Position, Object.Position);
+        _content.LocalScale = new(_scale * MathF.Pow(distance / UsualDistance, PerspectiveShare));
+    }
+
+    protected override void OnDisable()
+    {
+        if (_scaleAfterFinish is not { } scale)
+            return;
+        _scaleAfterFinish = null;
+        Object.LocalScale = scale;
+        // Also when it was hidden with its parent, or it would begin anew with that.
+        Object.Active = false;
+    }
+
+    private static SceneObject BuildSide(string name, SceneObject[] layers, float lead, int firstOrder)
+    {
+        // Below a monster's view only the order counts; the drawing's is 0.
+        for (var i = 0; i < layers.Length; i++)
+            layers[i].GetInChildren<Renderer>(includeInactive: true)!.Order = firstOrder + i;
+        return new(name) { Components = [new SortingGroup { Lead = lead }], Children = layers };
+    }
+
+    /// <summary>Its particles go through the rest of their lives in a hurry.</summary>
+    private static void FadeOut(ParticleSystem system)
+    {
+        system.Stop();
+        foreach (ref var particle in system.Particles)
+        {
+            if (particle.RemainingLifetime <= FadeTime)
+                continue;
+            particle.StartLifetime *= FadeTime / particle.RemainingLifetime;
+            particle.RemainingLifetime = FadeTime;
+        }
+    }
+}
