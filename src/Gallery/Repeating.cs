@@ -1,12 +1,10 @@
-using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
 /// <summary>Shows an effect at its place again and again.</summary>
 /// <param name="lifetime">Seconds until it is taken away and begins anew.</param>
-/// <param name="speed">Units a second that it flies forward.</param>
-internal sealed class Repeating(string effect, float lifetime, float speed = 0) : Component
+internal sealed class Repeating(string effect, float lifetime) : Component
 {
     private SceneObject? _shown;
     private float _age;
@@ -20,6 +18,5 @@ internal sealed class Repeating(string effect, float lifetime, float speed = 0) 
             _shown = Assets.Get<Template>(effect)!.Instantiate(Object);
             _age = 0;
         }
-        _shown.LocalPosition += Vector3.UnitZ * (speed * Clock.FrameTime);
     }
 }

@@ -1,55 +1,60 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Each effect at both monsters, since one is seen from near and the other from afar.</summary>
+/// <summary>The kit of effects: each visual in all sixteen attributes, side by side.</summary>
 internal static class EffectPages
 {
-    [Entry("Effects", "Cast glow", Seconds = 1.5f)]
-    public static SceneObject CastGlow() => Build("CastGlow", Attribute.Fire, lifetime: 4);
+    private const int Columns = 6;
+    private const float CellSize = 5.8f;
 
-    [Entry("Effects", "Ball", Seconds = 0.3f)]
-    public static SceneObject Ball() => Build("Ball", Attribute.Water, lifetime: 0.7f, Arena.MonsterCentre, speed: 18);
+    [Entry("Effects", "Bursts", Seconds = 0.17f)]
+    public static SceneObject Bursts() => BuildSheet(attribute => Visuals.Burst(attribute, Power.Light), lifetime: 1.4f, Arena.MonsterCentre);
 
-    [Entry("Effects", "Burst", Seconds = 0.2f)]
-    public static SceneObject Burst() => Build("Burst", Attribute.Astral, lifetime: 1.2f, Arena.MonsterCentre);
+    [Entry("Effects", "Casts")]
+    public static SceneObject Casts() => BuildSheet(attribute => Visuals.CastGlow(attribute, Power.Medium), lifetime: 2);
 
-    [Entry("Effects", "Heal burst", Seconds = 0.6f)]
-    public static SceneObject HealBurst() => Build("HealBurst", Attribute.Rainbow, lifetime: 2);
+    [Entry("Effects", "Balls")]
+    public static SceneObject Balls() => BuildSheet(attribute => Visuals.Ball(attribute, Power.Turbo), lifetime: 10, Arena.MonsterCentre, hasMonsters: false);
 
-    [Entry("Effects", "Aura up", Seconds = 1.5f)]
-    public static SceneObject AuraUp() => Build("AuraUp", Attribute.Electric, lifetime: 6);
+    [Entry("Effects", "Auras", Seconds = 1.4f)]
+    public static SceneObject Auras() => BuildSheet(Visuals.AuraUp, lifetime: 10);
 
-    [Entry("Effects", "Aura down", Seconds = 1.5f)]
-    public static SceneObject AuraDown() => Build("AuraDown", Attribute.Evil, lifetime: 6);
+    /// <summary>The visuals that no other page shows.</summary>
+    [Entry("Effects", "Kit", Seconds = 0.3f)]
+    public static SceneObject Kit() => BuildSheet(
+    [
+        Visuals.HealBurst(Attribute.Plant, Power.Heavy), Visuals.Boost(Attribute.Ki), Visuals.Weaken(Attribute.Evil), Visuals.AuraDown(Attribute.Food),
+        Visuals.Aura(Attribute.Fire), Visuals.Shield(Attribute.Water), Visuals.Circle(Attribute.Rock), Visuals.Field(Attribute.Light),
+        Visuals.Snare(Attribute.Bug), Visuals.Dizzy(), Visuals.Sleep(), Visuals.GroundRing(Attribute.Wind, Power.Light),
+        Visuals.Eruption(Attribute.Rock, Power.Light), Visuals.Dash(Attribute.Electric), Visuals.Orb(Attribute.Mind), Visuals.Blast(Attribute.Fire),
+        Visuals.Sparks(Attribute.Rainbow), Visuals.Whiff(),
+    ], lifetime: 2.5f);
 
-    [Entry("Effects", "Attributes", Seconds = 0.2f)]
-    public static SceneObject Attributes() => new UIObject("Attributes", Place.Fill)
+    private static SceneObject BuildSheet(Func<Attribute, AssetReference> visual, float lifetime, float height = 0, bool hasMonsters = true) =>
+        BuildSheet([.. Enum.GetValues<Attribute>().Select(visual)], lifetime, height, hasMonsters);
+
+    private static SceneObject BuildSheet(AssetReference[] visuals, float lifetime, float height = 0, bool hasMonsters = true)
     {
-        Components = [new Canvas()],
-        Children = [Widgets.Ground(), .. Enum.GetValues<Attribute>().Select(BuildHit)],
-    };
-
-    /// <summary>A monster that is hit. Below a canvas a unit is a pixel, hence the effect's scale.</summary>
-    private static UIObject BuildHit(Attribute attribute, int i) => new($"{attribute}", Place.At(i % 6 * 320, i / 6 * 350, 320, 350))
-    {
-        Children =
-        [
-            Widgets.Picture($"FrontSprites/base_{i % 12 + 1}", Place.Centre(0, 20, 170, 170)),
-            new SceneObject("Effect")
-            {
-                LocalPosition = new(0, 20, 0), LocalScale = new(55),
-                Components = [new Repeating(EffectTemplates.GetAddress("Burst", attribute), lifetime: 1.2f)],
-            },
-            Widgets.Text(Caption.Plain($"{attribute}"), Place.Bottom(0, 6, 300, 40), color: Theme.Soft, align: Alignment.Middle),
-        ],
-    };
-
-    private static SceneObject Build(string name, Attribute attribute, float lifetime, float height = 0, float speed = 0) =>
-        Stage.Build(ArenaTheme.All[0], own: 2, other: 4, () => new SceneObject("Effect")
+        var camera = new SceneObject("Camera")
         {
-            LocalPosition = new(0, height, 0),
-            Components = [new Repeating(EffectTemplates.GetAddress(name, attribute), lifetime, speed)],
-        });
+            LocalPosition = new(0, 26, -15),
+            Components = [new Camera { ClearColor = Color.Hex("DDD2BA"), FieldOfView = 66 }],
+        };
+        var sheet = new SceneObject("Sheet") { Children = [camera] };
+        foreach (var (i, visual) in visuals.Index())
+        {
+            var effect = new SceneObject("Effect") { LocalPosition = new(0, height, 0), Components = [new Repeating(visual.Address, lifetime)] };
+            var cell = new SceneObject("Cell")
+            {
+                LocalPosition = new((i % Columns - 2.5f) * CellSize, 30.5f - i / Columns * CellSize, 0),
+                LocalRotation = hasMonsters ? MathX.AngleAxis(-20, Vector3.UnitX) : MathX.AngleAxis(90, Vector3.UnitY),
+                Children = hasMonsters ? [Stage.BuildMonster(i % 12 + 1, "front"), effect] : [effect],
+            };
+            cell.SetParent(sheet, keepPlace: false);
+        }
+        return sheet;
+    }
 }

@@ -43,7 +43,7 @@ internal static class PreviewPage
             new("Effect")
             {
                 LocalPosition = new(0, -300, 0), LocalScale = new(220),
-                Components = [new Repeating(EffectTemplates.GetAddress("HealBurst", MonsterDef.Attribute.Rainbow), lifetime: 2)],
+                Components = [new Repeating(Visuals.HealBurst(MonsterDef.Attribute.Rainbow, Power.Medium).Address, lifetime: 2)],
             },
             new UIObject("Monster", Place.Fill) { Components = [new RawImage { Texture = Target.Texture }] },
         ],
