@@ -7,7 +7,7 @@ public sealed record GalleryOptions
 {
     public const string Usage = "usage: gallery [--shots DIR [--strip]] [--language en|es] [--size 1280x720] [name]";
 
-    private const int LargestSide = 8192;
+    private const int MaxSide = 8192;
 
     /// <summary>Chooses the pages whose group and name contain it.</summary>
     public string Name { get; private set; } = "";
@@ -66,6 +66,6 @@ public sealed record GalleryOptions
     private static (int, int)? ParseSize(string text)
     {
         var sides = Array.ConvertAll(text.Split('x'), side => int.TryParse(side, out var pixels) ? pixels : 0);
-        return sides is [> 0 and <= LargestSide, > 0 and <= LargestSide] ? (sides[0], sides[1]) : null;
+        return sides is [> 0 and <= MaxSide, > 0 and <= MaxSide] ? (sides[0], sides[1]) : null;
     }
 }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Does something at once and again after every pause, so that its motion can be seen.</summary>
+/// <summary>Runs an action at the start and then at an interval, so that its motion can be seen.</summary>
 internal sealed class Repeater(float pause, Action action) : Component
 {
     protected override void OnStart()

@@ -9,7 +9,11 @@ public sealed class RunningServers : IDisposable
     /// <summary>Real time, since no stepped clock moves another process along.</summary>
     private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
 
-    private RunningServers(ServerPorts ports, ChildProgram? child) => (Ports, Child) = (ports, child);
+    private RunningServers(ServerPorts ports, ChildProgram? child)
+    {
+        Ports = ports;
+        Child = child;
+    }
 
     public ServerPorts Ports { get; }
 

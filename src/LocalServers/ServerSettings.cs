@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>How the servers were started.</summary>
+/// <summary>The servers' command-line options.</summary>
 public sealed class ServerSettings
 {
     public ServerPorts Ports { get; private set; } = ServerPorts.Default;

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What the index knows of one file or one factory.</summary>
+/// <summary>An entry of the asset index: one file or one factory.</summary>
 internal sealed class AssetEntry
 {
     private readonly Func<Type, bool> _offers;

@@ -3,26 +3,31 @@ using System.Runtime.CompilerServices;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// An asset on its way or loaded. Whoever takes a handle, also by <see cref="AssetHandle{T}.Acquire"/>, releases it once; the last
-/// release unloads the asset. A load that began ends in a later frame, never inside the call that started it.
+/// A counted reference to an asset that is loading or loaded. Each holder, also one added by <see cref="AssetHandle{T}.Acquire"/>,
+/// releases it once; the last release unloads the asset.
+/// A load that began ends in a later frame, never inside the call that started it.
 /// </summary>
 public abstract class AssetHandle
 {
     private readonly Action? _unload;
-    private int _takers;
-    private bool _isTelling;
+    private int _holders;
+    private bool _isCompleting;
 
     private protected AssetHandle(Action unload)
     {
         _unload = unload;
-        _takers = 1;
-        _isTelling = true;
+        _holders = 1;
+        _isCompleting = true;
     }
 
-    private protected AssetHandle(Exception error) => (Status, Error) = (AssetStatus.Failed, error);
+    private protected AssetHandle(Exception error)
+    {
+        Status = AssetStatus.Failed;
+        Error = error;
+    }
 
     /// <summary>False for an unknown key from the beginning, and for every handle after its last release.</summary>
-    public bool IsValid => _takers > 0;
+    public bool IsValid => _holders > 0;
 
     public AssetStatus Status { get; private protected set; }
 
@@ -30,17 +35,21 @@ public abstract class AssetHandle
 
     public void Release()
     {
-        if (_takers > 0 && --_takers == 0 && !_isTelling)
+        if (_holders > 0 && --_holders == 0 && !_isCompleting)
             Unload();
     }
 
-    private protected void AddTaker() => _takers += IsValid ? 1 : 0;
-
-    /// <summary>A load keeps its asset until everybody has heard of its end.</summary>
-    private protected void EndTelling()
+    private protected void AddHolder()
     {
-        _isTelling = false;
-        if (_takers == 0)
+        if (IsValid)
+            _holders++;
+    }
+
+    /// <summary>A load keeps its asset until its completion handlers have run.</summary>
+    private protected void EndCompletion()
+    {
+        _isCompleting = false;
+        if (_holders == 0)
             Unload();
     }
 
@@ -66,10 +75,10 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
     /// <summary>None until the load has succeeded and after the last release.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Adds a taker, who releases the handle once more.</summary>
+    /// <summary>Adds a holder, who releases the handle once more.</summary>
     public AssetHandle<T> Acquire()
     {
-        AddTaker();
+        AddHolder();
         return this;
     }
 
@@ -105,6 +114,6 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
         foreach (var handler in _completed?.GetInvocationList() ?? [])
             Guarded.Run((Action<AssetHandle<T>>)handler, this);
         _end.SetResult(Result);
-        EndTelling();
+        EndCompletion();
     }
 }

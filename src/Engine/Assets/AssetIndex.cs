@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Which assets there are, by address, folder and label. "labels.json" in the folder gives labels to whole folders:
+/// The index of all assets, by address, folder and label. "labels.json" in the folder gives labels to whole folders:
 /// <c>{"ChestSprites": ["Art/Chests"]}</c>.
 /// </summary>
 internal sealed class AssetIndex

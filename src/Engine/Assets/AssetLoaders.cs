@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>How files become assets, by the type that is asked for. Any other type is read as its fields from JSON.</summary>
+/// <summary>The readers that turn files into assets, one for each type. Any other type is read as its fields from JSON.</summary>
 internal static class AssetLoaders
 {
     private static readonly string[] Pictures = [".png", ".jpg"];

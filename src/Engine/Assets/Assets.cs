@@ -66,7 +66,7 @@ public static class Assets
             return Unknown<T>(address);
         SceneObject? instance = null;
         slot.Hold();
-        return new AssetHandle<T>(Make, Unmake);
+        return new AssetHandle<T>(Make, Unload);
 
         T Make()
         {
@@ -77,7 +77,7 @@ public static class Assets
             throw new InvalidDataException($"The template \"{address}\" has no {typeof(T).Name}.");
         }
 
-        void Unmake()
+        void Unload()
         {
             instance?.Destroy();
             slot.Release();

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What the game asks about the machine it runs on.</summary>
+/// <summary>The model, name, language and id of this machine.</summary>
 public static class Device
 {
     private const string IdKey = "DeviceId";

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What a player or developer tells about a problem.</summary>
+/// <summary>A report of a problem, from a player or a developer.</summary>
 public sealed class ProblemReport
 {
     public string ProjectIdentifier { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>How what is drawn minds the distances of what stands there already.</summary>
+/// <summary>Whether drawing tests and writes the depth buffer.</summary>
 public enum DepthUse
 {
     None,

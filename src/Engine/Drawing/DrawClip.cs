@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Where a list may draw: within an area, and within one rounded shape of its own.</summary>
+/// <summary>The clip region of a draw command: a rectangle and one rounded shape.</summary>
 internal readonly record struct DrawClip(Rect Area, Rect Shape = default, float Radius = 0)
 {
     /// <summary>Far beyond everything: nothing is cut.</summary>

@@ -14,7 +14,7 @@ public sealed partial class DrawList
             return;
         var quad = Rect.FromCorners(rect.Min - new Vector2(Margin, Margin + style.Drop), rect.Max + new Vector2(Margin));
         Open(style, ref rect, ref quad);
-        if (_boxes.Count + 4 - _firstBox > LargestIndex)
+        if (_boxes.Count + 4 - _firstBox > MaxIndex)
             _firstBox = _boxes.Count;
         var first = _boxes.Count - _firstBox;
         var corners = _boxes.Grow(4);
@@ -54,10 +54,22 @@ public sealed partial class DrawList
         var to = quad.Max;
         switch (style.OpenSide)
         {
-            case BoxSide.Left: (from.X, min.X) = (min.X, min.X - style.Border); break;
-            case BoxSide.Right: (to.X, max.X) = (max.X, max.X + style.Border); break;
-            case BoxSide.Bottom: (from.Y, min.Y) = (min.Y, min.Y - style.Border); break;
-            case BoxSide.Top: (to.Y, max.Y) = (max.Y, max.Y + style.Border); break;
+            case BoxSide.Left:
+                from.X = min.X;
+                min.X -= style.Border;
+                break;
+            case BoxSide.Right:
+                to.X = max.X;
+                max.X += style.Border;
+                break;
+            case BoxSide.Bottom:
+                from.Y = min.Y;
+                min.Y -= style.Border;
+                break;
+            case BoxSide.Top:
+                to.Y = max.Y;
+                max.Y += style.Border;
+                break;
         }
         rect = Rect.FromCorners(min, max);
         quad = Rect.FromCorners(from, to);

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// What is to be drawn, in this order. Neighbours that share texture, shader, values and clipping become one call to the
+/// An ordered list of draw commands with their vertices. Neighbours that share texture, shader, values and clipping become one call to the
 /// graphics card. Building a list needs no window; cleared and filled again, it allocates nothing.
 /// </summary>
 public sealed partial class DrawList
 {
-    private const int LargestIndex = ushort.MaxValue;
+    private const int MaxIndex = ushort.MaxValue;
 
     private static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
 
@@ -73,7 +73,7 @@ public sealed partial class DrawList
             return;
         var shader = material is null ? Shader.Sprite : material.GetShader();
         var home = texture is null ? TexturePages.GetWhite(LastPage) : TexturePages.Place(texture, shader.SharesPages);
-        if (_vertices.Count + mesh.VertexCount - _firstVertex > LargestIndex)
+        if (_vertices.Count + mesh.VertexCount - _firstVertex > MaxIndex)
             _firstVertex = _vertices.Count;
         var first = _vertices.Count - _firstVertex;
         var isFlipped = material is not null && material.TryGet("_Flip", out Vector4 flip) && flip.X < 0;
@@ -135,8 +135,9 @@ public sealed partial class DrawList
         if (_commands.Count > 0)
         {
             ref var last = ref _commands.Last;
-            if (last.Shader == shader && last.Page == page && last.FirstVertex == firstVertex && last.View == _views.Count - 1
-                && last.Depth == Depth && last.Clip == _clip && HasSameValues(shader, last, firstValue, firstTexture))
+            var hasSameSource = last.Shader == shader && last.Page == page && last.FirstVertex == firstVertex;
+            var hasSameState = last.View == _views.Count - 1 && last.Depth == Depth && last.Clip == _clip;
+            if (hasSameSource && hasSameState && HasSameValues(shader, last, firstValue, firstTexture))
             {
                 last.IndexCount += indexCount;
                 _values.Count = firstValue;
@@ -152,7 +153,13 @@ public sealed partial class DrawList
         });
     }
 
-    private bool HasSameValues(Shader shader, in DrawCommand last, int firstValue, int firstTexture) => !shader.HasValues
-        || _values.Span.Slice(last.FirstValue, _values.Count - firstValue).SequenceEqual(_values.Span[firstValue..])
-        && _textures.Span.Slice(last.FirstTexture, _textures.Count - firstTexture).SequenceEqual(_textures.Span[firstTexture..]);
+    private bool HasSameValues(Shader shader, in DrawCommand last, int firstValue, int firstTexture)
+    {
+        if (!shader.HasValues)
+            return true;
+        var values = _values.Span[firstValue..];
+        var textures = _textures.Span[firstTexture..];
+        return _values.Span.Slice(last.FirstValue, values.Length).SequenceEqual(values)
+            && _textures.Span.Slice(last.FirstTexture, textures.Length).SequenceEqual(textures);
+    }
 }

@@ -13,7 +13,7 @@ internal sealed unsafe class VertexStream
     private readonly VertexBuffer _boxes = new(Marshal.SizeOf<BoxVertex>(),
         [(4, Float), (4, Float), (4, Float), (4, Float), (4, Byte), (4, Byte), (4, Byte), (4, Byte), (4, Byte), (4, Byte)]);
     private uint _indices;
-    private int _indexRoom;
+    private int _indexCapacity;
 
     public void Fill(DrawList list)
     {
@@ -21,12 +21,12 @@ internal sealed unsafe class VertexStream
         _boxes.Fill(MemoryMarshal.AsBytes(list.Boxes));
         Rlgl.DisableVertexArray();
         var indices = list.Indices;
-        if (indices.Length > _indexRoom)
+        if (indices.Length > _indexCapacity)
         {
             if (_indices != 0)
                 Rlgl.UnloadVertexBuffer(_indices);
-            _indexRoom = indices.Length * 3 / 2;
-            _indices = Rlgl.LoadVertexBufferElement(null, _indexRoom * sizeof(ushort), true);
+            _indexCapacity = indices.Length * 3 / 2;
+            _indices = Rlgl.LoadVertexBufferElement(null, _indexCapacity * sizeof(ushort), true);
         }
         fixed (ushort* data = indices)
             Rlgl.UpdateVertexBufferElements(_indices, data, indices.Length * sizeof(ushort), 0);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// What turns places into the picture. Space is left-handed: looking along +z, +x is on the right and +y up.
+/// The view-projection matrices. Space is left-handed: looking along +z, +x is on the right and +y up.
 /// </summary>
 public static class View
 {

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>The part of the frame that makes its picture.</summary>
+/// <summary>The drawing step of the frame.</summary>
 internal static class Drawing
 {
     private static readonly DrawList List = new();

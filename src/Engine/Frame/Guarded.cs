@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Calls what may fail without stopping the frame: an error becomes a log line.</summary>
+/// <summary>Runs a callback and logs its exception, so that the frame goes on.</summary>
 internal static class Guarded
 {
     public static void Run(Action action, object? context = null)

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What all kinds of <see cref="GameEvent"/> share.</summary>
+/// <summary>The handler-list operations that all kinds of <see cref="GameEvent"/> share.</summary>
 internal static class HandlerList
 {
     public static T[] Without<T>(T[] handlers, T handler) where T : Delegate

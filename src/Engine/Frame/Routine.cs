@@ -3,7 +3,7 @@ using System.Collections;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Steps spread over frames. They yield null for the next frame, a <see cref="Wait"/>, another routine, or further steps to run first.
+/// A coroutine: steps spread over frames. They yield null for the next frame, a <see cref="Wait"/>, another routine, or further steps to run first.
 /// </summary>
 public sealed class Routine
 {
@@ -34,7 +34,8 @@ public sealed class Routine
 
     internal void Step(bool atEndOfFrame)
     {
-        if (IsDone || Clock.FrameCount == _frame && !atEndOfFrame || !IsWaitOver(atEndOfFrame))
+        var hasRunInThisFrame = Clock.FrameCount == _frame && !atEndOfFrame;
+        if (IsDone || hasRunInThisFrame || !IsWaitOver(atEndOfFrame))
             return;
         Advance();
     }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Lends readers their buffers, so that thousands of short texts do not cost a fresh one each.</summary>
+/// <summary>A buffer pool for JSON readers, so that thousands of short texts do not cost a fresh one each.</summary>
 internal sealed class JsonBuffers : IArrayPool<char>
 {
     public static readonly JsonBuffers Shared = new();

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>How a movement spends its time: takes its share of time, 0 to 1, and gives its share of the way, which may overshoot.</summary>
+/// <summary>An easing function: takes its share of time, 0 to 1, and gives its share of the way, which may overshoot.</summary>
 public sealed class Ease(Func<float, float> shape)
 {
     private const float Overshoot = 1.70158f;

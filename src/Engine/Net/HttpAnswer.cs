@@ -2,7 +2,7 @@ using System.Text;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What came back from an HTTP call. Without any answer the status is 0 and the error says why.</summary>
+/// <summary>The response to an HTTP call. Without any answer the status is 0 and the error says why.</summary>
 public sealed record HttpAnswer(int Status, IReadOnlyDictionary<string, string> Headers, byte[] Body, string? NetworkError)
 {
     public bool IsSuccess => NetworkError == null && Status < 400;

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// What TCP and UDP clients share. All callbacks come on the connection's own thread, but for the last one after <see cref="Close"/>.
+/// The base of the TCP and UDP clients. All callbacks come on the connection's own thread, but for the last one after <see cref="Close"/>.
 /// Every successful <see cref="Connect"/> ends in one <see cref="OnDisconnected"/>, also when nobody answers.
 /// </summary>
 public abstract class SocketConnection(string address, int port)
@@ -97,7 +97,7 @@ public abstract class SocketConnection(string address, int port)
             while (_socket == socket && Receive(socket, buffer, out var size))
                 OnReceived(buffer, 0, size);
         }
-        catch (Exception exception) when (exception is SocketException or ObjectDisposedException && (_socket != socket || socket.SafeHandle.IsClosed))
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException && WasClosed(socket))
         {
             // Closed on purpose, which ended the call that was waiting.
         }
@@ -135,4 +135,6 @@ public abstract class SocketConnection(string address, int port)
         socket.Dispose();
         Guarded.Run(OnDisconnected, this);
     }
+
+    private bool WasClosed(Socket socket) => _socket != socket || socket.SafeHandle.IsClosed;
 }

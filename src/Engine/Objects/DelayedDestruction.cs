@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Objects whose end is set for a moment of game time.</summary>
+/// <summary>Objects that are to be destroyed at a later game time.</summary>
 internal static class DelayedDestruction
 {
     private static readonly List<(SceneObject Object, double Time)> Waiting = [];

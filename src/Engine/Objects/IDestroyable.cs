@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Something that counts as none once destroyed, although references to it may live on.</summary>
+/// <summary>An object or component that counts as null once destroyed, although references to it may live on.</summary>
 public interface IDestroyable
 {
     bool IsDestroyed { get; }

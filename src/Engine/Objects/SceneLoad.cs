@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A scene on its way.</summary>
+/// <summary>The progress and result of loading a scene.</summary>
 public sealed class SceneLoad
 {
     private readonly bool _atOnce;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Where an object is. Forward is +z, up is +y.</summary>
+/// <summary>The position, rotation and scale of an object. Forward is +z, up is +y.</summary>
 public partial class SceneObject
 {
     private Vector3 _localPosition;

@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A thing in a scene: a name, a place, components and children.
+/// A node of the scene tree: a name, a transform, components and children.
 /// A new one stays outside every scene, without any hook running, until it gets a parent there or <see cref="Scenes.Add"/> takes it.
 /// </summary>
 public partial class SceneObject : IDestroyable

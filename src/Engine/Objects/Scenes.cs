@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// The scenes by name or address, each made by a factory, and the one that is on. A load replaces everything but kept objects.
+/// The scenes by name or address, each made by a factory, and the current one. A load replaces everything but kept objects.
 /// </summary>
 public static class Scenes
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Something to clone at run time: a factory that makes a fresh, complete tree at every call.</summary>
+/// <summary>A factory that makes a fresh, complete tree at every call.</summary>
 public sealed class Template(Func<SceneObject> make)
 {
     /// <summary>Makes a copy under a parent. The parent is set before anything wakes.</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The running program: who it is, how it was started, and how it ends.</summary>
+/// <summary>The running program: its identity, command line, pausing and quitting.</summary>
 public static class Application
 {
     private const double QuitTimeout = 2;

@@ -23,7 +23,7 @@ public sealed class ChildProgram : IDisposable
         FirstLine = _process.StandardOutput.ReadLineAsync();
     }
 
-    /// <summary>What the child prints first; none if it ends without a word.</summary>
+    /// <summary>What the child prints first; null if it prints nothing.</summary>
     public Task<string?> FirstLine { get; }
 
     /// <summary>Tells the child that it may end, and does not wait for it.</summary>

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>How the window shows the game. The window reads these at its start and whenever <see cref="Changed"/> tells.</summary>
+/// <summary>The window's settings. The window reads these at its start and whenever <see cref="Changed"/> tells.</summary>
 public static class Display
 {
     public static GameEvent Changed { get; } = new();

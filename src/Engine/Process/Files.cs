@@ -83,7 +83,7 @@ public static class Files
         }
     }
 
-    /// <summary>Whoever has no folder that can be written plays all the same, but keeps nothing for the next time.</summary>
+    /// <summary>Falls back to a temporary folder if the player's own cannot be written.</summary>
     private static string FindDataFolder()
     {
         try

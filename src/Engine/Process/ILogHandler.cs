@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Where log lines go. Called from any thread.</summary>
+/// <summary>A destination for log lines. Called from any thread.</summary>
 public interface ILogHandler
 {
     void LogFormat(LogType type, object? context, string format, params object?[] args);

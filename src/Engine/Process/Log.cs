@@ -23,5 +23,10 @@ public static class Log
             Handler.LogFormat(type, null, format, args);
     }
 
-    private static bool Passes(LogType type) => type == LogType.Exception || MinimumType != LogType.Exception && type <= MinimumType;
+    private static bool Passes(LogType type)
+    {
+        if (type == LogType.Exception)
+            return true;
+        return MinimumType != LogType.Exception && type <= MinimumType;
+    }
 }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What holds for every program that uses the engine, from before its first line.</summary>
+/// <summary>Process-wide settings, applied before any code of a program that uses the engine.</summary>
 internal static class ProcessSetup
 {
     [ModuleInitializer]

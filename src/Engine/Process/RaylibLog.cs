@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Keeps what Raylib last complained about, for the log lines of whoever called it; Raylib itself stays silent.</summary>
+/// <summary>Keeps Raylib's last warning for the caller's own log line; Raylib itself stays silent.</summary>
 internal static unsafe class RaylibLog
 {
     public static string LastProblem { get; private set; } = "";

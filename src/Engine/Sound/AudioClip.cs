@@ -10,7 +10,12 @@ public sealed class AudioClip : IUnloadable
     private volatile AudioSamples? _samples;
     private int _decoding;
 
-    private AudioClip(string name, string? path, float length) => (Name, _path, Length) = (name, path, length);
+    private AudioClip(string name, string? path, float length)
+    {
+        Name = name;
+        _path = path;
+        Length = length;
+    }
 
     public string Name { get; }
 

@@ -3,7 +3,11 @@ namespace MonsterFive.Engine;
 /// <summary>Three channels with levels in decibels: sound and music under master. -80 and below is silence.</summary>
 public sealed class AudioMixer
 {
-    public AudioMixer() => (Sound, Music) = (new(Master), new(Master));
+    public AudioMixer()
+    {
+        Sound = new(Master);
+        Music = new(Master);
+    }
 
     public AudioGroup Master { get; } = new();
 

@@ -23,7 +23,9 @@ public sealed class AudioSource : Component
     public AudioGroup? Group { get; set; }
 
     /// <summary>By the game's clock, so that it means the same without a sound device.</summary>
-    public bool IsPlaying => Clock.GameTime < Math.Max(_mainEnd, _onceEnd) || Loop && _main != null;
+    public bool IsPlaying => Clock.GameTime < Math.Max(_mainEnd, _onceEnd) || IsLooping;
+
+    private bool IsLooping => Loop && _main != null;
 
     internal float HeardVolume => Volume * (Group?.Factor ?? 1);
 
@@ -49,7 +51,8 @@ public sealed class AudioSource : Component
             voice.Stop();
         _voices.Clear();
         _main = null;
-        _mainEnd = _onceEnd = 0;
+        _mainEnd = 0;
+        _onceEnd = 0;
     }
 
     protected override void OnDisable() => Stop();

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>One playing of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
+/// <summary>One playback of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
 internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volume, bool mayLoop)
 {
     private volatile bool _stopped;
@@ -39,7 +39,8 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
             }
             _heard += step;
             var moment = (int)_position;
-            var next = moment + 1 < samples.Count ? moment + 1 : loops ? 0 : moment;
+            var afterLast = loops ? 0 : moment;
+            var next = moment + 1 < samples.Count ? moment + 1 : afterLast;
             var share = (float)(_position - moment);
             target[i] += _heard * MathX.Lerp(samples.At(moment, 0), samples.At(next, 0), share);
             target[i + 1] += _heard * MathX.Lerp(samples.At(moment, 1), samples.At(next, 1), share);

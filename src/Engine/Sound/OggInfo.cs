@@ -2,11 +2,11 @@ using System.Buffers.Binary;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What can be told of an Ogg Vorbis file without decoding it: how long it plays, and whether it is damaged.</summary>
+/// <summary>Reads the length and the integrity of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggInfo
 {
     private const int FirstPageLength = 58;
-    private const int LongestPage = 65307;
+    private const int MaxPageLength = 65307;
     private const int HeaderLength = 27;
     private const int ChecksumPlace = 22;
 
@@ -18,12 +18,13 @@ internal static class OggInfo
     public static float? ReadLength(Stream file)
     {
         Span<byte> first = stackalloc byte[FirstPageLength];
-        if (file.ReadAtLeast(first, first.Length, throwOnEndOfStream: false) < first.Length
-            || !first.StartsWith(PageStart) || !first[28..].StartsWith("\x01vorbis"u8))
+        if (file.ReadAtLeast(first, first.Length, throwOnEndOfStream: false) < first.Length)
+            return null;
+        if (!first.StartsWith(PageStart) || !first[28..].StartsWith("\x01vorbis"u8))
             return null;
         var rate = BinaryPrimitives.ReadInt32LittleEndian(first[40..]);
 
-        var end = new byte[Math.Min(file.Length, LongestPage)];
+        var end = new byte[Math.Min(file.Length, MaxPageLength)];
         file.Seek(-end.Length, SeekOrigin.End);
         file.ReadExactly(end);
         var last = end.AsSpan().LastIndexOf(PageStart);

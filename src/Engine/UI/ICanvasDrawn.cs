@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A component that is drawn with the canvas above it, in the order of its tree: every graphic, and sprites, sparks and trails
+/// A component that is drawn with the canvas above it, in the order of its tree: every graphic, and sprites, particles and trails
 /// wherever they stand below one.
 /// </summary>
 internal interface ICanvasDrawn

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// What pointer and keyboard did since the last frame. The window fills it; tests fill their own and feed it in the same way.
+/// The state of pointer and keyboard for one frame. The window fills it; tests fill their own and feed it in the same way.
 /// </summary>
 public sealed class DeviceInput
 {

@@ -21,16 +21,23 @@ internal static partial class ScreenSleep
         {
             if (OperatingSystem.IsWindows())
                 SetThreadExecutionState(allowed ? Continuous : Continuous | DisplayRequired);
-            else if (OperatingSystem.IsLinux() && (_display != 0 || (_display = XOpenDisplay(0)) != 0))
-            {
-                XScreenSaverSuspend(_display, allowed ? 0 : 1);
-                XFlush(_display);
-            }
+            else if (OperatingSystem.IsLinux())
+                AllowOnX11(allowed);
         }
         catch (DllNotFoundException)
         {
             // Without the library the desktop's own setting holds.
         }
+    }
+
+    private static void AllowOnX11(bool allowed)
+    {
+        if (_display == 0)
+            _display = XOpenDisplay(0);
+        if (_display == 0)
+            return;
+        XScreenSaverSuspend(_display, allowed ? 0 : 1);
+        XFlush(_display);
     }
 
     [LibraryImport("kernel32.dll")]

@@ -10,10 +10,10 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Window
 {
-    private const int SmallestWidth = 1280;
-    private const int SmallestHeight = 720;
+    private const int MinWidth = 1280;
+    private const int MinHeight = 720;
 
-    private const int LargestIcon = 128;
+    private const int MaxIconSize = 128;
 
     /// <summary>Vertical sync must not be missed by waiting for the frame cap as well.</summary>
     private const double SyncSlack = 0.002;
@@ -74,7 +74,7 @@ public static class Window
             _hidden = new("Window", width, height);
             return;
         }
-        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
         Apply();
         Display.Changed.Add(Apply);
         AudioOutput.Open();
@@ -85,7 +85,7 @@ public static class Window
     {
         var icon = picture.Clone();
         icon.Premultiply();
-        while (icon.Width > LargestIcon)
+        while (icon.Width > MaxIconSize)
             icon = icon.Halve();
         icon.Unpremultiply();
         icon.UseAsImage(Raylib.SetWindowIcon);
@@ -235,6 +235,10 @@ public static class Window
     }
 
     /// <summary>F11, or Alt and Enter.</summary>
-    private static bool IsFullScreenKey(KeyPress press) => !press.IsRepeat
-        && (press.Key == Key.F11 || press.Key == Key.Enter && (Input.Held.Contains(Key.LeftAlt) || Input.Held.Contains(Key.RightAlt)));
+    private static bool IsFullScreenKey(KeyPress press) => press switch
+    {
+        { IsRepeat: true } => false,
+        { Key: Key.Enter } => Input.Held.Contains(Key.LeftAlt) || Input.Held.Contains(Key.RightAlt),
+        _ => press.Key == Key.F11,
+    };
 }

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What particles and trails share: a picture that either covers what lies behind it or adds its light to it.</summary>
+/// <summary>The base of particles and trails: a picture that either covers what lies behind it or adds its light to it.</summary>
 public abstract class EffectRenderer : Renderer
 {
     private static readonly Material Covering = CreateMaterial(additive: 0);

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>An effect that goes on by itself, after everything else has taken its place in the frame.</summary>
+/// <summary>A particle system or trail, simulated after everything else has moved in the frame.</summary>
 internal interface ISimulated
 {
     void Simulate(float seconds);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A spark of a <see cref="ParticleSystem"/>.</summary>
+/// <summary>One particle of a <see cref="ParticleSystem"/>.</summary>
 public struct Particle
 {
     /// <summary>In the world or, if the system is local, as seen from its object.</summary>

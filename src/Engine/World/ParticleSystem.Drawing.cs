@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A quad for each spark.</summary>
+/// <summary>A quad for each particle.</summary>
 public sealed partial class ParticleSystem
 {
     private readonly Mesh _mesh = new();
@@ -25,7 +25,7 @@ public sealed partial class ParticleSystem
         Draw(list, _mesh, Matrix4x4.Identity, alpha);
     }
 
-    /// <summary>Half the width and height of a spark of size 2.</summary>
+    /// <summary>Half the width and height of a particle of size 2.</summary>
     private (Vector3 Right, Vector3 Up) GetSides(in Particle particle, in Facing plane, Vector3 velocity)
     {
         var right = plane.Right;

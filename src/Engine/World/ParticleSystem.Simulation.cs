@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>How sparks come, fly and go.</summary>
+/// <summary>Emitting, moving and removing particles.</summary>
 public sealed partial class ParticleSystem : ISimulated
 {
     private Buffer<Particle> _particles = new(16);
@@ -10,7 +10,7 @@ public sealed partial class ParticleSystem : ISimulated
     /// <summary>Seconds since the start; below 0 until the delay is over.</summary>
     private float _time;
 
-    /// <summary>The part of a spark that the rate has brought about so far.</summary>
+    /// <summary>The part of a particle that the rate has brought about so far.</summary>
     private float _due;
     private bool _isFresh;
     private Vector3 _formerPlace;
@@ -107,7 +107,7 @@ public sealed partial class ParticleSystem : ISimulated
         Emit(due, _formerPlace, place);
     }
 
-    /// <summary>Spreads new sparks evenly over the way that the object has gone.</summary>
+    /// <summary>Spreads new particles evenly over the way that the object has gone.</summary>
     private void Emit(int count, Vector3 from, Vector3 to)
     {
         count = Math.Min(count, MaxCount - _particles.Count);

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Sends out sparks and draws them: what they are like is set once, how they flow can change at any time.</summary>
+/// <summary>Emits and draws particles. Their look is set once; their emission can change at any time.</summary>
 public sealed partial class ParticleSystem : EffectRenderer
 {
-    /// <summary>Sparks a second.</summary>
+    /// <summary>Particles a second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>So many sparks at once, so many seconds after the start.</summary>
+    /// <summary>So many particles at once, so many seconds after the start.</summary>
     public (float Time, int Count)[] Bursts { get; init; } = [];
 
-    /// <summary>Seconds that a spark lives.</summary>
+    /// <summary>Seconds that a particle lives.</summary>
     public FloatRange Lifetime { get; init; } = 1;
 
     /// <summary>Units a second; below 0 they fly inwards.</summary>
@@ -23,33 +23,33 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Degrees by which they may leave the direction: 0 all fly side by side, 180 to all sides.</summary>
     public float Cone { get; init; }
 
-    /// <summary>Sparks leave on the very edge of the cone and of the disc, those of one burst evenly spaced.</summary>
+    /// <summary>Particles leave on the very edge of the cone and of the disc, those of one burst evenly spaced.</summary>
     public bool IsOnRim { get; init; }
 
     /// <summary>Of the disc, across the direction, on which they begin.</summary>
     public float Radius { get; init; }
 
-    /// <summary>How far along its own way a spark begins.</summary>
+    /// <summary>How far along its own way a particle begins.</summary>
     public FloatRange Start { get; init; }
 
     /// <summary>Units a second by which they fall faster each second; below 0 they rise.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>Share of its speed that a spark loses in a second, at first.</summary>
+    /// <summary>Share of its speed that a particle loses in a second, at first.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Degrees a second by which sparks circle the line that runs through the object along the direction.</summary>
+    /// <summary>Degrees a second by which particles circle the line that runs through the object along the direction.</summary>
     public float Swirl { get; set; }
 
-    /// <summary>How many times a second, on average, a spark darts off in another direction.</summary>
+    /// <summary>How many times a second, on average, a particle darts off in another direction.</summary>
     public float Darts { get; set; }
 
-    /// <summary>Share of its speed that a spark keeps when it meets the height 0 of its space. None: it falls through.</summary>
+    /// <summary>Share of its speed that a particle keeps when it meets the height 0 of its space. None: it falls through.</summary>
     public float? Bounce { get; set; }
 
     public FloatRange Size { get; init; } = 1;
 
-    /// <summary>Factor over a spark's life from 0 to 1.</summary>
+    /// <summary>Factor over a particle's life from 0 to 1.</summary>
     public Curve? SizeOverLife { get; init; }
 
     public Gradient? ColorOverLife { get; init; }
@@ -58,26 +58,26 @@ public sealed partial class ParticleSystem : EffectRenderer
     public FloatRange Angle { get; set; }
     public FloatRange Spin { get; set; }
 
-    /// <summary>How many times longer than wide a spark is along its way, from which its angle counts then; 0 for those that mind no way.</summary>
+    /// <summary>How many times longer than wide a particle is along its way, from which its angle counts then; 0 for those that ignore their direction.</summary>
     public float Stretch { get; set; }
 
-    /// <summary>Sparks lie on the object's ground instead of facing whoever looks.</summary>
+    /// <summary>Particles lie on the object's ground instead of facing the viewer.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Sparks go along with the object. Otherwise they stay where they were sent out.</summary>
+    /// <summary>Particles go along with the object. Otherwise they stay where they were sent out.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>Seconds before the start.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Seconds for which it sends out sparks, and after which it starts over if it loops.</summary>
+    /// <summary>Seconds for which it sends out particles, and after which it starts over if it loops.</summary>
     public float Duration { get; init; } = 1;
 
     public bool Loops { get; init; }
 
     public bool PlaysOnActivation { get; init; } = true;
 
-    /// <summary>Sends out its bursts from a spark of this one, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
+    /// <summary>Sends out its bursts from a particle of this one, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
     public ParticleSystem? SubEmitter { get; set; }
 
     /// <summary>Effects of a monster that stands still in time do not pause it.</summary>
@@ -85,10 +85,10 @@ public sealed partial class ParticleSystem : EffectRenderer
 
     public float RateFactor { get; set; } = 1;
 
-    /// <summary>No more sparks than this live at a time.</summary>
+    /// <summary>No more particles than this live at a time.</summary>
     public int MaxCount { get; set; } = 1000;
 
-    /// <summary>The longest that a spark lives.</summary>
+    /// <summary>The longest that a particle lives.</summary>
     public float StartLifetime => Lifetime.To;
 
     /// <summary>Off: it goes on, but sends out nothing.</summary>
@@ -100,7 +100,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Everything stands still and stays in view.</summary>
     public bool IsPaused { get; private set; }
 
-    /// <summary>The living sparks, oldest first, to be read and written until the frame ends.</summary>
+    /// <summary>The living particles, oldest first, to be read and written until the frame ends.</summary>
     public Span<Particle> Particles => _particles.Span;
 
     public override Bounds Bounds
@@ -133,7 +133,7 @@ public sealed partial class ParticleSystem : EffectRenderer
         IsPaused = false;
     }
 
-    /// <summary>Begins anew without the sparks that live.</summary>
+    /// <summary>Begins anew without the particles that live.</summary>
     public void Restart()
     {
         Stop();
@@ -143,10 +143,10 @@ public sealed partial class ParticleSystem : EffectRenderer
 
     public void Pause() => IsPaused = IsPlaying || _particles.Count > 0;
 
-    /// <summary>Sends out no more; living sparks fly on.</summary>
+    /// <summary>Sends out no more; living particles fly on.</summary>
     public void Stop() => IsPlaying = IsPaused = false;
 
-    /// <summary>Drops all living sparks.</summary>
+    /// <summary>Drops all living particles.</summary>
     public void Clear() => _particles.Count = 0;
 
     public void TriggerSubEmitter(in Particle particle)

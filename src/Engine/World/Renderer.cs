@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Something to see in the world. Below a canvas it is drawn with that canvas, in reference pixels.</summary>
+/// <summary>The base of components that draw in the world. Below a canvas it is drawn with that canvas, in reference pixels.</summary>
 public abstract class Renderer : Component, IColored, ICanvasDrawn
 {
     private Material? _material;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>All that a virtual camera looks at.</summary>
+/// <summary>The targets that a virtual camera keeps in view.</summary>
 public sealed class TargetGroup(params TargetMember[] members) : Component
 {
     public List<TargetMember> Members { get; } = [.. members];

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Something that a camera keeps in view, as a ball around its object.</summary>
+/// <summary>A target of a camera: a sphere around its object.</summary>
 public sealed class TargetMember(SceneObject target)
 {
     public SceneObject Target { get; set; } = target;

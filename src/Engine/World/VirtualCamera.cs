@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A way to look at the world. Of all that are on, the one with the highest priority places the scene's camera, if that has a
+/// A point of view for the main camera. Of all that are on, the one with the highest priority places the scene's camera, if that has a
 /// <see cref="CameraRig"/>. It stands where its offset puts it from what it follows, looks at its group, and steps back until
 /// the whole group fits in.
 /// </summary>

@@ -8,7 +8,7 @@ namespace MonsterFive.Engine;
 public static class World
 {
     private const int IndexBits = 20;
-    private const int HighestOrder = 2047;
+    private const int MaxOrder = 2047;
 
     private static readonly DrawList PreviewList = new();
     private static readonly Mesh Ground = new();
@@ -89,7 +89,7 @@ public static class World
             // The bits of floats above 0 rise with their value; the farthest come first.
             _ => uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)),
         };
-        var order = (uint)(Math.Clamp(renderer.Order, -HighestOrder, HighestOrder) + HighestOrder);
+        var order = (uint)(Math.Clamp(renderer.Order, -MaxOrder, MaxOrder) + MaxOrder);
         return (ulong)place << 32 | order << IndexBits;
     }
 }

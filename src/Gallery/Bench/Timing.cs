@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Times of many runs. Their median does not mind what else the machine does.</summary>
+/// <summary>Times of many runs. Their median is robust against other load on the machine.</summary>
 public sealed class Timing
 {
     private readonly List<double> _milliseconds = [];

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>What the hosted and the development back end put around every result.</summary>
+/// <summary>The envelope that the hosted and the development back end put around every result.</summary>
 internal sealed class HttpResponseObject<T>
 {
     /// <summary>200 for a success.</summary>

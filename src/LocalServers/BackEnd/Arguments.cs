@@ -29,7 +29,10 @@ public sealed class Arguments(JToken? members)
         member => member.Name,
         member => member.Value.Type is JTokenType.String or JTokenType.Null ? member.Value.Value<string?>() : throw new BadArgumentException($"{name} holds something else than texts"));
 
-    private JToken? Find(string name, JTokenType type) => members is not JObject map || !map.TryGetValue(name, out var value) || value.Type == JTokenType.Null
-        ? null
-        : value.Type == type ? value : throw new BadArgumentException($"{name} is of the wrong kind");
+    private JToken? Find(string name, JTokenType type)
+    {
+        if ((members as JObject)?[name] is not { Type: not JTokenType.Null } value)
+            return null;
+        return value.Type == type ? value : throw new BadArgumentException($"{name} is of the wrong kind");
+    }
 }

@@ -5,7 +5,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Players by a statistic: the highest value first, equal ones by id.</summary>
 internal static class Leaderboards
 {
-    private const int MostRows = 100;
+    private const int MaxRows = 100;
 
     public static object GetPage(Call call) => call.AsPlayer(player =>
         Page(player, call.Arguments.Text("StatisticName"), Math.Max(0, call.Arguments.Number("StartPosition")), CountRows(call)));
@@ -39,7 +39,7 @@ internal static class Leaderboards
             """);
     }
 
-    private static int CountRows(Call call) => Math.Clamp(call.Arguments.Number("MaxResultsCount"), 1, MostRows);
+    private static int CountRows(Call call) => Math.Clamp(call.Arguments.Number("MaxResultsCount"), 1, MaxRows);
 
     private static object Page(PlayerRecord player, string name, int first, int rows) => Number(player.Transaction.Select($"""
         SELECT player, players.name, value FROM statistics JOIN players ON players.id = player

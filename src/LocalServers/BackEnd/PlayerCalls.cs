@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>What belongs to the player who asks.</summary>
+/// <summary>The back end's calls for the caller's own data.</summary>
 internal sealed class PlayerCalls(TitleData titleData)
 {
     private const int MaxTextLength = 300_000;

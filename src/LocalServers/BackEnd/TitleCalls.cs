@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>What is the same for all players.</summary>
+/// <summary>The back end's calls for data that all players share.</summary>
 internal sealed class TitleCalls(TitleData titleData)
 {
     public object GetData(Call call) => call.AsPlayer(player =>

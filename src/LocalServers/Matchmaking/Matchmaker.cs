@@ -28,7 +28,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
             var player = FindPlayer(transaction, session);
             if (player.ReadUserData().MonsterPool.Count == 0)
                 throw new BadArgumentException("There is no monster to fight with");
-            return (player.Id, partyPass != "" || ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString);
+            var refusesBots = ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString;
+            return (player.Id, partyPass != "" || refusesBots);
         });
         var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / settings.Speed;
         var search = new Search

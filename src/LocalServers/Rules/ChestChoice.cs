@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Which chest a player gets.</summary>
+/// <summary>The rules that choose a player's chest.</summary>
 public static class ChestChoice
 {
     private const string TutorialName = "TC";

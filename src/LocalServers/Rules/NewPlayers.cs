@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>What new accounts begin with, and the bots, who have accounts too.</summary>
+/// <summary>Creates new players with their starting items, and the bots' accounts.</summary>
 public static class NewPlayers
 {
     public const string TutorialDone = "100";

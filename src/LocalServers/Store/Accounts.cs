@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>Who is who: players by device, ticket, name and address.</summary>
+/// <summary>Creates accounts, and finds them by device, ticket, name and address.</summary>
 public static class Accounts
 {
     private static readonly TimeSpan TicketLife = TimeSpan.FromHours(24);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>What is kept of secrets: digests, never the secrets themselves.</summary>
+/// <summary>Makes tickets and hashes secrets; only the hashes are stored.</summary>
 internal static class Secrets
 {
     private const int Rounds = 600_000;

@@ -47,7 +47,11 @@ public class PointerTests : SceneTest
         var second = new Dragged("second", Calls);
         var third = new Dragged("third", Calls) { Enabled = false };
         var trigger = new EventTrigger();
-        trigger.Add(PointerEventKind.BeginDrag, _ => (second.Enabled, third.Enabled) = (false, true));
+        trigger.Add(PointerEventKind.BeginDrag, _ =>
+        {
+            second.Enabled = false;
+            third.Enabled = true;
+        });
         Add(Make("cell", trigger, second, third));
         _driver.Drag(new(50, 50), new Vector2(80, 50), seconds: 0);
         Assert.Equal("second.BeginDrag third.Drag third.EndDrag", TakeCalls());

@@ -13,6 +13,12 @@ internal sealed class FontFile
 
     public bool IsValid => Size > 0 && Padding > 0 && Glyphs.Length > 0 && Glyphs.All(IsGlyph);
 
-    private bool IsGlyph(float[] glyph) =>
-        glyph.Length == 10 && glyph[8] >= 0 && glyph[8] < Kerning.Length && glyph[9] >= 0 && glyph[9] < Kerning[(int)glyph[8]].Length;
+    private bool IsGlyph(float[] glyph)
+    {
+        if (glyph.Length != 10 || glyph is not [.., >= 0, >= 0])
+            return false;
+        var kerningRow = glyph[^2];
+        var kerningColumn = glyph[^1];
+        return kerningRow < Kerning.Length && kerningColumn < Kerning[(int)kerningRow].Length;
+    }
 }

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Holds one picture, from its first use on.</summary>
+/// <summary>A texture page that holds one picture, from its first use on.</summary>
 internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, texture.Height)
 {
     public override uint Use()

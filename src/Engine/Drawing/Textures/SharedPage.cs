@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Holds many small pictures side by side, since a change of texture costs more than drawing one. Each has its last pixels
+/// A texture atlas of many small pictures, since a change of texture costs more than drawing one. Each has its last pixels
 /// repeated around it, so that its neighbours never show, not even in the smaller copies.
 /// </summary>
 internal sealed class SharedPage() : TexturePage(Side, Side)

@@ -59,7 +59,7 @@ public sealed class Texture : IUnloadable
 
     internal bool MayShare => !IsMask && !Repeats && OwnPlace is null && Math.Max(Width, Height) <= SharedPage.MaxPictureSize;
 
-    /// <summary>Opens a picture file; a damaged or missing one shows a stand-in.</summary>
+    /// <summary>Opens a picture file; a damaged or missing one shows a placeholder.</summary>
     public static Texture FromFile(string path, bool isMask = false) => Open(path, isMask, isField: false);
 
     internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);

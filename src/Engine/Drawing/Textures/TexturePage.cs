@@ -18,7 +18,11 @@ internal class TexturePage(int width, int height)
     /// <summary>Fills the texture if that is due and answers its number, or 0 if there is none.</summary>
     public virtual uint Use() => Id;
 
-    public void Fill(uint id) => (_id, _window) = (id, GraphicsCard.Window);
+    public void Fill(uint id)
+    {
+        _id = id;
+        _window = GraphicsCard.Window;
+    }
 
     /// <summary>The pixels with straight alpha, as files hold them.</summary>
     public unsafe Picture Read()

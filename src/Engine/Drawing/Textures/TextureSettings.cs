@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>How the graphics card reads a texture between and beyond its pixels.</summary>
+/// <summary>The filtering and wrapping of a texture.</summary>
 internal static unsafe class TextureSettings
 {
     private const int LargeFilter = 0x2800;

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What an <see cref="Animator"/> can do. Any number of them share one.</summary>
+/// <summary>The layers and states of an <see cref="Animator"/>. Any number of them share one.</summary>
 public sealed class AnimatorController
 {
     /// <param name="layers">What they do adds up; a later one wins where it cannot.</param>

@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// States of which one is on, the first at the beginning. In every frame the first transition that holds decides; one that leads to
+/// A state machine that starts in its first state. In every frame the first transition that holds decides; one that leads to
 /// the present state lets it be.
 /// </summary>
 public sealed class AnimatorLayer

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A layer as one animator plays it.</summary>
+/// <summary>The playback state of one layer in one animator.</summary>
 internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Pose pose)
 {
     private readonly Dictionary<AnimatorState, ClipRun> _runs = [];

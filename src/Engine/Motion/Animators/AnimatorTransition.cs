@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>When an <see cref="AnimatorLayer"/> is to be in a state. All that is set must hold.</summary>
+/// <summary>The condition on which an <see cref="AnimatorLayer"/> enters a state. All that is set must hold.</summary>
 public sealed class AnimatorTransition(string to)
 {
     public string To => to;

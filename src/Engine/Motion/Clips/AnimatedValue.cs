@@ -20,7 +20,11 @@ internal sealed class AnimatedValue
     private ClipValue _written;
     private bool _isMoved;
 
-    private AnimatedValue(SceneObject item, AnimatedProperty property) => (_item, Property) = (item, property);
+    private AnimatedValue(SceneObject item, AnimatedProperty property)
+    {
+        _item = item;
+        Property = property;
+    }
 
     public AnimatedProperty Property { get; }
 

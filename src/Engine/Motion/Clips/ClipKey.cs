@@ -8,8 +8,13 @@ namespace MonsterFive.Engine;
 /// </summary>
 public readonly struct ClipKey
 {
-    private ClipKey(double time, ClipValue value, int count = 0, Ease? ease = null) =>
-        (Time, Value, Count, Ease) = ((float)time, value, count, ease ?? Ease.InOutSine);
+    private ClipKey(double time, ClipValue value, int count = 0, Ease? ease = null)
+    {
+        Time = (float)time;
+        Value = value;
+        Count = count;
+        Ease = ease ?? Ease.InOutSine;
+    }
 
     internal float Time { get; }
 

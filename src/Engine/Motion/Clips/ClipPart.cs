@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// What a clip does with one object. Position, rotation, scale and size count from how the object stands by itself, so that one
+/// The tracks of a clip for one object. Position, rotation, scale and size count from how the object stands by itself, so that one
 /// clip serves objects anywhere; the others take the place of what it has.
 /// </summary>
 /// <param name="path">From the player's object down; empty for that object itself.</param>

@@ -96,7 +96,8 @@ public class ClipPlayer : Component
 
     protected override void OnEnable()
     {
-        if (_isActivation && PlaysOnActivation && Default != null && (_run == null || _run == _runs.GetValueOrDefault(Default)))
+        var mayPlayDefault = Default != null && (_run == null || _run == _runs.GetValueOrDefault(Default));
+        if (_isActivation && PlaysOnActivation && mayPlayDefault)
             Play();
         _isActivation = false;
         _run?.Show();

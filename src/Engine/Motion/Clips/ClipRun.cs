@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A clip on its way through the objects of one player.</summary>
+/// <summary>The playback state of one clip in one player.</summary>
 internal sealed class ClipRun
 {
     private readonly SceneObject _root;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What a property of an object can hold: up to four numbers, or a sprite.</summary>
+/// <summary>The value of an animated property: up to four numbers, or a sprite.</summary>
 internal readonly record struct ClipValue(Vector4 Number, Sprite? Sprite = null)
 {
     public static implicit operator ClipValue(Vector4 number) => new(number);

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Who calls whom. The names are part of a call's identifier on the wire.</summary>
+/// <summary>The direction of a remote call. The names are part of a call's identifier on the wire.</summary>
 internal enum CallKind
 {
     /// <summary>A client asks the server.</summary>

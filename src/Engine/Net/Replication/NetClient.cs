@@ -173,7 +173,8 @@ public static class NetClient
         while (Arrivals.TryPeek(out var arrival))
         {
             var isSpawn = arrival.Type == NetMessage.Spawn;
-            if (spawned && !isSpawn || isSpawn && !IsTemplateKnown(arrival.Payload!))
+            var mustWait = isSpawn ? !IsTemplateKnown(arrival.Payload!) : spawned;
+            if (mustWait)
                 return;
             if (arrival.Kind == ArrivalKind.Connected && Stopwatch.GetElapsedTime(_connectedAt) < SettlingTime)
                 return;

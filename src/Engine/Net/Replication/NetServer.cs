@@ -37,7 +37,7 @@ public static class NetServer
     {
         var listener = new EventBasedNetListener();
         listener.ConnectionRequestEvent += request => request.AcceptIfKey(NetClient.ConnectionKey);
-        listener.PeerConnectedEvent += peer => Welcome(peer);
+        listener.PeerConnectedEvent += peer => GetOrAddConnection(peer);
         listener.PeerDisconnectedEvent += (peer, _) =>
         {
             if (peer.Tag is not NetServerConnection connection)
@@ -47,7 +47,7 @@ public static class NetServer
         };
         listener.NetworkReceiveEvent += (peer, reader, _, _) =>
         {
-            if (Welcome(peer) is { IsOpen: true } connection)
+            if (GetOrAddConnection(peer) is { IsOpen: true } connection)
                 Receive(connection, reader.GetRemainingBytes());
         };
         _manager = new NetManager(listener)
@@ -140,7 +140,7 @@ public static class NetServer
     }
 
     /// <summary>On a busy machine a client's first message overtakes the library's news of its connection.</summary>
-    private static NetServerConnection Welcome(NetPeer peer)
+    private static NetServerConnection GetOrAddConnection(NetPeer peer)
     {
         if (peer.Tag is NetServerConnection known)
             return known;

@@ -98,8 +98,11 @@ public sealed class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkC
     private readonly Wire<T> _wire;
     private readonly Action<TObject, T> _run;
 
-    internal RemoteCall(CallKind kind, string method, Wire<T> wire, Action<TObject, T> run) : base(typeof(TObject), kind, method) =>
-        (_wire, _run) = (wire, run);
+    internal RemoteCall(CallKind kind, string method, Wire<T> wire, Action<TObject, T> run) : base(typeof(TObject), kind, method)
+    {
+        _wire = wire;
+        _run = run;
+    }
 
     public void Send(TObject target, T arguments = default!)
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>How a value of some type travels over the battle connection.</summary>
+/// <summary>The encoding of a type on the battle connection.</summary>
 public sealed record Wire<T>(Action<PacketWriter, T> Write, Func<PacketReader, T> Read);
 
 /// <summary>The plain encodings. Records bring one of their own.</summary>

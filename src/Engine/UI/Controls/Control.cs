@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Something to press, move or fill in. It answers only while it is enabled and interactable.</summary>
+/// <summary>The base of buttons, sliders, switches and input fields. It answers only while it is enabled and interactable.</summary>
 public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHandler
 {
     private bool _isInteractable = true;

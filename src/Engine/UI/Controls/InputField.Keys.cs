@@ -3,7 +3,7 @@ using System.Text;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What the keys do to the text.</summary>
+/// <summary>Keyboard editing.</summary>
 public partial class InputField
 {
     internal void TakeKeys(DeviceInput device)

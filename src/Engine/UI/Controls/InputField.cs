@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A text to type. Its label lies in an object of its own, best below a <see cref="Mask"/>, in which it moves so that the caret
+/// A field to type text into. Its label lies in an object of its own, best below a <see cref="Mask"/>, in which it moves so that the caret
 /// stays in view.
 /// </summary>
 public partial class InputField : Control, IPointerClickHandler, IBeginDragHandler, IDragHandler
@@ -119,9 +119,12 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     }
 
     /// <summary>The field that is typed in, unless it went away or something else was pressed.</summary>
-    internal static InputField? GetFocusedStill()
+    internal static InputField? UpdateFocus()
     {
-        if (_focused is { } field && (!field.IsUsable || !field.Object.IsShown || Pointer.WasPressed && !Pointer.IsOver(field.Object)))
+        if (_focused is not { } field)
+            return null;
+        var isPressedElsewhere = Pointer.WasPressed && !Pointer.IsOver(field.Object);
+        if (!field.IsUsable || !field.Object.IsShown || isPressedElsewhere)
             field.Leave();
         return _focused;
     }
@@ -195,17 +198,17 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
             return;
         const float margin = 2;
         var item = Label.Object;
-        var room = view.InnerRect;
+        var viewRect = view.InnerRect;
         var half = Label.LineHeight * Label.FontSize / 2;
         var offset = item.AnchoredPosition - _home;
         var start = new Vector2(item.LocalPosition.X, item.LocalPosition.Y) - offset;
         var caret = start + Label.GetCaret(IsFocused ? _edit.Caret : 0);
         var end = start + Label.GetCaret(Text.Length);
-        var x = Math.Min(Math.Max(offset.X, room.X + margin - caret.X), room.Max.X - margin - caret.X);
-        var y = Math.Max(Math.Min(offset.Y, room.Max.Y - half - caret.Y), room.Y + half - caret.Y);
+        var x = Math.Min(Math.Max(offset.X, viewRect.X + margin - caret.X), viewRect.Max.X - margin - caret.X);
+        var y = Math.Max(Math.Min(offset.Y, viewRect.Max.Y - half - caret.Y), viewRect.Y + half - caret.Y);
         offset = IsMultiline
-            ? new(0, Math.Clamp(y, 0, Math.Max(0, room.Y + half - end.Y)))
-            : new(Math.Clamp(x, Math.Min(0, room.Max.X - margin - end.X), 0), 0);
+            ? new(0, Math.Clamp(y, 0, Math.Max(0, viewRect.Y + half - end.Y)))
+            : new(Math.Clamp(x, Math.Min(0, viewRect.Max.X - margin - end.X), 0), 0);
         item.AnchoredPosition = _home + offset;
     }
 }

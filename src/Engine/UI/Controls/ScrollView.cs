@@ -24,7 +24,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     private Vector2 _grabbed;
     private Vector2 _lastPosition;
     private bool _isDragged;
-    private (Vector2 Position, Vector2 Size, Vector2 Room) _announced;
+    private (Vector2 Position, Vector2 Size, Vector2 ViewSize) _announced;
 
     /// <summary>With the new <see cref="NormalizedPosition"/>. Code may raise it too.</summary>
     public GameEvent<Vector2> ValueChanged { get; } = new();
@@ -77,11 +77,11 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var step = Restrict(wanted - Content.AnchoredPosition);
         // Beyond the end the content follows ever less.
         var beyond = GetWayBack(step);
-        var room = View.InnerRect.Size;
+        var viewSize = View.InnerRect.Size;
         for (var axis = 0; axis < 2; axis++)
         {
             if (beyond[axis] != 0)
-                step[axis] += beyond[axis] - MathF.CopySign(Soften(Math.Abs(beyond[axis]), room[axis]), beyond[axis]);
+                step[axis] += beyond[axis] - MathF.CopySign(Soften(Math.Abs(beyond[axis]), viewSize[axis]), beyond[axis]);
         }
         Content.AnchoredPosition += step;
     }
@@ -159,21 +159,21 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     }
 
     /// <summary>The content's rectangle as the view sees it, from the view's lower left.</summary>
-    private (Vector2 Min, Vector2 Size, Vector2 Room) Measure()
+    private (Vector2 Min, Vector2 Size, Vector2 ViewSize) Measure()
     {
-        var room = View.InnerRect;
+        var viewSize = View.InnerRect;
         var rect = Content!.LocalRect;
         var one = View.ToLocalPoint(Content.ToScreenPoint(rect.Min));
         var other = View.ToLocalPoint(Content.ToScreenPoint(rect.Max));
-        return (one - room.Min, other - one, room.Size);
+        return (one - viewSize.Min, other - one, viewSize.Size);
     }
 
     private float Get(int axis)
     {
         if (Content == null)
             return axis;
-        var (min, size, room) = Measure();
-        var hidden = size[axis] - room[axis];
+        var (min, size, viewSize) = Measure();
+        var hidden = size[axis] - viewSize[axis];
         return hidden <= 0.01f ? axis : -min[axis] / hidden;
     }
 
@@ -181,8 +181,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     {
         if (Content == null)
             return;
-        var (min, size, room) = Measure();
-        var hidden = size[axis] - room[axis];
+        var (min, size, viewSize) = Measure();
+        var hidden = size[axis] - viewSize[axis];
         if (hidden <= 0.01f)
             return;
         var position = Content.AnchoredPosition;
@@ -195,24 +195,24 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     /// <summary>The way on which the content, after a step, would come back between its ends.</summary>
     private Vector2 GetWayBack(Vector2 step)
     {
-        var (min, size, room) = Measure();
+        var (min, size, viewSize) = Measure();
         var back = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
             var start = min[axis] + step[axis];
             var end = min[axis] + step[axis] + size[axis];
             // What is shorter than the view stays at the top or left.
-            if (size[axis] <= room[axis])
-                back[axis] = axis == 0 ? -start : room[axis] - end;
+            if (size[axis] <= viewSize[axis])
+                back[axis] = axis == 0 ? -start : viewSize[axis] - end;
             else if (start > 0)
                 back[axis] = -start;
-            else if (end < room[axis])
-                back[axis] = room[axis] - end;
+            else if (end < viewSize[axis])
+                back[axis] = viewSize[axis] - end;
         }
         return Restrict(back);
     }
 
     private Vector2 Restrict(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 
-    private static float Soften(float way, float room) => room <= 0 ? 0 : (1 - 1 / (way * 0.55f / room + 1)) * room;
+    private static float Soften(float way, float viewSize) => viewSize <= 0 ? 0 : (1 - 1 / (way * 0.55f / viewSize + 1)) * viewSize;
 }

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A value from 0 to 1 that can be dragged. Not interactable, it is a bar.</summary>
+/// <summary>A control that sets a value from 0 to 1 by dragging. Not interactable, it is a bar.</summary>
 public class Slider : Control, IDragHandler
 {
     private float _value;
@@ -54,9 +54,9 @@ public class Slider : Control, IDragHandler
 
     public void OnDrag(PointerEvent data)
     {
-        var room = Object.InnerRect;
-        if (IsUsable && room.Width > 0)
-            Value = (Object.ToLocalPoint(data.Position).X - room.X) / room.Width;
+        var track = Object.InnerRect;
+        if (IsUsable && track.Width > 0)
+            Value = (Object.ToLocalPoint(data.Position).X - track.X) / track.Width;
     }
 
     private void Arrange()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A text under the hands of somebody who types: with a caret, and what is selected between it and its anchor.</summary>
+/// <summary>A text being edited, with its caret and the selection between caret and anchor.</summary>
 internal sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -23,14 +23,22 @@ internal sealed class TextEdit
         Select(text.Length, text.Length);
     }
 
-    public void Select(int anchor, int caret) =>
-        (Anchor, Caret) = (Math.Clamp(anchor, 0, Text.Length), Math.Clamp(caret, 0, Text.Length));
+    public void Select(int anchor, int caret)
+    {
+        Anchor = Math.Clamp(anchor, 0, Text.Length);
+        Caret = Math.Clamp(caret, 0, Text.Length);
+    }
 
     public void MoveTo(int place, bool selects) => Select(selects ? Anchor : place, place);
 
     /// <summary>One letter or word on. Without selecting, a selection is first left at that side.</summary>
-    public void Move(int direction, bool isWord, bool selects) =>
-        MoveTo(Start == End || selects ? Next(direction, isWord) : direction < 0 ? Start : End, selects);
+    public void Move(int direction, bool isWord, bool selects)
+    {
+        if (Start == End || selects)
+            MoveTo(Next(direction, isWord), selects);
+        else
+            MoveTo(direction < 0 ? Start : End, selects: false);
+    }
 
     public void Insert(string text)
     {

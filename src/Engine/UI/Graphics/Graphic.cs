@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Something that shows in its object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
+/// <summary>The base of components that draw in their object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
 public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
 {
     private readonly Mesh _mesh = new();

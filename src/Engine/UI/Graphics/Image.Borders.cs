@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>Sliced and tiled pictures.</summary>
 public partial class Image
 {
-    private const int MostTiles = 16000;
+    private const int MaxTiles = 16000;
 
     /// <summary>What rounding leaves between two borders that touch is no part of the picture.</summary>
     private const float Thinnest = 0.001f;
@@ -59,44 +59,44 @@ public partial class Image
         var (min, max) = GetBorders(rect.Size, sprite);
         var outer = sprite.Uv;
         var inner = GetInnerUv(sprite);
-        var room = Rect.FromCorners(rect.Min + min, rect.Max - max);
+        var centre = Rect.FromCorners(rect.Min + min, rect.Max - max);
         var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * PixelScale;
-        tile = new(tile.X > 0 ? tile.X : room.Width, tile.Y > 0 ? tile.Y : room.Height);
-        if (room.IsEmpty || tile.X <= 0 || tile.Y <= 0)
+        tile = new(tile.X > 0 ? tile.X : centre.Width, tile.Y > 0 ? tile.Y : centre.Height);
+        if (centre.IsEmpty || tile.X <= 0 || tile.Y <= 0)
             return;
         if (!HasBorder && sprite.Texture.Repeats && sprite.Uv == Rect.Unit)
         {
             if (FillCentre)
-                mesh.AddQuad(room, new(0, 0, room.Width / tile.X, room.Height / tile.Y), Color);
+                mesh.AddQuad(centre, new(0, 0, centre.Width / tile.X, centre.Height / tile.Y), Color);
             return;
         }
-        var count = room.Size / tile;
-        if (MathF.Ceiling(count.X) * MathF.Ceiling(count.Y) > MostTiles)
+        var count = centre.Size / tile;
+        if (MathF.Ceiling(count.X) * MathF.Ceiling(count.Y) > MaxTiles)
         {
             Log.Error("Too many tiles on image \"{0}\": they are drawn larger", Object.Name);
-            tile *= MathF.Sqrt(count.X * count.Y / MostTiles) * 1.1f;
+            tile *= MathF.Sqrt(count.X * count.Y / MaxTiles) * 1.1f;
         }
-        for (var y = room.Y; y < room.Max.Y; y += tile.Y)
+        for (var y = centre.Y; y < centre.Max.Y; y += tile.Y)
         {
-            var up = Cut(y, tile.Y, room.Max.Y, inner.Y, inner.Height);
-            for (var x = room.X; x < room.Max.X && FillCentre; x += tile.X)
+            var up = Cut(y, tile.Y, centre.Max.Y, inner.Y, inner.Height);
+            for (var x = centre.X; x < centre.Max.X && FillCentre; x += tile.X)
             {
-                var right = Cut(x, tile.X, room.Max.X, inner.X, inner.Width);
+                var right = Cut(x, tile.X, centre.Max.X, inner.X, inner.Width);
                 mesh.AddQuad(new(x, y, right.Length, up.Length), new(inner.X, inner.Y, right.Uv, up.Uv), Color);
             }
             AddEdge(mesh, new(rect.X, y, min.X, up.Length), new(outer.X, inner.Y, inner.X - outer.X, up.Uv));
-            AddEdge(mesh, new(room.Max.X, y, max.X, up.Length), new(inner.Max.X, inner.Y, outer.Max.X - inner.Max.X, up.Uv));
+            AddEdge(mesh, new(centre.Max.X, y, max.X, up.Length), new(inner.Max.X, inner.Y, outer.Max.X - inner.Max.X, up.Uv));
         }
-        for (var x = room.X; x < room.Max.X; x += tile.X)
+        for (var x = centre.X; x < centre.Max.X; x += tile.X)
         {
-            var right = Cut(x, tile.X, room.Max.X, inner.X, inner.Width);
+            var right = Cut(x, tile.X, centre.Max.X, inner.X, inner.Width);
             AddEdge(mesh, new(x, rect.Y, right.Length, min.Y), new(inner.X, outer.Y, right.Uv, inner.Y - outer.Y));
-            AddEdge(mesh, new(x, room.Max.Y, right.Length, max.Y), new(inner.X, inner.Max.Y, right.Uv, outer.Max.Y - inner.Max.Y));
+            AddEdge(mesh, new(x, centre.Max.Y, right.Length, max.Y), new(inner.X, inner.Max.Y, right.Uv, outer.Max.Y - inner.Max.Y));
         }
-        AddEdge(mesh, Rect.FromCorners(rect.Min, room.Min), Rect.FromCorners(outer.Min, inner.Min));
-        AddEdge(mesh, Rect.FromCorners(room.Max, rect.Max), Rect.FromCorners(inner.Max, outer.Max));
-        AddEdge(mesh, new(rect.X, room.Max.Y, min.X, max.Y), new(outer.X, inner.Max.Y, inner.X - outer.X, outer.Max.Y - inner.Max.Y));
-        AddEdge(mesh, new(room.Max.X, rect.Y, max.X, min.Y), new(inner.Max.X, outer.Y, outer.Max.X - inner.Max.X, inner.Y - outer.Y));
+        AddEdge(mesh, Rect.FromCorners(rect.Min, centre.Min), Rect.FromCorners(outer.Min, inner.Min));
+        AddEdge(mesh, Rect.FromCorners(centre.Max, rect.Max), Rect.FromCorners(inner.Max, outer.Max));
+        AddEdge(mesh, new(rect.X, centre.Max.Y, min.X, max.Y), new(outer.X, inner.Max.Y, inner.X - outer.X, outer.Max.Y - inner.Max.Y));
+        AddEdge(mesh, new(centre.Max.X, rect.Y, max.X, min.Y), new(inner.Max.X, outer.Y, outer.Max.X - inner.Max.X, inner.Y - outer.Y));
     }
 
     /// <summary>How much of a tile has room before the end, and how much of its picture that shows.</summary>
@@ -115,7 +115,8 @@ public partial class Image
     /// <summary>From a point of the rectangle to the pixel of the sprite that shows there.</summary>
     private Vector2 ToSprite(Vector2 point, Vector2 size, Sprite sprite)
     {
-        if (Type is ImageType.Simple or ImageType.Filled || !HasBorder && Type == ImageType.Sliced)
+        var isSlicedWithoutBorder = Type == ImageType.Sliced && !HasBorder;
+        if (Type is ImageType.Simple or ImageType.Filled || isSlicedWithoutBorder)
             return point * sprite.Size / size;
         var (min, max) = GetBorders(size, sprite);
         var from = new Vector2(sprite.Border.Left, sprite.Border.Bottom);

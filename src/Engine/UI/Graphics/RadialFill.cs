@@ -46,7 +46,9 @@ internal static class RadialFill
     private static Rect GetHalf(int side, int origin)
     {
         var isFirst = side == (origin > 1 ? 1 : 0);
-        return origin is 0 or 2 ? new(isFirst ? 0 : 0.5f, 0, 0.5f, 1) : new(0, isFirst ? 0.5f : 0, 1, 0.5f);
+        if (origin is 0 or 2)
+            return new(isFirst ? 0 : 0.5f, 0, 0.5f, 1);
+        return new(0, isFirst ? 0.5f : 0, 1, 0.5f);
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Plays as a person does: finds things by name, taps, drags, types and waits. Its input takes the way of the window's.
+/// Simulated input for tests: finds elements by name, taps, drags, types and waits. Its input takes the way of the window's.
 /// </summary>
 /// <param name="runFrame">Runs one frame; left out, frames of 1/60 s on a stepped clock.</param>
 public sealed class Driver(Action? runFrame = null) : IDisposable

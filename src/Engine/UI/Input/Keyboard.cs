@@ -21,5 +21,9 @@ public static class Keyboard
 
     public static bool IsHeld(Key key) => _device.Held.Contains(key);
 
-    internal static void Step(DeviceInput device, bool isTyping) => (_device, _isTyping) = (device, isTyping);
+    internal static void Step(DeviceInput device, bool isTyping)
+    {
+        _device = device;
+        _isTyping = isTyping;
+    }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The one finger: the mouse with its left button.</summary>
+/// <summary>The game's only pointer: the mouse with its left button.</summary>
 public static class Pointer
 {
     /// <summary>So far it moves with the button held before that counts as a drag.</summary>

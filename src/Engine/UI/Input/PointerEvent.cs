@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>What the pointer did. One object serves a whole gesture, so read it while the handler runs.</summary>
+/// <summary>The data of a pointer event. One object serves a whole gesture, so read it while the handler runs.</summary>
 public sealed class PointerEvent
 {
     public Vector2 Position { get; set; }

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Brings what the player does into the frame.</summary>
+/// <summary>The input step of the frame.</summary>
 public static class UserInput
 {
     /// <summary>Where it comes from: the window, or whoever plays in the player's place.</summary>
@@ -9,7 +9,7 @@ public static class UserInput
     internal static void Step()
     {
         Pointer.Step(Device);
-        var typed = InputField.GetFocusedStill();
+        var typed = InputField.UpdateFocus();
         Keyboard.Step(Device, typed != null);
         typed?.TakeKeys(Device);
     }

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Where something smaller lies in its room, row by row from the top.</summary>
+/// <summary>The position of content within a larger rectangle, row by row from the top.</summary>
 public enum Alignment
 {
     UpperLeft,

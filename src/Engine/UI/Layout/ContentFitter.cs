@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Makes its object as large as what it holds would like.</summary>
+/// <summary>Sizes its object to fit its content.</summary>
 public class ContentFitter : UIComponent, ILayoutController
 {
     public Fit Width { get; set => ChangeLayout(ref field, value); }

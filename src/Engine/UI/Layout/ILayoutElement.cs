@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A component that knows how large its object would like to be. Below 0: no opinion.</summary>
+/// <summary>A component that gives its object's minimum and preferred size. Below 0: no opinion.</summary>
 public interface ILayoutElement
 {
     Vector2 MinimumSize { get; }

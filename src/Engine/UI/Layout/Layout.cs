@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 public static class Layout
 {
     /// <summary>Layouts that go on changing each other wait for the next frame then.</summary>
-    private const int MostRounds = 5;
+    private const int MaxRounds = 5;
 
     private static readonly List<UIObject> Marked = [];
     private static readonly List<UIObject> Round = [];
@@ -70,7 +70,7 @@ public static class Layout
 
     internal static void Step()
     {
-        for (var round = 0; round < MostRounds && Marked.Count > 0; round++)
+        for (var round = 0; round < MaxRounds && Marked.Count > 0; round++)
         {
             Round.AddRange(Marked);
             Marked.Clear();

@@ -35,21 +35,21 @@ public abstract class LineLayout(Axis line) : LayoutGroup
 
     private void Place(Axis axis)
     {
-        var room = InnerSize[(int)axis] - Padding.Along(axis);
+        var available = InnerSize[(int)axis] - Padding.Along(axis);
         if (axis == line)
-            PlaceAlong(axis, room);
+            PlaceAlong(axis, available);
         else
-            PlaceAcross(axis, room);
+            PlaceAcross(axis, available);
     }
 
-    private void PlaceAlong(Axis axis, float room)
+    private void PlaceAlong(Axis axis, float available)
     {
         var minimum = MinimumSize[(int)axis] - Padding.Along(axis);
         var preferred = PreferredSize[(int)axis] - Padding.Along(axis);
         // Between the least and the wanted length all children give way alike.
-        var share = MathX.InverseLerp(minimum, preferred, room);
-        var extra = SizeOf(axis) == ChildSize.Fill ? Math.Max(0, room - preferred) / Math.Max(1, LaidOut.Count) : 0;
-        var position = GetStart(axis, extra > 0 ? room : Math.Clamp(room, minimum, preferred));
+        var share = MathX.InverseLerp(minimum, preferred, available);
+        var extra = SizeOf(axis) == ChildSize.Fill ? Math.Max(0, available - preferred) / Math.Max(1, LaidOut.Count) : 0;
+        var position = GetStart(axis, extra > 0 ? available : Math.Clamp(available, minimum, preferred));
         for (var i = 0; i < LaidOut.Count; i++)
         {
             var child = LaidOut[i];
@@ -60,7 +60,7 @@ public abstract class LineLayout(Axis line) : LayoutGroup
         }
     }
 
-    private void PlaceAcross(Axis axis, float room)
+    private void PlaceAcross(Axis axis, float available)
     {
         for (var i = 0; i < LaidOut.Count; i++)
         {
@@ -68,8 +68,8 @@ public abstract class LineLayout(Axis line) : LayoutGroup
             var size = SizeOf(axis) switch
             {
                 ChildSize.Own => wanted,
-                ChildSize.Preferred => Math.Max(least, Math.Min(wanted, room)),
-                _ => Math.Max(least, room),
+                ChildSize.Preferred => Math.Max(least, Math.Min(wanted, available)),
+                _ => Math.Max(least, available),
             };
             PlaceSized(LaidOut[i], axis, GetStart(axis, size), size);
         }

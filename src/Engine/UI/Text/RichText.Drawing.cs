@@ -68,12 +68,13 @@ public partial class RichText
     private void AddLetters(Mesh mesh, Vector2 offset, float outline, Color32? color)
     {
         // A text of many pages is cut off where the mesh is full, with all that its letters are made of.
-        var most = Mesh.MaxQuads / (1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0));
+        var quadsPerLetter = 1 + (Shadow != Vector2.Zero ? 1 : 0) + (Outline > 0 ? 1 : 0);
+        var maxLetters = Mesh.MaxQuads / quadsPerLetter;
         for (var i = 0; i < _flow.Lines.Length; i++)
         {
             var line = _flow.Lines[i];
             var start = GetLineStart(i) + offset;
-            foreach (ref readonly var character in _flow.Characters[line.Start..Math.Clamp(most, line.Start, line.End)])
+            foreach (ref readonly var character in _flow.Characters[line.Start..Math.Clamp(maxLetters, line.Start, line.End)])
             {
                 if (character.Sprite == null)
                     _font!.AddGlyph(mesh, character.Glyph, start + character.Pen * _fontSize, _fontSize, color ?? GetColor(character), outline);

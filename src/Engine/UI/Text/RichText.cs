@@ -13,7 +13,7 @@ public partial class RichText : Graphic, ILayoutElement
     private Font? _font;
     private float _givenSize = 28;
     private float _fontSize = 28;
-    private bool _isSizedByRoom;
+    private bool _autoSize;
     private bool _readsTags = true;
     private bool _isRead;
     private bool _isArranged;
@@ -44,7 +44,7 @@ public partial class RichText : Graphic, ILayoutElement
     {
         get
         {
-            if (_isSizedByRoom)
+            if (_autoSize)
                 Arrange();
             return _fontSize;
         }
@@ -58,16 +58,16 @@ public partial class RichText : Graphic, ILayoutElement
     /// <summary>Takes the largest size up to the given one at which the text fits.</summary>
     public bool AutoSize
     {
-        get => _isSizedByRoom;
+        get => _autoSize;
         set
         {
-            if (_isSizedByRoom && !value)
+            if (_autoSize && !value)
                 Arrange();
-            ChangeFlow(ref _isSizedByRoom, value);
+            ChangeFlow(ref _autoSize, value);
         }
     }
 
-    /// <summary>The room makes it no smaller.</summary>
+    /// <summary>The lower bound for <see cref="AutoSize"/>.</summary>
     public float MinimumFontSize { get; set => ChangeFlow(ref field, value); } = 10;
 
     /// <summary>Breaks lines that are longer than the object is wide.</summary>
@@ -134,13 +134,14 @@ public partial class RichText : Graphic, ILayoutElement
         return null;
     }
 
-    /// <summary>Finds the lines and, where the room decides, the font size.</summary>
+    /// <summary>Finds the lines and, with <see cref="AutoSize"/>, the font size.</summary>
     private void Arrange()
     {
-        if (_font == null || _isArranged && _arrangedSize == Object.Size)
+        var isUpToDate = _isArranged && _arrangedSize == Object.Size;
+        if (_font == null || isUpToDate)
             return;
         Read();
-        if (_isSizedByRoom)
+        if (_autoSize)
             _fontSize = FindSize(Object.Size);
         _flow.Break(Wraps ? Object.Width / _fontSize : float.PositiveInfinity);
         _isArranged = true;
@@ -154,36 +155,36 @@ public partial class RichText : Graphic, ILayoutElement
         _isRead = true;
     }
 
-    private float FindSize(Vector2 room)
+    private float FindSize(Vector2 available)
     {
         var low = Math.Min(MinimumFontSize, _givenSize);
         var high = _givenSize;
-        if (Fits(high, room))
+        if (Fits(high, available))
             return high;
         const float exact = 0.1f;
         while (high - low > exact)
         {
             var middle = (low + high) / 2;
-            (low, high) = Fits(middle, room) ? (middle, high) : (low, middle);
+            (low, high) = Fits(middle, available) ? (middle, high) : (low, middle);
         }
         return low;
     }
 
-    private bool Fits(float size, Vector2 room)
+    private bool Fits(float size, Vector2 available)
     {
-        _flow.Break(Wraps ? room.X / size : float.PositiveInfinity);
+        _flow.Break(Wraps ? available.X / size : float.PositiveInfinity);
         // Between lines there is air, which the first and the last need not have.
         var height = (_flow.Lines.Length - 1) * LineHeight + 1;
-        return !_flow.IsWordCut && _flow.Width * size <= room.X && height * size <= room.Y;
+        return !_flow.IsWordCut && _flow.Width * size <= available.X && height * size <= available.Y;
     }
 
-    private Vector2 Measure(float room)
+    private Vector2 Measure(float available)
     {
         if (_font == null)
             return Vector2.Zero;
         Read();
-        var size = _isSizedByRoom ? _givenSize : _fontSize;
-        _flow.Break(room / size);
+        var size = _autoSize ? _givenSize : _fontSize;
+        _flow.Break(available / size);
         _isArranged = false;
         // A hair more, or rounding would break the line that was measured.
         return new(MathF.Ceiling(_flow.Width * size * 8 + 0.5f) / 8, _flow.Lines.Length * LineHeight * size);

@@ -25,21 +25,21 @@ internal sealed class TextFlow
     public void Read(string text, Font font, bool readsTags) => new TextParser(text, font, _characters, _links).Parse(readsTags);
 
     /// <summary>Breaks the text at its line breaks and, where a line would grow longer than there is room, at blanks.</summary>
-    public void Break(float room)
+    public void Break(float maxWidth)
     {
         _lines.Clear();
         Width = 0;
         IsWordCut = false;
         var start = 0;
         do
-            start = AddLine(start, room);
+            start = AddLine(start, maxWidth);
         while (start < _characters.Count);
         if (_characters.Count > 0 && _characters[^1].IsBreak)
             _lines.Add(new(start, start, 0));
     }
 
     /// <returns>Where the next line begins.</returns>
-    private int AddLine(int start, float room)
+    private int AddLine(int start, float maxWidth)
     {
         var characters = CollectionsMarshal.AsSpan(_characters);
         var pen = 0f;
@@ -56,7 +56,7 @@ internal sealed class TextFlow
                 end = i;
                 endWidth = width;
             }
-            if (!character.IsBlank && pen + character.Advance > room && i > start)
+            if (!character.IsBlank && pen + character.Advance > maxWidth && i > start)
             {
                 if (end < 0)
                 {

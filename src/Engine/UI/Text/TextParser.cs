@@ -41,7 +41,9 @@ internal ref struct TextParser(string text, Font font, List<TextCharacter> chara
 
     private readonly void Add(int code, Sprite? sprite)
     {
-        var glyph = sprite != null || code == '\n' ? default : font[code == '\t' ? ' ' : code];
+        var hasGlyph = sprite == null && code != '\n';
+        var shownCode = code == '\t' ? ' ' : code;
+        var glyph = hasGlyph ? font[shownCode] : default;
         characters.Add(new()
         {
             Start = _place, Code = code, Glyph = glyph, Sprite = sprite, Color = _color, Link = _link,
@@ -74,9 +76,11 @@ internal ref struct TextParser(string text, Font font, List<TextCharacter> chara
 
     private readonly bool TryAddSprite(ReadOnlySpan<char> tag)
     {
-        var end = tag.IndexOf("\" index=");
-        if (end < 0 || !int.TryParse(tag[(end + 8)..], NumberStyles.None, CultureInfo.InvariantCulture, out var index)
-            || TextSprites.Find(tag[..end].ToString(), index) is not { } sprite)
+        const string BeforeIndex = "\" index=";
+        var end = tag.IndexOf(BeforeIndex);
+        if (end < 0 || !int.TryParse(tag[(end + BeforeIndex.Length)..], NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+            return false;
+        if (TextSprites.Find(tag[..end].ToString(), index) is not { } sprite)
             return false;
         Add(0, sprite);
         return true;

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>The end of one call: a result or an error.</summary>
+/// <summary>The outcome of one call: a result or an error.</summary>
 public class PlayFabResultWrapper<T> where T : class
 {
     public T? Result;

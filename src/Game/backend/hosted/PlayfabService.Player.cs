@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What belongs to the signed-in player.</summary>
+/// <summary>Calls for the signed-in player's data.</summary>
 public sealed partial class PlayfabService
 {
     public void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What all players share: the game's data, its catalogue, news and boards.</summary>
+/// <summary>Calls for data that all players share: the game's data, its catalogue, news and boards.</summary>
 public sealed partial class PlayfabService
 {
     public void GetTitleData(List<string> keys, Action<bool, Dictionary<string, string>?> callback) => Run<PlayFabClient.TitleDataResult>(

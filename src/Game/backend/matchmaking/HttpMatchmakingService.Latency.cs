@@ -27,10 +27,17 @@ public sealed partial class HttpMatchmakingService
     {
         var latency = ReadStoredLatency();
         if (latency.Count > 0)
-        {
             LogBest("[HttpMatchmakingService] regional latencies retrieved from saved data. Min latency for regionCode {0}, with latency of {1}", latency);
-        }
-        else if ((latency = await Measure()).Count > 0)
+        else
+            latency = await MeasureAndStore();
+        _regionalLatency = latency;
+        _latencyReady.TrySetResult();
+    }
+
+    private async Task<Dictionary<string, int>> MeasureAndStore()
+    {
+        var latency = await Measure();
+        if (latency.Count > 0)
         {
             Preferences.SetText(LatencyKey, Json.Write(latency));
             Preferences.SetText(LastCheckKey, DateTimeHelper.UtcNow.ToString(LastCheckFormat, CultureInfo.InvariantCulture));
@@ -40,16 +47,16 @@ public sealed partial class HttpMatchmakingService
         {
             Log.Error("Invalid latency data retrieved");
         }
-        _regionalLatency = latency;
-        _latencyReady.TrySetResult();
+        return latency;
     }
 
     /// <summary>Empty when nothing is stored, or when it is too old or damaged.</summary>
     private static Dictionary<string, int> ReadStoredLatency()
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (!DateTime.TryParseExact(Preferences.GetText(LastCheckKey), LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck)
-            || (DateTimeHelper.UtcNow - lastCheck).TotalHours >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
+        if (!DateTime.TryParseExact(Preferences.GetText(LastCheckKey), LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck))
+            return [];
+        if ((DateTimeHelper.UtcNow - lastCheck).TotalHours >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
             return [];
         try
         {

@@ -12,7 +12,10 @@ public static class MatchmakingServiceHelper
     {
         get
         {
-            if (_current == null && (_current = MatchmakingServiceFactory.GetService(GameConfig.MATCHMAKING_SERVICE_NAME)) != null)
+            if (_current != null)
+                return _current;
+            _current = MatchmakingServiceFactory.GetService(GameConfig.MATCHMAKING_SERVICE_NAME);
+            if (_current != null)
                 Log.Info("[MatchmakingService] Initialized {0}", GameConfig.MATCHMAKING_SERVICE_NAME);
             return _current;
         }

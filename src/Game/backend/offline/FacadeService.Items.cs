@@ -12,7 +12,7 @@ public sealed partial class FacadeService
         "[0, 1, 2, 3, 4, 5, 6, 7 ,8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 29]";
     private const int ChestGold = 120;
     private const int ChestGems = 100;
-    private const int MostCandies = 5;
+    private const int MaxCandies = 5;
 
     private List<ItemInstanceData> _items = [];
 
@@ -57,7 +57,7 @@ public sealed partial class FacadeService
         if (request?.action == "unlock")
             return new { resultCode = OpenChestResultCode.NOW_UNLOCKING, success = true };
         var candies = new Dictionary<string, int>();
-        for (var i = 0; i < _monsterDefList.Count && candies.Count < MostCandies; i++)
+        for (var i = 0; i < _monsterDefList.Count && candies.Count < MaxCandies; i++)
         {
             if (OneInFour())
                 candies.Add(InstanceId(_monsterDefList[i], i), Random.Shared.Next(2, 100));

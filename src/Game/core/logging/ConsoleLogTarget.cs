@@ -25,6 +25,10 @@ public sealed class ConsoleLogTarget : TargetWithLayout
             _console.LogException(logEvent.Exception, logEvent.Properties.TryGetValue(Context, out var context) ? context : null);
     }
 
-    private static LogType TypeOf(LogLevel level) =>
-        level <= LogLevel.Info ? LogType.Log : level <= LogLevel.Warn ? LogType.Warning : LogType.Error;
+    private static LogType TypeOf(LogLevel level)
+    {
+        if (level <= LogLevel.Info)
+            return LogType.Log;
+        return level == LogLevel.Warn ? LogType.Warning : LogType.Error;
+    }
 }

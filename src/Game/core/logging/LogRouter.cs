@@ -11,7 +11,7 @@ public sealed class LogRouter : ILogHandler
     public const string FileName = "log.txt";
 
     private const string LoggerName = "Default";
-    private const long LargestFile = 9_000_000;
+    private const long MaxFileBytes = 9_000_000;
 
     private readonly ILogHandler _console = Log.Handler;
     private bool _initialized;
@@ -39,7 +39,7 @@ public sealed class LogRouter : ILogHandler
             // The library's own layout would write the text of an exception twice.
             Layout = "${longdate}|${level:uppercase=true}|${logger}|${message}",
             AutoFlush = true,
-            ArchiveAboveSize = LargestFile,
+            ArchiveAboveSize = MaxFileBytes,
             ArchiveFileName = Path.ChangeExtension(FilePath, ".old.txt"),
             MaxArchiveFiles = 1,
         });

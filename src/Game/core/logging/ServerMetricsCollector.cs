@@ -61,7 +61,13 @@ public static class ServerMetricsCollector
 
         public void Add(int amount) => Value += amount;
 
-        public void Reset() => (_value, Minimum, Maximum, IsSet) = (0, 0, 0, false);
+        public void Reset()
+        {
+            _value = 0;
+            Minimum = 0;
+            Maximum = 0;
+            IsSet = false;
+        }
 
         public override string ToString() => $"Value:{Value}, Max:{Maximum}, Min:{Minimum}";
     }

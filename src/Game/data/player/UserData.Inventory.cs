@@ -109,8 +109,9 @@ public partial class UserData
             var chest = CreateChest(item, def);
             chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);
             Chests.Add(chest);
-            if (chest.StartUnlockingTimestamp == DateTime.MaxValue
-                || chest.StartUnlockingTimestamp.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) <= Clock.Now)
+            var start = chest.StartUnlockingTimestamp;
+            var isUnlocking = start != DateTime.MaxValue && start.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) > Clock.Now;
+            if (!isUnlocking)
                 continue;
             if (ChestUnlocking != "")
                 Log.Error("[UserData] - Detected multiple chests being unlocked simultaneously. Chests: "

@@ -10,7 +10,7 @@ public partial class UserData
 
     private static GameDataManager Data => GameDataManager.Instance;
 
-    /// <summary>Gets a monster ready for battle: skills, a style, without which its turbo never is, attribute levels and its base skin.</summary>
+    /// <summary>Gets a monster ready for battle: skills, a style (its turbo needs one), attribute levels and its base skin.</summary>
     public static void AssignDefaults(MonsterData monster)
     {
         AssignDefaultSkills(monster);
@@ -140,8 +140,8 @@ public partial class UserData
 
     /// <summary>Skills that the race has at this level and that are free or learned, in the table's order.</summary>
     private static IEnumerable<int> GetAllowedSkills(MonsterData monster) => Data.MonsterSkillDefs
-        .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level
-            && (row.Price == 0 || monster.HasLearnedSkill(row.SkillId)))
+        .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level)
+        .Where(row => row.Price == 0 || monster.HasLearnedSkill(row.SkillId))
         .Select(row => row.SkillId);
 
     /// <summary>Null for a skill that does not exist.</summary>

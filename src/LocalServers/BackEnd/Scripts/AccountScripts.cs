@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>What an account gets once.</summary>
+/// <summary>Scripts that grant an account's one-time rewards.</summary>
 internal static class AccountScripts
 {
     private const int RegisterGems = 100;

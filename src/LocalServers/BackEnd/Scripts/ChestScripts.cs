@@ -5,14 +5,14 @@ namespace MonsterFive.LocalServers;
 /// <summary>Getting and opening chests.</summary>
 internal static class ChestScripts
 {
-    private const int MostDailyChests = 2;
+    private const int MaxDailyChests = 2;
 
     public static RequestDailychestResult RequestDaily(PlayerRecord player)
     {
         if (!player.IsTutorialDone)
             throw new ScriptRefusedException("The tutorial comes first");
         var held = ChestChoice.Count(player, ChestData.ChestType.Daily);
-        if (held >= MostDailyChests)
+        if (held >= MaxDailyChests)
             throw new ScriptRefusedException("There are enough daily chests already");
         RequirePause(player, GameConfig.KO_CHEST_TIMER_ORIGIN, hours: 24);
 

@@ -36,7 +36,9 @@ public class ItemDefinition
     };
 
     /// <summary>True when it costs neither gold nor gems.</summary>
-    public bool IsFree() => VirtualCurrencyPrices == null || VirtualCurrencyPrices.GetValueOrDefault("GC") == 0 && VirtualCurrencyPrices.GetValueOrDefault("GS") == 0;
+    public bool IsFree() => !Costs("GC") && !Costs("GS");
+
+    private bool Costs(string currency) => VirtualCurrencyPrices != null && VirtualCurrencyPrices.GetValueOrDefault(currency) != 0;
 
     public uint GetBundledCurrency(string currencyCode) => Bundle?.BundledVirtualCurrencies?.GetValueOrDefault(currencyCode) ?? 0;
 }
