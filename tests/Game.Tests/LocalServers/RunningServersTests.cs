@@ -10,7 +10,7 @@ public class RunningServersTests : GameTest
     [Fact]
     public void GamesThatStartTogetherShareTheirServers()
     {
-        var ports = new ServerPorts(GetFreePort(), 0, GetFreePort(), GetFreePort());
+        var ports = new ServerPorts(GetFreePort(), GetFreePort(), GetFreePort(), GetFreePort());
         Step();
         var games = Finish(Task.WhenAll(Start(), Start()));
 
