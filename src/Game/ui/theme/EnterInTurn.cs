@@ -2,20 +2,35 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lets the rows or cards below its object come in one after the other.</summary>
+/// <summary>Lets the rows or cards below its object come in one after the other, each time the object comes into sight.</summary>
 public sealed class EnterInTurn : UIComponent
 {
-    private const float Pause = 0.04f;
+    private const float Interval = 0.04f;
 
-    protected override void OnEnable()
+    /// <summary>The end of a long list does not wait for all rows before it.</summary>
+    private const float LongestDelay = 0.6f;
+
+    private bool _isShown;
+
+    protected override void OnEnable() => FollowVisibility();
+
+    protected override void OnDisable() => _isShown = false;
+
+    protected override void OnCanvasChanged() => FollowVisibility();
+
+    private void FollowVisibility()
     {
+        var wasShown = _isShown;
+        _isShown = Enabled && Object.IsShown;
+        if (wasShown || !_isShown)
+            return;
         for (var i = 0; i < Object.Children.Count; i++)
-            Enter(Object.Children[i], i * Pause);
+            Enter(Object.Children[i], Math.Min(i * Interval, LongestDelay));
     }
 
     private static void Enter(SceneObject item, float delay)
     {
-        (item.Get<GroupFader>() ?? item.Add<GroupFader>()).Alpha = 0;
+        item.GetOrAdd<GroupFader>().Alpha = 0;
         item.Tween(0, _ => { }, key: "enter").After(delay).Then(() => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop));
     }
 }

@@ -1,0 +1,21 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A cover that swallows every click but those over one element below it.</summary>
+public sealed class UIOnClickBypassSelective : UIComponent, IPointerClickHandler
+{
+    /// <summary>The element must be among so many topmost hits, the cover included.</summary>
+    private const int SearchDepth = 5;
+
+    /// <summary>None lets nothing through.</summary>
+    public SceneObject? allowedElement;
+
+    public void OnPointerClick(PointerEvent data)
+    {
+        if (allowedElement is not { IsDestroyed: false } allowed)
+            return;
+        if (HitTest.All(Pointer.Position).Take(SearchDepth).Any(hit => hit.IsWithin(allowed)))
+            Pointer.Send(PointerEventKind.Click, allowed);
+    }
+}

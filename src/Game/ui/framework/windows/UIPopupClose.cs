@@ -1,0 +1,30 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Closes its popup at a tap beside the paper. Switch it off while the popup must stay, during a request for instance.</summary>
+public sealed class UIPopupClose : UIComponent, IPointerClickHandler
+{
+    public void Close()
+    {
+        if (Object.Get<UIWindowBase>() is { } window)
+            window.Close();
+        else if (Object.Get<Canvas>() is { } canvas)
+            canvas.Enabled = false;
+        else
+            Object.Active = false;
+    }
+
+    /// <summary>For the player's other ways out: the cross and the back key.</summary>
+    public void CloseIfEnabled()
+    {
+        if (Enabled)
+            Close();
+    }
+
+    public void OnPointerClick(PointerEvent data)
+    {
+        if (data.PressedObject == Object)
+            Close();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>How a gain flies into its counter and is counted there.</summary>
+public partial class UIClientOffline
+{
+    private const int MostTicks = 10;
+    private const float TickTime = 0.125f;
+    private const float EmissionTime = 1.1f;
+
+    /// <summary>By so much the counter swells in the middle of a tick.</summary>
+    private const float BumpScale = 0.115f;
+
+    /// <summary>Sends particles to a counter, which counts up in ticks from the first one's arrival.</summary>
+    /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated at the last tick.</param>
+    public static void PlayAddCurrencyFX(int prevAmount, int amount, ParticleSystem particles, CounterFace uiCounter, Vector3 origin, Vector3 target,
+        string audioClipName)
+    {
+        // A loss has nothing to fly.
+        if (amount <= 0)
+        {
+            uiCounter.Value = prevAmount + amount;
+            particles.Object.Active = false;
+            return;
+        }
+        var numTicks = Math.Min(amount, MostTicks);
+        var ticks = 0;
+        uiCounter.Value = prevAmount;
+        Launch(particles, numTicks, origin, target, () => uiCounter.Object.Tween(TickTime, Bump).Repeat(numTicks, Tick));
+
+        void Bump(float share) => uiCounter.Object.LocalScale = new(1 + BumpScale * (1 - MathF.Cos(share * MathF.Tau)) / 2);
+
+        void Tick()
+        {
+            ticks++;
+            var isLast = ticks == numTicks;
+            uiCounter.Value = prevAmount + (isLast ? amount : amount / numTicks * ticks);
+            if (isLast)
+                particles.Object.Active = false;
+            AudioManager.Instance.PlayOneShot(audioClipName);
+        }
+    }
+
+    /// <param name="rate">Particles a second.</param>
+    private static void Launch(ParticleSystem particles, int rate, Vector3 origin, Vector3 target, Action arrived)
+    {
+        var flight = particles.Object.Get<UIParticlesToTarget>()!;
+        flight.ClearEvents();
+        flight.Initialize(target);
+        flight.onParticleArrived.Add(arrived);
+        particles.Object.Position = origin;
+        particles.Rate = rate;
+        particles.Restart();
+        particles.Object.Tween(EmissionTime, _ => { }, key: "emission").Then(particles.Stop);
+    }
+}

@@ -1,0 +1,53 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Popups and windows. Of two that are open, the later sibling lies on top.</summary>
+public static partial class Widgets
+{
+    /// <summary>A closed window on paper, named after its class. The cross, a tap beside it and the back key close it.</summary>
+    /// <param name="title"><see cref="Caption.None"/> for a popup without one, or with a title of its own among the children.</param>
+    /// <param name="children">Placed from the paper's upper left.</param>
+    public static UIObject Popup(UIWindowBase window, Caption title, float width, float height, SceneObject[] children, bool hasCross = true)
+    {
+        var close = new UIPopupClose();
+        var paper = Paper(title, width, height, children, hasCross ? close : null);
+        return Window(window, paper).With(new UIPopupStackElement(), close);
+    }
+
+    /// <summary>A popup without a window, which is shown by activating its object. It starts inactive.</summary>
+    public static UIObject Popup(Caption title, float width, float height, SceneObject[] children, bool hasCross = true)
+    {
+        var close = new UIPopupClose();
+        var paper = Paper(title, width, height, children, hasCross ? close : null);
+        var motion = new FXWindow { onEnableAnimation = Motions.PopupOpen };
+        return Shaded(paper).With(motion, new UIPopupStackElement(), close).Inactive();
+    }
+
+    /// <summary>A closed window with any body over the shade. Only its own code closes it.</summary>
+    public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups)
+    {
+        var canvas = new Canvas { Order = order, Enabled = false };
+        var motion = new FXWindow { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
+        return Shaded(body).With(canvas, window, motion).Named(window.GetType().Name);
+    }
+
+    /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup hears a tap beside its paper.</summary>
+    public static UIObject Shade() => new("Shade", Place.Fill)
+    {
+        Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f), TakesHits = false }],
+    };
+
+    private static UIObject Shaded(UIObject body) => new("Popup", Place.Fill)
+    {
+        Components = [new HitArea(), new GroupFader()],
+        Children = [Shade(), body.Named(Motions.PopupBody)],
+    };
+
+    private static UIObject Paper(Caption title, float width, float height, SceneObject[] children, UIPopupClose? close)
+    {
+        SceneObject[] heading = title == Caption.None ? [] : [Title(title).Named("Title")];
+        SceneObject[] cross = close == null ? [] : [CloseButton(close.CloseIfEnabled)];
+        return Panel(Place.Centre(width, height), [.. heading, .. children, .. cross]);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A skill's button with its states. It swells for a moment when it becomes ready.</summary>
+public sealed partial class SkillFace : UIComponent
+{
+    private const float SwellScale = 1.07f;
+    private const float SwellTime = 0.1f;
+
+    private static readonly Color LipOff = Theme.NightHighest;
+    private static readonly Color ChipOff = Color.Hex("6A628F");
+    private static readonly Color RingOff = Color.Hex("8A7440");
+
+    private readonly ColorEffect _greyIcon = new() { EffectFactor = 0.7f, EffectColor = new(0.85f, 0.85f, 0.85f), Enabled = false };
+    private readonly ColorEffect _greyStyle = new() { EffectFactor = 1, EffectColor = new(0.8f, 0.8f, 0.8f), Enabled = false };
+    private readonly ColorEffect _greyEnergy = new() { EffectFactor = 1, EffectColor = new(0.62f, 0.62f, 0.62f), Enabled = false };
+
+    private UIObject _front;
+    private UIObject _halo;
+    private UIObject _ring;
+    private UIObject _cover;
+    private UIObject _cross;
+    private Box _lip;
+    private Box _coverEdge;
+    private Box _chip;
+    private Image _icon;
+    private Image _style;
+    private RichText _cost;
+
+    public Image Icon => _icon;
+
+    /// <summary>The battle style that a turbo skill needs.</summary>
+    public Image Style => _style;
+
+    /// <summary>In points of energy.</summary>
+    public RichText Cost => _cost;
+
+    /// <summary>Gold ring, and a halo when ready.</summary>
+    public bool IsTurbo
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Show();
+        }
+    }
+
+    public SkillState State
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            if (value == SkillState.Ready && IsActiveAndEnabled)
+                Swell();
+            field = value;
+            Show();
+        }
+    }
+
+    /// <summary>From 0 to 1: how much of the cover has drawn back.</summary>
+    public float Charge
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            _cover.AnchorMin = new(0, field);
+        }
+    }
+
+    protected override void OnWake() => Show();
+
+    private void Swell() =>
+        _front.Tween(SwellTime, share => _front.LocalScale = new Vector3(MathX.Lerp(1, SwellScale, share)), Ease.InOutSine, "swell").PingPong(2);
+
+    private void Show()
+    {
+        var isReady = State == SkillState.Ready;
+        _halo.Active = IsTurbo && isReady;
+        _ring.Active = IsTurbo;
+        _cover.Active = State == SkillState.Charging;
+        _cross.Active = State == SkillState.Blocked;
+        Paint(_ring.Get<Box>()!, isReady ? Theme.Gold : RingOff);
+        Paint(_lip, isReady ? Theme.Press : LipOff);
+        Paint(_chip, isReady ? Theme.Energy : ChipOff);
+        Paint(_coverEdge, IsTurbo ? Theme.Gold : Theme.Energy);
+        _greyIcon.Enabled = !isReady;
+        _greyStyle.Enabled = !isReady;
+        _greyEnergy.Enabled = !isReady;
+    }
+
+    private static void Paint(Box box, Color color) => box.Style = box.Style with { Fill = color };
+}

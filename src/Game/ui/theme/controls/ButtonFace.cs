@@ -1,0 +1,138 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// What a button shows. It lies on a front of its own, which swells below the pointer and goes down when pressed, while the button
+/// keeps its place.
+/// </summary>
+public sealed partial class ButtonFace : UIComponent
+{
+    /// <summary>Label and icons stand in the middle of what lies above the lip.</summary>
+    internal const float Lip = 7;
+
+    private const float PressTime = 0.06f;
+    private const float ReleaseTime = 0.18f;
+    private const float PressDepth = 6;
+    private const float HoverScale = 1.03f;
+
+    private UIObject _front;
+    private UIObject? _spinner;
+    private UIObject? _padlock;
+
+    /// <summary>Its colours; another one may be set at any time.</summary>
+    public required ButtonStyle Style
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Label and icons.</summary>
+    public required UIObject Content { get; init; }
+
+    /// <summary>Tabs grow out of an edge and stay where they are.</summary>
+    public bool IsTab { get; init; }
+
+    public RichText? Label { get; init; }
+
+    /// <summary>A second, smaller line.</summary>
+    public RichText? Note { get; init; }
+
+    /// <summary>Shows a spinner in place of label and icons.</summary>
+    public bool IsBusy
+    {
+        get => _spinner is { Active: true };
+        set
+        {
+            if (IsBusy == value)
+                return;
+            _spinner ??= AddSpinner();
+            _spinner.Active = value;
+            Content.Active = !value;
+        }
+    }
+
+    /// <summary>
+    /// Grey with a padlock, whatever the button's state: for what the player has not reached yet. It is only a look; switch the
+    /// button off as well.
+    /// </summary>
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var graphic in _front.GetAllInChildren<Graphic>(includeInactive: true))
+                graphic.Object.GetOrAdd<ColorEffect>().EffectFactor = value ? 1 : 0;
+            _padlock ??= AddPadlock();
+            _padlock.Active = value;
+            Refresh();
+        }
+    }
+
+    private Control Control => Object.Get<Control>()!;
+
+    protected override void OnEnable()
+    {
+        Control.StateChanged.Add(OnStateChanged);
+        Refresh();
+        _front.LocalScale = Vector3.One;
+        _front.AnchoredPosition = Vector2.Zero;
+    }
+
+    protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);
+
+    private void Refresh()
+    {
+        if (IsActiveAndEnabled)
+            Show(IsLocked ? ControlState.Normal : Control.State);
+    }
+
+    private void OnStateChanged(ControlState state)
+    {
+        if (IsLocked)
+            state = ControlState.Normal;
+        Show(state);
+        if (!IsTab)
+            MoveFront(state);
+    }
+
+    private void MoveFront(ControlState state)
+    {
+        var isPressed = state == ControlState.Pressed;
+        var fromScale = _front.LocalScale;
+        var toScale = new Vector3(state == ControlState.Hovered ? HoverScale : 1);
+        var fromPosition = _front.AnchoredPosition;
+        var toPosition = new Vector2(0, isPressed ? -PressDepth : 0);
+        Object.Tween(isPressed ? PressTime : ReleaseTime, Step, isPressed ? Ease.OutQuad : Ease.OutBack, "front");
+
+        void Step(float share)
+        {
+            _front.LocalScale = Vector3.Lerp(fromScale, toScale, share);
+            _front.AnchoredPosition = Vector2.Lerp(fromPosition, toPosition, share);
+        }
+    }
+
+    private void Show(ControlState state)
+    {
+        var look = Style.Of(state);
+        _front.Get<Box>()!.Style = look.Box;
+        // A tab's lower end lies hidden in its panel.
+        var hasLip = IsTab || (look.Box.Lip > 0 && state != ControlState.Pressed);
+        Content.OffsetMin = Content.OffsetMin with { Y = hasLip ? Lip : 0 };
+        if (Note != null)
+            Note.Color = look.Note;
+        if (Label == null)
+            return;
+        Label.Color = look.Label;
+        Label.OutlineColor = look.Outline;
+        Label.Outline = look.Outline.A > 0 ? Widgets.OutlineWidth : 0;
+    }
+}

@@ -1,0 +1,20 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A line of news on a dark pill.</summary>
+public sealed partial class ToastFace : UIComponent
+{
+    public const float Height = 68;
+
+    private const float SmallestWidth = 360;
+    private const float LargestWidth = 1500;
+    private const float Margin = 48;
+
+    private RichText _label;
+
+    public string Text { get => _label.Text; set => _label.Text = value; }
+
+    /// <summary>Makes the pill as wide as its text.</summary>
+    public void FitToText() => Object.Width = Math.Clamp(_label.PreferredWidth + 2 * Margin, SmallestWidth, LargestWidth);
+}

@@ -1,0 +1,37 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A monster's candy towards its next level. Full, the bar is orange and shines, and its icon hops.</summary>
+public sealed partial class CandyBarFace : UIComponent
+{
+    private readonly UIJumpAnimation _jump = new() { Enabled = false };
+    private readonly GroupFader _fader = new();
+
+    private BarFace _bar;
+    private Image _icon;
+
+    public BarFace Bar => _bar;
+
+    /// <summary>Takes the candy's place while the bar is full; none keeps the candy.</summary>
+    public Sprite? FullIcon { get; set; }
+
+    public bool IsFull
+    {
+        get;
+        set
+        {
+            field = value;
+            _bar.Color = value ? Theme.Press : Theme.Candy;
+            _bar.Shines = value;
+            _icon.OverrideSprite = value ? FullIcon : null;
+            _jump.EffectFactor = value ? byte.MaxValue : byte.MinValue;
+            _jump.Enabled = value;
+        }
+    }
+
+    public bool ShowsIcon { get => _icon.Object.Active; set => _icon.Object.Active = value; }
+
+    /// <summary>Nothing of it is drawn.</summary>
+    public bool IsHidden { get => _fader.Alpha == 0; set => _fader.Alpha = value ? 0 : 1; }
+}

@@ -1,0 +1,39 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A monster's cell with its states: tall in a team, wide in the collection.</summary>
+public sealed partial class MonsterCellFace : UIComponent
+{
+    private HeadFace _head;
+    private RichText _level;
+    private UIAnimatedProgressBar _candy;
+    private UIObject _details;
+    private UIObject _padlock;
+    private UIObject _tick;
+    private UIObject _arrow;
+
+    public HeadFace Head => _head;
+
+    public RichText Level => _level;
+
+    /// <summary>Towards the next level.</summary>
+    public UIAnimatedProgressBar Candy => _candy;
+
+    /// <summary>The player does not own it.</summary>
+    public bool IsLocked
+    {
+        get => _head.IsLocked;
+        set
+        {
+            _head.IsLocked = value;
+            _padlock.Active = value;
+            _details.Active = !value;
+        }
+    }
+
+    /// <summary>For cells of the collection.</summary>
+    public bool IsInTeam { get => _tick.Active; set => _tick.Active = value; }
+
+    public bool CanLevelUp { get => _arrow.Active; set => _arrow.Active = value; }
+}

@@ -1,0 +1,16 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A whole monster on its soft shadow, feet on the lower edge. The pictures lie in "FrontSprites".</summary>
+public static class StandingMonsterFace
+{
+    public static UIObject Build(Place place, out Image image)
+    {
+        var (width, height) = place.GetFixedSize();
+        var diameter = width * 0.76f;
+        var shadow = Widgets.Shape(Boxes.Shadow, Place.At((width - diameter) / 2, height * 0.99f - diameter / 2, diameter, diameter));
+        shadow.LocalScale = new(1, height * 0.12f / diameter, 1);
+        return new("Monster", place) { Children = [shadow, Widgets.Picture(Place.Fill, out image)] };
+    }
+}

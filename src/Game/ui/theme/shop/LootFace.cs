@@ -1,0 +1,25 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A card in a list of rewards.</summary>
+public static class LootFace
+{
+    /// <summary>Without a caption the picture is larger.</summary>
+    public static UIObject Build(Caption caption, Place place, out Image picture)
+    {
+        var picturePlace = caption == Caption.None ? Place.Top(0, 20, 200, 200) : Place.Top(0, 24, 152, 152);
+        return BuildCard(caption, place, Widgets.Picture(picturePlace, out picture));
+    }
+
+    /// <summary>A reward that belongs to a monster.</summary>
+    public static UIObject BuildForMonster(Caption caption, Place place, out HeadFace head) =>
+        BuildCard(caption, place, HeadFace.BuildFramed(Place.Top(0, 18, 160, 160), out head));
+
+    private static UIObject BuildCard(Caption caption, Place place, UIObject picture)
+    {
+        var (width, height) = place.GetFixedSize();
+        var label = Widgets.Heading(caption, Place.At(0, height - 72, width - 8, 56), 44, align: Alignment.Middle);
+        return Widgets.Shape(Boxes.Card, place, picture, label).Named("Loot");
+    }
+}
