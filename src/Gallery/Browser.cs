@@ -12,8 +12,6 @@ namespace MonsterFive.Gallery;
 public sealed class Browser : Component
 {
     private const string Menu = "Gallery";
-    private const int ToastOrder = 5;
-    private const float ToastSpeed = 2;
 
     /// <summary>Loads what pages need, then shows one of them or the menu.</summary>
     public static async Task Open(Entry? first = null)
@@ -31,18 +29,8 @@ public sealed class Browser : Component
     public static void ShowMenu() => Scenes.Load(Menu);
 
     /// <summary>Opens a page and tells its name for a moment.</summary>
-    public static void Show(Entry entry)
-    {
-        Scenes.Load(entry.Address).OnCompleted(load =>
-        {
-            var toast = Widgets.Toast(Caption.Plain($"{entry.Group}: {entry.Name}"), Place.Bottom(0, 24, 560, 68), out _);
-            toast.Add(new Canvas { Order = ToastOrder, TakesHits = false });
-            toast.Add(new GroupFader());
-            toast.Add(new ClipPlayer(Motions.Toast) { PlaysOnActivation = true, Speed = ToastSpeed });
-            Scenes.Add(toast);
-            toast.Destroy(Motions.Toast.Length / ToastSpeed);
-        });
-    }
+    public static void Show(Entry entry) =>
+        Scenes.Load(entry.Address).OnCompleted(_ => UISystem.ShowToast(RichText.Literal($"{entry.Group}: {entry.Name}")));
 
     protected override void OnStep()
     {

@@ -18,10 +18,27 @@ internal static class Samples
             Finish(done => data.LoadGameAssets(_ => done())));
     }
 
-    public static void Show(MonsterHead head, int race, MonsterSkinData? look = null)
+    public static void Show(HeadFace head, int race, MonsterSkinData? look = null)
     {
         head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[$"{race}"].mainAttribute1;
         GameDataUtils.SetImageWithMonsterHead(head.Image, new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" }).Forget();
+    }
+
+    /// <summary>The menu's ground with things on it.</summary>
+    /// <param name="start">Runs once when everything is awake: open the popup or fill the screen here.</param>
+    public static UIObject Page(Action start, params SceneObject[] children) => new("Page", Place.Fill)
+    {
+        Components = [new Canvas(), new Repeater(float.MaxValue, start)],
+        Children = [Widgets.Ground(), .. children],
+    };
+
+    /// <summary>Lets a bar with a trail fall from one value to another.</summary>
+    public static void Damage(BarFace bar, float from, float to)
+    {
+        var marker = bar.Object.Get<UIBarDamageMarker>()!;
+        marker.Enable();
+        marker.OnDamage(from, to);
+        bar.Value = to;
     }
 
     public static Sprite SkillIcon(int number) => Assets.Get<Sprite>($"Art/skillIcons_2/{number:000}")!;

@@ -39,7 +39,7 @@ public sealed class GameEvent<T>
 }
 
 /// <inheritdoc cref="GameEvent"/>
-public sealed class GameEvent<T1, T2>
+public class GameEvent<T1, T2>
 {
     private Action<T1, T2>[] _handlers = [];
 

@@ -33,6 +33,9 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Top(float x, float y, float width = 0, float height = 0) =>
         HeldAt(new(0.5f, 1), new(x, -y), width, height);
 
+    /// <summary>Left of the parent's upper right corner, and down from it.</summary>
+    public static Place TopRight(float x, float y, float width, float height) => HeldAt(Vector2.One, new(-x, -y), width, height);
+
     /// <summary>Right of the middle of the parent's lower edge, and up from it.</summary>
     public static Place Bottom(float x, float y, float width = 0, float height = 0) =>
         HeldAt(new(0.5f, 0), new(x, y), width, height);
@@ -44,6 +47,12 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     /// <summary>This place with a size, unless it has one: for widgets that know how large they are.</summary>
     public Place OrSize(float width, float height) =>
         Size == Vector2.Zero && AnchorMin == AnchorMax ? this with { Size = new(width, height) } : this;
+
+    /// <summary>Its size, for widgets that work out the places of their parts from it.</summary>
+    /// <exception cref="InvalidOperationException">It has none, or stretches with its parent.</exception>
+    public (float Width, float Height) GetFixedSize() => AnchorMin == AnchorMax && Size is { X: > 0, Y: > 0 }
+        ? (Size.X, Size.Y)
+        : throw new InvalidOperationException("This widget needs a place with a width and a height");
 
     private static Place HeldAt(Vector2 share, Vector2 position, float width, float height) =>
         new(share, share, share, position, new(width, height));

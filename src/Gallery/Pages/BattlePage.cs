@@ -40,16 +40,16 @@ internal static class BattlePage
                     .. Signs(10, "alive_enemy", "alive_enemy", "defeated", "defeated", "defeated"),
                     Health("Jarrimp", "50 / 163", Theme.Foe, out var other),
                 ]),
-                Widgets.Cast(Place.At(1078, 160, 440, 84), out var cast),
+                CastFace.Build(Place.At(1078, 160, 440, 84), out var cast),
                 Buff(1822, 34, 0.8f),
-                Widgets.Hit(Place.At(1140, 352, 200, 84), out var cause, out var amount, out var note),
+                HitFace.Build(Place.At(1140, 352, 200, 84), out var number),
 
                 Widgets.Shape(Boxes.Glass with { Radius = 34 }, Place.At(896, 762, 1000, 294),
                     Widgets.Choice(Plain("Skills"), Place.At(16, 88, 146, 86), out var skills, 32),
                     Widgets.Choice(Plain("Team"), Place.At(16, 190, 146, 86), out _, 32),
                     Widgets.Icon("energy", Place.At(26, 8, 64, 64)),
                     Widgets.Heading(Plain("2"), Place.At(94, 12, 62, 56), 52, Color.White, Alignment.Middle, outlined: true),
-                    Widgets.Energy(Place.At(184, 16, 800, 46), out var energy),
+                    EnergyFace.Build(Place.At(184, 16, 800, 46), out var energy),
                     Skill(190, 1, 2), Skill(397, 3, 2), Skill(604, 2, 3, 0.7f), Skill(811, 26, 3, 0.45f, isTurbo: true)),
             ],
         };
@@ -59,16 +59,14 @@ internal static class BattlePage
         cast.Name.Text = "Brine Shot";
         cast.Cost.Text = "2";
         cast.Progress.Value = 0.62f;
-        cast.IsTurbo = false;
-        cause.Sprite = Samples.SkillIcon(1);
-        amount.Text = "26";
-        note.Text = "CRITICAL";
+        number.Icon.Sprite = Samples.SkillIcon(1);
+        number.Amount.Text = "26";
+        number.Note.Text = "CRITICAL";
         skills.Interactable = false;
-        var hit = note.Object.Parent!.Add(new ClipPlayer(Motions.Damage));
+        var hit = number.Object.Add(new ClipPlayer(Motions.Damage));
         page.Add(new Repeater(3, () =>
         {
-            other.Reset(0.47f);
-            other.Value = 0.31f;
+            Samples.Damage(other, 0.53f, 0.31f);
             hit.Play();
         }));
         return page;
@@ -82,11 +80,11 @@ internal static class BattlePage
     private static IEnumerable<UIObject> Signs(float x, params string[] icons) =>
         icons.Select((icon, i) => Widgets.Icon(icon, Place.At(x + i * 57, 2, 54, 54)));
 
-    private static UIObject Health(string name, string points, Color color, out ProgressBar bar) => new("Health", Place.At(10, 62, 808, 60))
+    private static UIObject Health(string name, string points, Color color, out BarFace bar) => new("Health", Place.At(10, 62, 808, 60))
     {
         Children =
         [
-            Widgets.Bar(Place.Fill, out bar, color, hasTrail: true),
+            BarFace.Build(Place.Fill, out bar, color, hasTrail: true),
             Widgets.Heading(Plain(name), Place.At(28, 0, 220, 60), 34, Color.White, outlined: true),
             Widgets.Heading(Plain("Lv 3"), Place.At(256, 0, 90, 60), 28, Color.White, outlined: true),
             Widgets.Heading(Plain(points), Place.At(606, 0, 176, 60), 34, Color.White, Alignment.MiddleRight, outlined: true),
@@ -95,15 +93,15 @@ internal static class BattlePage
 
     private static UIObject Buff(float x, int icon, float rest)
     {
-        var item = Widgets.Buff(Place.At(x, 160, 64, 64), out var buff);
+        var item = BuffFace.Build(Place.At(x, 160, 64, 64), out var buff);
         buff.Icon = Samples.SkillIcon(icon);
-        buff.Rest = rest;
+        buff.TimeLeft = rest;
         return item;
     }
 
     private static UIObject Skill(float x, int icon, int cost, float? charge = null, bool isTurbo = false)
     {
-        var item = Widgets.Skill(Place.At(x, 88, 168, 188), out var face);
+        var item = SkillFace.Build(Place.At(x, 88, 168, 188), out var face);
         face.Icon.Sprite = Samples.SkillIcon(icon);
         face.Cost.Text = $"{cost}";
         face.IsTurbo = isTurbo;

@@ -7,29 +7,25 @@ internal static class PopupPages
     [Entry("Popups", "Question")]
     public static SceneObject Question()
     {
-        var motion = new PopupMotion();
-        return new UIObject("Page", Place.Fill)
-        {
-            Components = [new Canvas()],
-            Children =
-            [
-                Widgets.Ground(), Widgets.Shade(),
-                new UIObject("ExitAppPopup", Place.Centre(820, 340))
-                {
-                    Components = [motion],
-                    Children =
-                    [
-                        Widgets.Panel(),
-                        Widgets.Title("ExitAppTitle"),
-                        Widgets.Button("No", Place.Bottom(-180, 60), Close, ButtonStyle.Calm),
-                        Widgets.Button("UIExitAppPopup_leave", Place.Bottom(180, 60), Close, ButtonStyle.Danger),
-                        Widgets.CloseButton(Close),
-                    ],
-                },
-            ],
-        };
+        var window = new UIWindowBase();
+        window.OnClose.Add(() => window.WaitFor(Motions.PopupClose.Length, Browser.ShowMenu));
+        var popup = Widgets.Popup(window, "ExitAppTitle", 820, 340,
+        [
+            Widgets.Button("No", Place.Bottom(-180, 60), window.Close, ButtonStyle.Calm),
+            Widgets.Button("UIExitAppPopup_leave", Place.Bottom(180, 60), window.Close, ButtonStyle.Danger),
+        ]);
+        return Samples.Page(window.Open, popup);
+    }
 
-        void Close() => motion.Close(Browser.ShowMenu);
+    [Entry("Popups", "Message")]
+    public static SceneObject Message() => Samples.Page(() => UISystem.ShowPopup("Shop", "That offer has ended."));
+
+    [Entry("Popups", "Long question")]
+    public static SceneObject LongQuestion()
+    {
+        const string text = "A popup grows with its text, so that a long one keeps its letters as large as a short one. This one is set flush left.\n\n"
+            + "The answer comes back as a toast. Is that all right?";
+        return Samples.Page(() => UISystem.ShowPopup("A question", text, answer => UISystem.ShowToast($"{answer}"), UISystem.TextAlignment.Left));
     }
 
     [Entry("Popups", "Alert")]

@@ -26,7 +26,7 @@ internal static class PortraitPage
 
     private static UIObject BuildHead(MonsterSkinData look, int column, int row)
     {
-        var item = Widgets.Face(Place.At(36 + column * 155, 50 + row * 165, 145, 145), out var head);
+        var item = HeadFace.BuildFramed(Place.At(36 + column * 155, 50 + row * 165, 145, 145), out var head);
         Samples.Show(head, column + 1, look);
         return item;
     }

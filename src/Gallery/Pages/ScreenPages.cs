@@ -22,38 +22,30 @@ internal static class ScreenPages
         var requests = Widgets.List(room, out var requestRows, rows: [.. Requests.Select(BuildRequest)]);
         friendRows.Add(new EnterInTurn());
         requestRows.Add(new EnterInTurn());
-        var page = new UIObject("Friends", Place.Fill)
+        var tabs = new UITabbedMenu { extraTabs = [friends, requests], initOnAwake = true };
+        return new UIObject("Friends", Place.Fill)
         {
-            Components = [new Canvas()],
+            Components = [new Canvas(), tabs, new SlideTabs()],
             Children =
             [
                 Widgets.Ground(),
                 Widgets.PageTitle("UIFriendScreen_title"),
                 Widgets.Panel(Place.At(184, 210, 800, 846)),
-                Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 90), out var friendsTab),
-                Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out var requestsTab),
+                .. tabs.extraButtons =
+                [
+                    Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 90), out _),
+                    Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out _),
+                ],
                 Widgets.Badge(Caption.Plain("2"), Place.At(690, 112, 52, 52), out _),
                 Widgets.Button("UIFriendScreen_add", Place.At(764, 118, 216, 80), () => { }, ButtonStyle.Yes, "addfriend"),
                 friends, requests,
             ],
         };
-        friendsTab.Click.Bind(() => Show(areRequests: false));
-        requestsTab.Click.Bind(() => Show(areRequests: true));
-        Show(areRequests: false);
-        return page;
-
-        void Show(bool areRequests)
-        {
-            friends.Active = !areRequests;
-            requests.Active = areRequests;
-            friendsTab.Interactable = areRequests;
-            requestsTab.Interactable = !areRequests;
-        }
     }
 
     private static UIObject BuildFriend((string Name, string State, Color Color) friend)
     {
-        var item = Widgets.Friend(Place.At(0, 0, 752, 122), out var row);
+        var item = FriendFace.Build(Place.At(0, 0, 752, 122), out var row);
         row.Name.Text = friend.Name;
         row.State!.Text = LocalizationManager.GetLocalizedValue(friend.State);
         row.State.Color = friend.Color;
@@ -63,16 +55,16 @@ internal static class ScreenPages
 
     private static UIObject BuildRequest(string name)
     {
-        var item = Widgets.FriendRequest(Place.At(0, 0, 752, 122), out var row);
+        var item = FriendFace.BuildRequest(Place.At(0, 0, 752, 122), out var row);
         row.Name.Text = name;
         return item;
     }
 
-    private static readonly (int Race, int Level, float Candy, string Text, bool IsInTeam)[] Owned =
+    private static readonly (int Race, int Level, int Candy, int Needed, bool IsInTeam)[] Owned =
     [
-        (2, 5, 0.3f, "24/80", false), (5, 4, 0.7f, "39/55", false), (1, 3, 1, "35/35", true), (4, 3, 0.4f, "14/35", true), (10, 3, 0.63f, "22/35", true),
-        (11, 2, 0.55f, "11/20", true), (12, 2, 0.2f, "4/20", true), (1, 2, 1, "20/20", false), (12, 1, 0.6f, "6/10", false), (10, 1, 0.8f, "8/10", false),
-        (7, 0, 0, "", false), (8, 0, 0, "", false),
+        (2, 5, 24, 80, false), (5, 4, 39, 55, false), (1, 3, 35, 35, true), (4, 3, 14, 35, true), (10, 3, 22, 35, true),
+        (11, 2, 11, 20, true), (12, 2, 4, 20, true), (1, 2, 20, 20, false), (12, 1, 6, 10, false), (10, 1, 8, 10, false),
+        (7, 0, 0, 1, false), (8, 0, 0, 1, false),
     ];
 
     [Entry("Screens", "Collection")]
@@ -89,15 +81,14 @@ internal static class ScreenPages
         ],
     };
 
-    private static UIObject BuildMonster((int Race, int Level, float Candy, string Text, bool IsInTeam) monster)
+    private static UIObject BuildMonster((int Race, int Level, int Candy, int Needed, bool IsInTeam) monster)
     {
-        var item = Widgets.Cell(Place.At(0, 0, 320, 174), out var cell);
+        var item = MonsterCellFace.Build(Place.At(0, 0, 320, 174), out var cell);
         Samples.Show(cell.Head, monster.Race);
         cell.Level.Text = $"Level {monster.Level}";
-        cell.Candy.Value = monster.Candy;
-        cell.Candy.Label.Text = monster.Text;
+        cell.Candy.Initialize(monster.Candy, monster.Needed);
         cell.IsInTeam = monster.IsInTeam;
-        cell.CanLevelUp = monster.Candy == 1;
+        cell.CanLevelUp = monster.Candy >= monster.Needed;
         cell.IsLocked = monster.Level == 0;
         return item;
     }

@@ -84,30 +84,28 @@ internal static class WidgetSheet
 
     private static IEnumerable<UIObject> BuildBars()
     {
-        var health = Widgets.Bar(Place.At(562, 248, 594, 56), out var healthBar, hasTrail: true);
-        health.Add(new Repeater(1.8f, () =>
-        {
-            healthBar.Reset(0.7f);
-            healthBar.Value = 0.48f;
-        }));
-        var candy = Widgets.Bar(Place.At(604, 320, 552, 44), out var candyBar, Theme.Candy, 30);
+        var health = BarFace.Build(Place.At(562, 248, 594, 56), out var healthBar, hasTrail: true);
+        health.Add(new Repeater(1.8f, () => Samples.Damage(healthBar, 0.7f, 0.48f)));
+        var candy = BarFace.Build(Place.At(604, 320, 552, 44), out var candyBar, Theme.Candy, 30);
         candyBar.Value = 0.63f;
         candyBar.Label.Text = "22/35";
-        var energy = Widgets.Energy(Place.At(562, 380, 594, 46), out var energyBar);
+        var energy = EnergyFace.Build(Place.At(562, 380, 594, 46), out var energyBar);
         energyBar.Value = 6.4f;
-        var casting = Widgets.Cast(Place.At(562, 442, 400, 84), out var cast);
-        (cast.Icon.Sprite, cast.Name.Text, cast.Cost.Text, cast.Progress.Value,
-            cast.IsTurbo) = (Samples.SkillIcon(7), "Brine Shot", "2", 0.62f, false);
-        var good = Widgets.Buff(Place.At(984, 450, 68, 68), out var focus);
+        var casting = CastFace.Build(Place.At(562, 442, 400, 84), out var cast);
+        cast.Icon.Sprite = Samples.SkillIcon(7);
+        cast.Name.Text = "Brine Shot";
+        cast.Cost.Text = "2";
+        cast.Progress.Value = 0.62f;
+        var good = BuffFace.Build(Place.At(984, 450, 68, 68), out var focus);
         focus.Icon = Samples.SkillIcon(37);
-        focus.Rest = 0.6f;
+        focus.TimeLeft = 0.6f;
         focus.Level.Text = "2";
-        var bad = Widgets.Buff(Place.At(1072, 450, 68, 68), out var scorch);
+        var bad = BuffFace.Build(Place.At(1072, 450, 68, 68), out var scorch);
         scorch.Icon = Samples.SkillIcon(33);
-        scorch.Rest = 0.35f;
-        var gold = Widgets.Counter("gold", Place.At(562, 550, 270, 64), out var goldCounter, () => { });
+        scorch.TimeLeft = 0.35f;
+        var gold = CounterFace.Build("gold", Place.At(562, 550, 270, 64), out var goldCounter, () => { });
         goldCounter.Value = 1240;
-        var fame = Widgets.Counter("fame", Place.At(850, 550, 180, 64), out var fameCounter);
+        var fame = CounterFace.Build("fame", Place.At(850, 550, 180, 64), out var fameCounter);
         fameCounter.Value = 160;
         return
         [
@@ -120,16 +118,16 @@ internal static class WidgetSheet
 
     private static IEnumerable<UIObject> BuildRows()
     {
-        var request = Widgets.FriendRequest(Place.At(1186, 376, 710, 108), out var dorrim);
+        var request = FriendFace.BuildRequest(Place.At(1186, 376, 710, 108), out var dorrim);
         dorrim.Name.Text = "Dorrim";
-        var friend = Widgets.Friend(Place.At(1186, 496, 710, 108), out var ivenn);
+        var friend = FriendFace.Build(Place.At(1186, 496, 710, 108), out var ivenn);
         ivenn.Name.Text = "Ivenn";
         ivenn.State!.Text = "Online";
         ivenn.State.Color = Theme.GoodNews;
-        var arena = Widgets.ArenaRow(Place.At(1186, 616, 710, 58), out var name, out var range);
-        name.Text = "Tea Garden";
-        range.Text = "0 - 199";
-        var rank = Widgets.RankRow(Place.At(1186, 684, 710, 76), out var marla);
+        var arena = ArenaRowFace.Build(Place.At(1186, 616, 710, 58), out var garden);
+        garden.Name.Text = "Tea Garden";
+        garden.FameRange.Text = "0 - 199";
+        var rank = RankRowFace.Build(Place.At(1186, 684, 710, 76), out var marla);
         marla.Position.Text = "#4";
         marla.Name.Text = "Marla";
         marla.Fame.Text = "160";
@@ -139,19 +137,17 @@ internal static class WidgetSheet
 
     private static IEnumerable<UIObject> BuildMonsters()
     {
-        var ready = Widgets.Cell(Place.At(24, 684, 304, 170), out var first);
+        var ready = MonsterCellFace.Build(Place.At(24, 684, 304, 170), out var first);
         Samples.Show(first.Head, 1);
         first.Level.Text = "Level 3";
-        first.Candy.Value = 1;
-        first.Candy.Label.Text = "35/35";
+        first.Candy.Initialize(35, 35);
         first.CanLevelUp = true;
-        var used = Widgets.Cell(Place.At(344, 684, 304, 170), out var second);
+        var used = MonsterCellFace.Build(Place.At(344, 684, 304, 170), out var second);
         Samples.Show(second.Head, 11);
         second.Level.Text = "Level 2";
-        second.Candy.Value = 0.55f;
-        second.Candy.Label.Text = "11/20";
+        second.Candy.Initialize(11, 20);
         second.IsInTeam = true;
-        var locked = Widgets.Cell(Place.At(664, 684, 304, 170), out var third);
+        var locked = MonsterCellFace.Build(Place.At(664, 684, 304, 170), out var third);
         Samples.Show(third.Head, 7);
         third.IsLocked = true;
         return [ready, used, locked];
@@ -167,7 +163,7 @@ internal static class WidgetSheet
 
         static UIObject Skill(float x, int icon, int cost, SkillState state, float charge = 0, bool isTurbo = false)
         {
-            var item = Widgets.Skill(Place.At(x, 876, 156, 174), out var face);
+            var item = SkillFace.Build(Place.At(x, 876, 156, 174), out var face);
             face.Icon.Sprite = Samples.SkillIcon(icon);
             face.Cost.Text = $"{cost}";
             face.State = state;
@@ -179,10 +175,18 @@ internal static class WidgetSheet
         }
     }
 
+    private static UIObject BuildTooltip()
+    {
+        var item = TooltipFace.Build(Place.At(1080, 1002), out var tooltip, UITooltipSystem.PositionMode.Top);
+        tooltip.LargestWidth = 180;
+        tooltip.Text = "Tooltip: one sentence about what it points at";
+        return item;
+    }
+
     private static IEnumerable<UIObject> BuildNotes() =>
     [
-        Widgets.Tooltip(Plain("Tooltip: one sentence about what it points at"), Place.At(990, 676, 180, 300), out _),
-        Widgets.Toast(Plain("Toast: goes by itself after 2 s"), Place.At(1186, 776, 710, 68), out _),
+        BuildTooltip(),
+        ToastFace.Build(Plain("Toast: goes by itself after 2 s"), Place.At(1186, 776, 710, 68), out _),
         Widgets.Panel(Place.At(1186, 862, 710, 194)),
         Widgets.Heading("ExitAppTitle", Place.At(1216, 874, 560, 54)),
         Widgets.Text(Plain("Popup: title, text and answers"), Place.At(1216, 930, 270, 100), 26, Theme.Dim, wraps: true),

@@ -5,6 +5,7 @@ internal static class GameAreas
 {
     public static void Register()
     {
+        UISystem.Register();
         BootstrapScene.Register();
         MenuScene.Register();
         BattleAssets.Register();

@@ -18,17 +18,21 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     /// <summary>Seconds for which it waits for what it wants before it gives up.</summary>
     public double Timeout { get; set; } = 10;
 
-    /// <summary>The shown element of a name or path, the topmost if there are several; none if there is none.</summary>
-    public static UIObject? Find(string path)
+    /// <summary>The shown element of a name or path; none if there is none. A path may leave out any objects between its names.</summary>
+    /// <exception cref="InvalidOperationException">The name fits several.</exception>
+    public static UIObject? Find(string path) => GetOnly(FindAll(path), path);
+
+    /// <summary>All shown elements of a name or path. What lies inside one of them does not count again.</summary>
+    public static List<UIObject> FindAll(string path)
     {
         var names = path.Split('/');
-        var layers = Canvases.GetLayers();
-        for (var i = layers.Count - 1; i >= 0; i--)
+        var found = new List<UIObject>();
+        foreach (var layer in Canvases.GetLayers())
         {
-            if (FindShown(layers[i].Object, layers[i], names) is { } found)
-                return found;
+            if (!HasCanvasAbove(layer.Object))
+                Collect(layer.Object, names, found);
         }
-        return null;
+        return found;
     }
 
     public void RunFrame()
@@ -57,11 +61,12 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         }
     }
 
-    /// <summary>Waits until the element shows and nothing covers its middle.</summary>
+    /// <summary>Waits until the element shows and nothing covers its middle. Covered elements of the same name do not count.</summary>
+    /// <exception cref="InvalidOperationException">The name fits several that can be reached.</exception>
     public UIObject WaitFor(string path)
     {
         UIObject? found = null;
-        WaitUntil(() => (found = Find(path)) != null && IsInReach(found), $"\"{path}\"");
+        WaitUntil(() => (found = GetOnly(FindAll(path).FindAll(IsInReach), path)) != null, $"\"{path}\"");
         return found!;
     }
 
@@ -141,18 +146,25 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     private static bool IsInReach(UIObject item) => HitTest.Top(GetMiddle(item))?.IsWithin(item) == true;
 
-    private static UIObject? FindShown(UIObject item, Canvas layer, ReadOnlySpan<string> names)
+    private static UIObject? GetOnly(List<UIObject> found, string path) => found.Count <= 1
+        ? found.FirstOrDefault()
+        : throw new InvalidOperationException($"\"{path}\" fits several: {string.Join(", ", found.Select(GetPath))}");
+
+    private static string GetPath(SceneObject item) => item.Parent == null ? item.Name : $"{GetPath(item.Parent)}/{item.Name}";
+
+    private static bool HasCanvasAbove(UIObject item) => item.Parent is UIObject parent && (parent.Canvas != null || HasCanvasAbove(parent));
+
+    private static void Collect(UIObject item, ReadOnlySpan<string> names, List<UIObject> found)
     {
-        if (!item.Active || Canvases.IsElsewhere(item, layer))
-            return null;
+        if (!item.Active || item.Canvas is { Enabled: false })
+            return;
         var rest = item.Name == names[0] ? names[1..] : names;
         if (rest.Length == 0)
-            return item;
-        for (var i = item.Children.Count - 1; i >= 0; i--)
         {
-            if (item.Children[i] is UIObject child && FindShown(child, layer, rest) is { } found)
-                return found;
+            found.Add(item);
+            return;
         }
-        return null;
+        foreach (var child in item.Children.OfType<UIObject>())
+            Collect(child, rest, found);
     }
 }

@@ -91,7 +91,7 @@ public static class Boxes
     /// <summary>Round ground of a tick.</summary>
     public static readonly BoxStyle Disc = new() { Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.White };
 
-    /// <summary>The one offer of the shop. <see cref="Widgets.Offer"/> lets it glow.</summary>
+    /// <summary>The one offer of the shop. <see cref="OfferFace"/> lets it glow.</summary>
     public static readonly BoxStyle Offer = new()
     {
         Radius = 34, Border = 7, BorderColor = Theme.Ink, Top = Color.Hex("FFE58A"), Bottom = Theme.Press, GradientEnd = 0.45f,

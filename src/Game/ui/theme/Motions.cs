@@ -1,4 +1,3 @@
-using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -6,16 +5,37 @@ namespace MonsterFive;
 /// <summary>The movements of windows, lists and signs, to be played by a <see cref="ClipPlayer"/> on what moves.</summary>
 public static class Motions
 {
+    /// <summary>The child of a popup that grows and shrinks, while the whole popup fades.</summary>
+    public const string PopupBody = "Body";
+
+    /// <summary>Length of <see cref="Press"/> a second: its release takes 0.18 s.</summary>
+    public const float PressSpeed = 0.5f / 0.18f;
+
+    /// <summary>A button's scale: down within 0.06 s and held until the middle, then back with a little overshoot.</summary>
+    public static readonly Curve Press = new(new(0, 1, 0, -0.48f), new(0.167f, 0.96f), new(0.5f, 0.96f, 0, 0.35f), new(0.78f, 1.012f), new(1, 1));
+
+    /// <summary>The height of a chest that is ready, over two seconds: it hops and bounces once.</summary>
+    public static readonly Curve Hop = new(new(0, 0, 0, 260), new(0.06f, 8), new(0.12f, 0, -260, 130), new(0.15f, 2), new(0.18f, 0, -130), new(1, 0));
+
     /// <summary>Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip PopupOpen = new("PopupOpen", 0.25)
     {
-        Parts = [new() { Scale = [(0, 0.85), (0.25, 1, Ease.OutBack)], Alpha = [(0, 0), (0.1, 1)] }],
+        Parts = [new() { Alpha = [(0, 0), (0.12, 1, Ease.OutQuad)] }, new(PopupBody) { Scale = [(0, 0.85), (0.25, 1, Ease.OutBack)] }],
     };
 
     /// <summary>Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip PopupClose = new("PopupClose", 0.15)
     {
-        Parts = [new() { Scale = [(0, 1), (0.15, 0.92, Ease.InQuad)], Alpha = [(0, 1), (0.15, 0, Ease.InQuad)] }],
+        Parts = [new() { Alpha = [(0, 1), (0.15, 0, Ease.InQuad)] }, new(PopupBody) { Scale = [(0, 1), (0.15, 0.92, Ease.InQuad)] }],
+    };
+
+    /// <summary>Needs a <see cref="GroupFader"/>.</summary>
+    public static readonly Clip FadeIn = new("FadeIn", 0.12) { Parts = [new() { Alpha = [(0, 0), (0.12, 1, Ease.OutQuad)] }] };
+
+    /// <summary>Label and icon of a tab swell when it is chosen.</summary>
+    public static readonly Clip TabChosen = new("TabChosen", 0.2)
+    {
+        Parts = [new("Holder/Front/Content") { Scale = [(0, 1), (0.08, 1.1, Ease.OutQuad), (0.2, 1, Ease.InOutSine)] }],
     };
 
     /// <summary>A page comes in from its tab's right. Needs a <see cref="GroupFader"/>.</summary>
@@ -48,23 +68,6 @@ public static class Motions
             },
         ],
     };
-
-    /// <summary>A chest is ready.</summary>
-    public static readonly Clip Hop = new("Hop", 2)
-    {
-        End = ClipEnd.Loop,
-        Parts = [new() { Position = [(0, 0, 0), (0.12, 0, 8, Ease.OutQuad), (0.42, 0, 0, Ease.OutBounce)] }],
-    };
-
-    /// <summary>Sends something in an arc to another thing: a coin to its counter.</summary>
-    public static Tween Fly(UIObject item, UIObject target)
-    {
-        const float time = 0.7f;
-        const float height = 160;
-        var start = item.GetScreenPosition();
-        var end = target.GetScreenPosition();
-        return item.Tween(time, share => item.SetScreenPosition(Vector2.Lerp(start, end, share) + new Vector2(0, 4 * height * share * (1 - share))), Ease.InOutQuad);
-    }
 
     private static Clip Slide(string name, float way) => new(name, 0.2)
     {

@@ -48,7 +48,7 @@ public static partial class Widgets
 
     public static UIObject Switch(Place place, out Switch @switch)
     {
-        var side = place.Size.Y;
+        var side = place.GetFixedSize().Height;
         var knob = Shape(Boxes.Knob,
             Place.At(0, 0, side, side) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f), Position = new(side / 2, 0) });
         var light = Shape(Boxes.SwitchGround with { Fill = Theme.Yes }, Place.Fill);

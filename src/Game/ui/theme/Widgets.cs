@@ -3,8 +3,9 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// What every screen is made of. Each widget is a factory, named after what it is; those that change later hand out the component
-/// that does it. Plain strings are keys of the language files. Widgets of several parts need a place with a size.
+/// The plain things that every screen is made of: texts, pictures, buttons, panels, lists and popups. The game's own widgets are built
+/// by their faces, such as <see cref="SkillFace.Build"/>. A widget that changes later hands out the component that does it. Plain
+/// strings are keys of the language files.
 /// </summary>
 public static partial class Widgets
 {
@@ -19,9 +20,6 @@ public static partial class Widgets
 
     /// <summary>The deep ground of pages without scenery.</summary>
     public static UIObject Ground() => Picture("Art/Backgrounds/menu_ground", Place.Fill);
-
-    /// <summary>Darkens all that lies behind a popup, and keeps the pointer off it.</summary>
-    public static UIObject Shade() => new("Shade", Place.Fill) { Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f) }] };
 
     /// <summary>One of the icons in "Art/Icons".</summary>
     public static UIObject Icon(string name, Place place) => Picture("Art/Icons/" + name, place);

@@ -19,7 +19,7 @@ public sealed class UIContentAwareGridLayout : LayoutGroup
     protected override void MeasureWidth()
     {
         WidenPadding();
-        var rowHeight = (Room.Y - spacing.Y * (rows - 1) - Padding.Along(Axis.Vertical)) / rows;
+        var rowHeight = (InnerSize.Y - spacing.Y * (rows - 1) - Padding.Along(Axis.Vertical)) / rows;
         var perRow = (Object.Children.Count + rows - 1) / rows;
         var x = 0f;
         var widest = 0f;

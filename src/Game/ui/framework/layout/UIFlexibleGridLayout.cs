@@ -63,5 +63,5 @@ public sealed class UIFlexibleGridLayout : LayoutGroup
     }
 
     /// <summary>The length of each of so many cells that fill an axis.</summary>
-    private float Divide(Axis axis, int cells) => (Room[(int)axis] - spacing[(int)axis] * (cells - 1) - Padding.Along(axis)) / cells;
+    private float Divide(Axis axis, int cells) => (InnerSize[(int)axis] - spacing[(int)axis] * (cells - 1) - Padding.Along(axis)) / cells;
 }

@@ -1,0 +1,85 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class MessageTests : UITest
+{
+    [Fact]
+    public void ToastsStandAboveEachOtherAndGoByThemselves()
+    {
+        string[] texts = ["one", "two", "three"];
+        Array.ForEach(texts, UISystem.ShowToast);
+        Player.Wait(1);
+        var toasts = Scenes.FindAll<ToastFace>().OrderByDescending(toast => toast.Object.Position.Y).ToList();
+        Assert.Equal(texts, toasts.Select(toast => toast.Text));
+        Assert.True(toasts[0].Object.Position.Y - toasts[1].Object.Position.Y >= ToastFace.Height);
+        Player.Wait(2);
+        Assert.Empty(Scenes.FindAll<ToastFace>());
+    }
+
+    [Fact]
+    public void ToastsTooltipsAndThePopupComeBackInTheNextScene()
+    {
+        for (var scene = 0; scene < 2; scene++)
+        {
+            UISystem.ShowToast("toast");
+            UISystem.ShowPopup("title", "message");
+            UITooltipSystem.Show(null, new(500), "tip", UITooltipSystem.PositionMode.Top, null);
+            Step();
+            Assert.All(["Toast", "Tooltip", "OkButton"], name => Assert.NotNull(Driver.Find(name)));
+            Scenes.Load("Empty");
+            Step();
+        }
+    }
+
+    [Theory]
+    [InlineData("RightButton", "second True")]
+    [InlineData("LeftButton", "second False")]
+    [InlineData("Close", "")]
+    public void OnlyTheLatestQuestionGetsAnAnswer(string button, string expected)
+    {
+        var answers = "";
+        var home = Show().Add<UIClientOffline>();
+        UISystem.ShowPopup("", "", answer => answers += $"first {answer}");
+        UISystem.ShowPopup("", "", answer => answers += $"second {answer}");
+        Player.Wait(0.4);
+        Assert.Null(Driver.Find("OkButton"));
+        Player.Tap(button);
+        Assert.Equal((expected, 0), (answers, home.GetPopupStackCount()));
+    }
+
+    [Theory]
+    [InlineData("A", 1)]
+    [InlineData("A A", 0)]
+    [InlineData("A B", 1)]
+    [InlineData("A Ground", 0)]
+    [InlineData("A Ground A", 1)]
+    public void ATooltipLastsUntilTheNextTap(string taps, int shown)
+    {
+        Show(Area("Ground", Place.Fill), BuildOwner("A", 100), BuildOwner("B", 1400)).Add<UIClientOffline>();
+        foreach (var name in taps.Split(' '))
+        {
+            Player.Tap(name);
+            Player.Wait(0.2);
+        }
+        Assert.Equal(shown, Driver.FindAll("Tooltip").Count);
+
+        static UIObject BuildOwner(string name, float x)
+        {
+            var tooltip = new ShowTooltip { localizedStringKey = "Yes" };
+            return Widgets.Button(Caption.Plain(name), Place.At(x, 500), tooltip.Show).With(tooltip);
+        }
+    }
+
+    [Theory]
+    [InlineData(960, 720)]
+    [InlineData(1700, 1425)]
+    [InlineData(40, 15)]
+    public void ATooltipWrapsAndStaysOnTheScreen(float x, float left)
+    {
+        UITooltipSystem.Show(null, new(x, 500), string.Concat(Enumerable.Repeat("many words ", 12)), UITooltipSystem.PositionMode.Top, null);
+        var bubble = Driver.Find("Bubble")!.GetWorldRect();
+        Assert.Equal(left, bubble.X, 0.01);
+        Assert.InRange(bubble.Height, 120, 240);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class UIEffectTests : UITest
+{
+    [Theory]
+    [InlineData("", true, true)]
+    [InlineData("not interactable", false, false)]
+    [InlineData("no animation", false, false)]
+    [InlineData("no sound", true, false)]
+    [InlineData("component off", false, true)]
+    [InlineData("switched off while held", true, false)]
+    public void AButtonShrinksWhileHeldSoundsAtTheReleaseAndAlwaysComesBack(string setting, bool shrinks, bool sounds)
+    {
+        Show(Widgets.Button(Caption.None, Place.Centre(300, 100), out var button));
+        var feel = button.Object.Get<CustomButton>()!;
+        button.Interactable = setting != "not interactable";
+        feel.enableAnimation = setting != "no animation";
+        feel.enableSound = setting != "no sound";
+        feel.Enabled = setting != "component off";
+        Player.Press(Screen.Size / 2);
+        Player.Wait(0.3);
+        Assert.Equal(shrinks, feel.Target.LocalScale.X < 0.98f);
+
+        button.Interactable &= setting != "switched off while held";
+        Player.Release();
+        Assert.Equal(sounds, IsSounding);
+        feel.Enabled = true;
+        Player.Wait(0.3);
+        Assert.Equal(Vector3.One, feel.Target.LocalScale);
+    }
+
+    [Fact]
+    public void TheLayoutsTapStaysTheFirstEntryOfItsTrigger()
+    {
+        var trigger = new EventTrigger();
+        trigger.Add(PointerEventKind.Click, _ => { });
+        Show(SkillFace.Build(Place.Centre(156, 174), out _).With(new CustomButton(), trigger));
+        Assert.Equal(PointerEventKind.Click, trigger.Entries[0].Kind);
+    }
+
+    [Fact]
+    public void AGreyCardGetsItsColoursAndShineBack()
+    {
+        var red = new Color(1, 0, 0, 0.5f);
+        var image = new Image { Color = red };
+        var tint = new UIGreyScale_Tint();
+        var shine = new ShineEffect();
+        var card = Show(new UIObject().With(image, tint, shine)).Add<UIElement>();
+        card.EnableBlackAndWhite();
+        card.EnableBlackAndWhite();
+        Assert.Equal(("#55555580", false), (image.Color.ToHex(), shine.Enabled));
+        card.DisableBlackAndWhite();
+        Assert.Equal((red, true), (image.Color, shine.Enabled));
+        tint.effectFactor = 0.5f;
+        Assert.Equal(0.667, image.Color.R, 0.001);
+    }
+
+    [Fact]
+    public void CurvesAddToTheRestPoseWhichComesBackAtDeactivation()
+    {
+        var rise = Curve.Linear((0, 0), (1, 100));
+        var hopping = new UIObject("Hop", Place.Centre(30, 40, 10, 10)).With(new TweenTransformWithCurves { yPos = rise, xScale = rise });
+        var sliding = new UIObject("Slide", Place.Centre(30, 40, 10, 10)).With(new TweenXPos { xPos = rise });
+        var page = Show(hopping, sliding);
+        Player.Wait(3);
+        Assert.Equal(90, hopping.LocalPosition.Y, 2f);
+        Assert.Equal(51, hopping.LocalScale.X, 2f);
+        Assert.Equal(130, sliding.LocalPosition.X);
+        page.Active = false;
+        Step();
+        Assert.All([hopping, sliding], item => Assert.Equal((new Vector3(30, 40, 0), Vector3.One), (item.LocalPosition, item.LocalScale)));
+    }
+
+    [Fact]
+    public void AWidgetOfSeveralPartsRefusesAPlaceWithoutASize() =>
+        Assert.All([Place.Fill, Place.At(10, 10), Place.Inset(-9, -9, -9, -9)],
+            place => Assert.Throws<InvalidOperationException>(() => SkillFace.Build(place, out _)));
+
+    [Fact]
+    public void TheDriverRefusesANameThatFitsTwoInReach()
+    {
+        Show(Area("Twin", Place.At(0, 0, 100, 100)), Area("Twin", Place.At(500, 0, 100, 100)), Area("Cover", Place.At(0, 0, 200, 200)).Inactive());
+        Assert.Throws<InvalidOperationException>(() => Player.Tap("Twin"));
+        Scenes.FindByName("Page")!.Find("Cover")!.Active = true;
+        Assert.Equal(550, Player.WaitFor("Twin").Position.X);
+        Assert.Throws<InvalidOperationException>(() => Driver.Find("Twin"));
+    }
+}

@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Gives a test of the interface a page to put things on and a driver to play with.</summary>
+public abstract class UITest : GameTest
+{
+    protected UITest()
+    {
+        UISystem.Register();
+        AudioManager.Instance.InitOneShotShource();
+    }
+
+    protected Driver Player { get; } = new();
+
+    /// <summary>Whether a sound that was played by name is heard now.</summary>
+    protected static bool IsSounding => Scenes.FindAll<AudioSource>().Any(source => source.IsPlaying);
+
+    public override void Dispose()
+    {
+        Player.Dispose();
+        foreach (var source in Scenes.FindAll<AudioSource>())
+            source.Object.Destroy();
+        base.Dispose();
+    }
+
+    protected static UIObject Show(params SceneObject[] items)
+    {
+        var page = new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = items };
+        Scenes.Add(page);
+        Step();
+        return page;
+    }
+
+    /// <summary>A plain rectangle that takes hits.</summary>
+    protected static UIObject Area(string name, Place place, params Component[] components) =>
+        new(name, place) { Components = [new HitArea(), .. components] };
+}
