@@ -26,7 +26,7 @@ public sealed class InputTests
             // Answers lead back to the menu.
             input.Tap("No");
             input.Tap("Menu/Alert");
-            input.Tap("Alert/Front");
+            input.Tap("Alert/Popup/Button");
             input.Tap("Widgets");
             input.Tap("Controls");
 
@@ -37,14 +37,14 @@ public sealed class InputTests
             input.Type("d");
             Assert.Equal("d", input.Find("Your name").Get<InputField>()!.Text);
 
-            var slider = input.Find("Slider/Slider");
+            var slider = input.Find("Field/Slider");
             input.MoveTo(RealInput.MiddleOf(slider));
             input.Press();
             input.MoveTo(RealInput.MiddleOf(slider) + new Vector2(slider.Width / 4, 0));
             input.Release();
             Assert.InRange(slider.Get<Slider>()!.Value, 0.73f, 0.77f);
 
-            var list = input.Find("List/View");
+            var list = input.Find("List/Field/View");
             var content = list.Get<ScrollView>()!.Content!;
             input.MoveTo(RealInput.MiddleOf(list));
             input.Press();
