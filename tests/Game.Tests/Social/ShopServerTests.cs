@@ -1,0 +1,54 @@
+using MonsterFive.Engine;
+using static MonsterFive.PlayerRequestTypes;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class ShopServerTests(TestServers servers) : SocialServerTest(servers)
+{
+    private const string SmallChest = """{"Fixed_ItemID":"Chest_40"}""";
+
+    [Fact]
+    public void PurchasesAtOnceNeverSpendTheSameGold()
+    {
+        var player = LogIn();
+        player.Account.Change(record => record.Earn("GC", 400));
+        // The back end takes from the same purse meanwhile: 900 gold pay for two chests, whenever the level is paid.
+        var levelUp = new Thread(() => player.Account.Run("LevelUpMonster", new { monsterItemId = player.Account.Find("Monster_1") }));
+        levelUp.Start();
+        for (var i = 0; i < 8; i++)
+            player.Socket.SendRequest(Purchase, SmallChest);
+        var bought = Enumerable.Range(0, 8).Count(_ => player.Socket.ReadResponse().success);
+        levelUp.Join();
+
+        var chests = player.Account.GetRecord()["UserInventory"]!.Count(item => (string?)item["ItemId"] == "Chest_40");
+        Assert.Equal((2, 2), (bought, chests));
+        Assert.InRange(player.Account.GetCurrency("GC"), 0, 100);
+    }
+
+    [Theory]
+    [InlineData("""{"UID":"offer_start"}""", 60)]
+    [InlineData("""{"UID":"MonsterSkin_frost"}""", 120)]
+    public void WhatIsSoldOnceSurvivesAFailedAttempt(string request, int gems)
+    {
+        var player = LogIn();
+        Assert.False(player.Ask(Purchase, request).success);
+        player.Account.Change(record => record.Earn("GS", 950));
+        Assert.True(player.Ask(Purchase, request).success);
+        Assert.False(player.Ask(Purchase, request).success);
+        Assert.Equal(1000 - gems, player.Account.GetCurrency("GS"));
+    }
+
+    [Theory]
+    [InlineData("""{"Fixed_ItemID":"Monster_3"}""")]
+    [InlineData("""{"Fixed_ItemID":"Bundle_14"}""")]
+    [InlineData("""{"UID":"Chest_10"}""")]
+    public void WhatIsNotOfferedIsNotSold(string request) => Assert.False(LogIn().Ask(Purchase, request).success);
+
+    [Fact]
+    public void NobodyBuysCandyForAnothersMonster()
+    {
+        var shop = ((ShopResponse)LogIn().Ask(GetShop)).Shop;
+        var candy = shop.Children.SelectMany(tab => tab.Children).SelectMany(section => section.Children).OfType<Item>().First(item => item.ItemType == "EXP");
+        Assert.False(LogIn().Ask(Purchase, Json.Write(new { candy.UID })).success);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Net;
+using Newtonsoft.Json;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class SocialProtocolTests
+{
+    private static readonly Friend Ada = new() { PlayerId = "a", DisplayName = "b", PresenceState = PlayerPresenceState.InGame };
+
+    private static readonly Invitation Challenge = new("s", "r", Invitation.Type.ChallengeRequest)
+    {
+        Id = "7",
+        SenderPlayerName = "n",
+        State = Invitation.InvitationStates.Declined,
+    };
+
+    /// <summary>Both ends share these classes, so only fixed bytes show a changed order.</summary>
+    [Fact]
+    public void EventsKeepTheirBytes()
+    {
+        (ServerEventBase Event, string Hex)[] cases =
+        [
+            (new FriendshipRequestReceivedEvent { friend = Ada }, "0200 0161 0162 02"),
+            (new FriendshipRequestAcceptedEvent { Friend = Ada, ConnectedFriendsCount = 3, PendingFriendRequestsCount = 4 }, "0201 0161 0162 02 0300 0400"),
+            (new PresenceStateChangedEvent { PlayerId = "a", PresenceState = PlayerPresenceState.Online, DisplayName = "b", ConnectedFriendsCount = 3 }, "0202 0161 01 0162 0300 0000"),
+            (new InvitationUpdatedEvent { invitation = Challenge, TotalPending = 1 }, "0203 01 0137 016E 0173 0172 03 0100"),
+            (new DisconnectionEvent { reason = DisconnectReason.ConnectedFromAnotherDevice }, "0204 02"),
+            (new FriendRemovedEvent { Friend = Ada, PendingFriendRequestsCount = 4 }, "0205 0161 0162 02 0000 0400"),
+        ];
+        foreach (var (serverEvent, hex) in cases)
+        {
+            var bytes = FromHex(hex);
+            Assert.Equal(bytes, SocialWire.ToBytes(serverEvent.Serialize));
+            Assert.Equal(bytes, SocialWire.ToBytes(ServerEventFactory.Create(SocialWire.OpenReader(bytes[1..]))!.Serialize));
+            Assert.Null(ServerEventFactory.Create(SocialWire.OpenReader(bytes[1..^1])));
+        }
+    }
+
+    [Fact]
+    public void TheLoginKeepsItsBytes()
+    {
+        var request = new PlayerRequestBase { id = 1, type = PlayerRequestTypes.Authenticate, CustomData = "abc" };
+        Assert.Equal(FromHex("0900 01000000 DE 03616263"), PacketProtocol.WrapMessage(SocialWire.ToBytes(request.Serialize)));
+
+        byte[] answer = [.. FromHex("DE 01000000 01 00 00000000 1C"), .. "2021-03-04T05:06:07.0000000Z"u8, .. FromHex("0200 0300")];
+        var response = new AuthenticateResponse();
+        response.Deserialize(SocialWire.OpenReader(answer));
+        Assert.Equal((new DateTime(2021, 3, 4, 5, 6, 7), DateTimeKind.Utc), (response.ServerTime, response.ServerTime.Kind));
+        Assert.Equal((2, 3), (response.ConnectedFriendsCount, response.PendingFriendRequestsCount));
+        Assert.Equal(answer, SocialWire.ToBytes(response.Serialize));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(100_000)]
+    public void FramesSurviveEveryWayOfSplitting(int blockSize)
+    {
+        byte[][] sent = [[1], [], [2, 3], [.. Enumerable.Range(0, short.MaxValue).Select(number => (byte)number)], [4]];
+        var received = new List<byte[]>();
+        var protocol = new PacketProtocol(0) { MessageArrived = received.Add };
+        foreach (var block in sent.SelectMany(PacketProtocol.WrapMessage).Chunk(blockSize))
+            protocol.DataReceived(block);
+        Assert.Equal(sent, received);
+    }
+
+    [Theory]
+    [InlineData("FFFF", "Message length is less than zero")]
+    [InlineData("0B00", "Message length 11 is larger than maximum message size 10")]
+    public void ABadLengthIsAViolation(string hex, string message) =>
+        Assert.Equal(message, Assert.Throws<ProtocolViolationException>(() => new PacketProtocol(10).DataReceived(FromHex(hex))).Message);
+
+    [Fact]
+    public void AMessageTooLongForItsPrefixIsNotSent() => Assert.Throws<ArgumentOutOfRangeException>(() => PacketProtocol.WrapMessage(new byte[32768]));
+
+    [Fact]
+    public void OnlyShopNodesOfADerivedClassNameIt()
+    {
+        var shop = new Shop { Children = [new() { Name = "tab", Children = [new Offer { Items = [new() { ItemId = "x" }] }] }] };
+        var text = JsonConvert.SerializeObject(shop, ShopResponse.SerializationSettings);
+        Assert.Contains("""[{"$type":"ShopLibrary.ShopUIDescriptions.Offer, Common",""", text);
+        Assert.Equal(2, text.Split("$type").Length);
+
+        var offer = Assert.IsType<Offer>(Assert.IsType<Element>(ReadShop(text).Children.Single()).Children.Single());
+        Assert.Equal(("x", DateTime.MinValue), (offer.Items.Single().ItemId, offer.EndDate));
+        Assert.Empty(ReadShop("""{"Children":null}""").Children);
+    }
+
+    [Theory]
+    [InlineData("System.IO.FileInfo, System.Private.CoreLib")]
+    [InlineData("MonsterFive.Offer, MonsterFive.Game")]
+    public void AShopCannotNameOtherClasses(string type) =>
+        Assert.ThrowsAny<JsonException>(() => ReadShop($$"""{"Children":[{"$type":"{{type}}"}]}"""));
+
+    private static Shop ReadShop(string text) => JsonConvert.DeserializeObject<Shop>(text, ShopResponse.SerializationSettings)!;
+
+    private static byte[] FromHex(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
+}
