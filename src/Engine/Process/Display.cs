@@ -8,7 +8,14 @@ public static class Display
     /// <summary>Frames a second at most; 0 is no limit.</summary>
     public static int FrameCap { get; set => Set(ref field, value); } = 60;
 
-    public static bool VerticalSync { get; set => Set(ref field, value); } = true;
+    /// <summary>0 for no vertical sync. The window takes every higher count as 1.</summary>
+    public static int VerticalSyncCount { get; set => Set(ref field, value); } = 1;
+
+    public static bool VerticalSync
+    {
+        get => VerticalSyncCount > 0;
+        set => VerticalSyncCount = value ? 1 : 0;
+    }
 
     /// <summary>The window's own size in pixels. Everything in the game counts in 1920 × 1080 instead.</summary>
     public static (int Width, int Height) Resolution { get; set => Set(ref field, value); } = (1280, 720);

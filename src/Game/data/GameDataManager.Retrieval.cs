@@ -20,7 +20,7 @@ public partial class GameDataManager
     /// <summary>Lets others add to a request what they want to know.</summary>
     public event Action<GetPlayerCombinedInfoRequestParams>? WillRequestDataEvent;
 
-    private static string TitleDataPath => Path.Combine(Files.DataFolder, TitleDataFileName);
+    internal static string TitleDataPath => Path.Combine(Files.DataFolder, TitleDataFileName);
 
     /// <summary>Loads what every screen and battle needs. Again at every start of the client.</summary>
     public void Initialize()

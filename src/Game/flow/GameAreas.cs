@@ -8,6 +8,7 @@ internal static class GameAreas
         UISystem.Register();
         BootstrapScene.Register();
         MenuScene.Register();
+        DebugLogCanvas.Register();
         BattleAssets.Register();
         MonsterAssets.Register();
         Arena.Register();

@@ -8,8 +8,6 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class GameManager : SceneSingleton<GameManager>
 {
-    private const string ConsoleTemplate = "Prefabs/DebugLogCanvas";
-
     /// <summary>Changes that the home screen has yet to animate. They outlive battles and restarts.</summary>
     public readonly Stack<PlayerDataChangedEvent> pendingPlayerDataEvents = new();
 
@@ -91,7 +89,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     protected override void OnStart()
     {
         if (GameConfig.ENABLE_CONSOLE != 0)
-            Assets.Get<Template>(ConsoleTemplate)?.Instantiate();
+            Scenes.Keep(Assets.Get<Template>(DebugLogCanvas.Address)!.Instantiate());
         GameConfig.UserConfigStoredEvent += OnUserConfigStored;
         Log.MinimumType = Enum.TryParse<LogType>(GameConfig.LOG_FILTER_TYPE, out var type) ? type : LogType.Error;
         Log.Info(Display.GraphicsVersion);

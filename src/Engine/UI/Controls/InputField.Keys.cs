@@ -56,6 +56,7 @@ public partial class InputField
             case Key.Enter or Key.PadEnter:
                 Update();
                 Leave();
+                Submitted.Raise(Text);
                 break;
             case Key.Escape:
                 _edit.Set(_former);

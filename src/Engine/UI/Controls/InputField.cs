@@ -27,6 +27,9 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     /// <summary>On Enter, and when something else gets the focus.</summary>
     public GameEvent<string> EndEdit { get; } = new();
 
+    /// <summary>On Enter only, after <see cref="EndEdit"/>.</summary>
+    public GameEvent<string> Submitted { get; } = new();
+
     public RichText Label { get; set; }
 
     /// <summary>Shows while there is no text.</summary>

@@ -14,4 +14,8 @@ public class GetPlayerCombinedInfoResultData
     public uint UserReadOnlyDataVersion;
     /// <summary>Balance by currency code.</summary>
     public Dictionary<string, int>? UserVirtualCurrency;
+
+    /// <summary>A summary for the log, without the account's details.</summary>
+    public override string ToString() =>
+        $"player {PlayerId}: {UserInventory?.Count ?? 0} items, {UserData?.Count ?? 0} data entries, currencies {string.Join(' ', UserVirtualCurrency ?? [])}";
 }

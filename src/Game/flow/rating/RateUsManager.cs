@@ -5,8 +5,8 @@ namespace MonsterFive;
 /// <summary>Decides when a player has played enough to be asked for a rating. Each player on a device is asked at most once.</summary>
 public sealed class RateUsManager : SceneSingleton<RateUsManager>
 {
-    private const string HasShownKey = "HasShownRateUsPopup";
-    private const string ShouldShowKey = "ShouldShowRateUsPopup";
+    internal const string HasShownKey = "HasShownRateUsPopup";
+    internal const string ShouldShowKey = "ShouldShowRateUsPopup";
 
     private static readonly Type[] CriteriaClasses =
         [typeof(N_Egg_After_Tutorial), typeof(N_KO_Chests_Opened), typeof(N_Matches_Won_InARow_After_Tutorial)];

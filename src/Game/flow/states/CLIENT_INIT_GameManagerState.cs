@@ -8,6 +8,7 @@ public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
     public override void OnEnter()
     {
         base.OnEnter();
+        NetClient.Connection?.LocalPlayers.Clear();
         CleanUpAfterBattle();
         MainMenuManager.LoadingProgress = 0;
         LoadingScreenManager.Instance.Show();
@@ -22,9 +23,9 @@ public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
         });
     }
 
-    private static void CleanUpAfterBattle()
+    /// <summary>Drops the listeners, pictures and memory that a battle leaves behind.</summary>
+    internal static void CleanUpAfterBattle()
     {
-        NetClient.Connection?.LocalPlayers.Clear();
         BattleEvents.RemoveAllClientListeners();
         AnimationEvents.OnAnimationEventProduced.RemoveAll();
         TextureBaker.Instance.CleanCache();

@@ -1,0 +1,42 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class DebugLogCanvas
+{
+    /// <summary>Above the alerts, whose causes it is there to show.</summary>
+    private const int Order = 9;
+    private const float RowWidth = 1740;
+
+    public static UIObject Build()
+    {
+        var console = new DebugLogCanvas();
+        console._window = Widgets.Shape(Boxes.Well with { Fill = Theme.NightInk.WithAlpha(0.94f), Radius = 28 }, Place.At(40, 30, 1840, 780),
+        [
+            Widgets.Heading("DebugLogCanvas_title", Place.At(40, 20, 900, 56), color: Theme.Paper),
+            Widgets.IconButton("close", Place.At(1736, 18, 64, 64), () => console.IsOpen = false, size: 30),
+            Widgets.List(Place.At(40, 100, 1760, 560), out console._rows, spacing: 4),
+            Widgets.Input("DebugLogCanvas_hint", Place.At(40, 680, 1760, 72), out console._input, size: 28),
+        ]);
+        console._window.Active = false;
+        return new("DebugLogCanvas", Place.Fill)
+        {
+            Components = [new Canvas { Order = Order }, console, new ConsoleCommands()],
+            Children = [console._window],
+        };
+    }
+
+    private static UIObject BuildRow(LogType type, string text)
+    {
+        var color = type switch
+        {
+            LogType.Log => Theme.Soft,
+            LogType.Warning => Theme.Waiting,
+            _ => Theme.BadNews,
+        };
+        var row = Widgets.Text(Caption.Plain(text), Place.At(0, 0, RowWidth, 0), out var label, 24, color, Alignment.UpperLeft, wraps: true);
+        label.AutoSize = false;
+        row.Height = label.PreferredHeight;
+        return row;
+    }
+}
