@@ -75,16 +75,10 @@ public class JsonTests
     }
 
     [Fact]
-    public void OnlyTheTableOfKnownTypesNamesTypes()
+    public void ATextCannotNameAType()
     {
-        Json.KnownTypes["circle"] = typeof(Circle);
-        Json.KnownTypes["row"] = typeof(Row);
-        Assert.Equal(5, Assert.IsType<Circle>(Read("circle")).Radius);
-        Assert.IsType<Shape>(Read("row"));
-        Assert.IsType<Shape>(Read(typeof(Circle).AssemblyQualifiedName!));
-
-        static Shape? Read(string type) =>
-            Json.Read<Row>(Json.Write(new { Shape = new Dictionary<string, object> { ["$type"] = type, ["Radius"] = 5 } }))!.Shape;
+        var shape = new Dictionary<string, object> { ["$type"] = typeof(Circle).AssemblyQualifiedName!, ["Radius"] = 5 };
+        Assert.IsType<Shape>(Json.Read<Row>(Json.Write(new { Shape = shape }))!.Shape);
     }
 
     [Theory]

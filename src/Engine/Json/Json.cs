@@ -16,9 +16,6 @@ public static class Json
 
     private static readonly JsonSerializer SerializerWithoutNulls = JsonSerializer.Create(Settings(NullValueHandling.Ignore));
 
-    /// <summary>The only types that a "$type" in a text can name. Fill it before the first read.</summary>
-    public static Dictionary<string, Type> KnownTypes { get; } = [];
-
     /// <summary>Throws a <see cref="JsonException"/> for a text that is no JSON or does not fit.</summary>
     public static T? Read<T>(string text) => Read<T>(text, withNulls: true);
 
