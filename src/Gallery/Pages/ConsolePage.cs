@@ -1,0 +1,25 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+internal static class ConsolePage
+{
+    [Entry("Popups", "Developer console")]
+    public static SceneObject Console()
+    {
+        var overlay = DebugLogCanvas.Build();
+        var page = new UIObject("Page", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children = [Widgets.Ground(), overlay],
+        };
+        page.WaitForOneFrame(() =>
+        {
+            var console = overlay.Get<DebugLogCanvas>()!;
+            console.IsOpen = true;
+            foreach (var line in new[] { "help", "notification_test 5", "viewLocalNotifications", "res wide", "show_ad" })
+                console.Submit(line);
+        });
+        return page;
+    }
+}
