@@ -7,11 +7,20 @@ public partial class DebugLogCanvas
     /// <summary>Above the alerts, whose causes it is there to show.</summary>
     private const int Order = 9;
     private const float RowWidth = 1740;
+    private const float RowFontSize = 26;
+
+    private static readonly BoxStyle Ground = new()
+    {
+        Fill = Theme.NightInk.WithAlpha(0.94f),
+        Radius = 28,
+        Border = 4,
+        BorderColor = Theme.NightHighest,
+    };
 
     public static UIObject Build()
     {
         var console = new DebugLogCanvas();
-        console._window = Widgets.Shape(Boxes.Well with { Fill = Theme.NightInk.WithAlpha(0.94f), Radius = 28 }, Place.At(40, 30, 1840, 780),
+        console._window = Widgets.Shape(Ground, Place.At(40, 30, 1840, 780),
         [
             Widgets.Heading("DebugLogCanvas_title", Place.At(40, 20, 900, 56), color: Theme.Paper),
             Widgets.IconButton("close", Place.At(1736, 18, 64, 64), () => console.IsOpen = false, size: 30),
@@ -34,8 +43,9 @@ public partial class DebugLogCanvas
             LogType.Warning => Theme.Waiting,
             _ => Theme.BadNews,
         };
-        var row = Widgets.Text(Caption.Plain(text), Place.At(0, 0, RowWidth, 0), out var label, 24, color, Alignment.UpperLeft, wraps: true);
+        var row = Widgets.Text(Caption.Plain(text), Place.At(0, 0, RowWidth, 0), out var label, color: color, align: Alignment.UpperLeft, wraps: true);
         label.AutoSize = false;
+        label.FontSize = RowFontSize;
         row.Height = label.PreferredHeight;
         return row;
     }
