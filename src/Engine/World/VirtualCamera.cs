@@ -9,6 +9,10 @@ namespace MonsterFive.Engine;
 /// </summary>
 public sealed class VirtualCamera : Component
 {
+    private Vector3 _eye;
+    private Quaternion _turn;
+    private long? _placedInFrame;
+
     public int Priority { get; set; }
 
     public float FieldOfView { get; set; } = 40;
@@ -25,6 +29,12 @@ public sealed class VirtualCamera : Component
     /// <summary>How far beside the group's centre it looks, along the axes of what it follows.</summary>
     public Vector3 LookOffset { get; set; }
 
+    /// <summary>Seconds in which it goes two thirds of the way to where it should be; 0 for at once. Noise is never damped.</summary>
+    public float Damping { get; set; }
+
+    /// <summary>The next frame shows where it should be, without damping, as the first one does.</summary>
+    public void Cut() => _placedInFrame = null;
+
     internal void Place(Camera camera)
     {
         var stand = Follow.IsNullOrDestroyed() ? Object : Follow;
@@ -35,6 +45,15 @@ public sealed class VirtualCamera : Component
             turn = MathX.LookRotation(LookAt.Centre + Vector3.Transform(LookOffset, turn) - eye, Vector3.UnitY);
             eye -= Vector3.Transform(Vector3.UnitZ, turn) * GetStepBack(LookAt, eye, turn, camera.Aspect);
         }
+        if (Damping > 0 && _placedInFrame == Clock.FrameCount - 1)
+        {
+            var share = 1 - MathF.Exp(-Clock.FrameTime / Damping);
+            eye = Vector3.Lerp(_eye, eye, share);
+            turn = Quaternion.Slerp(_turn, turn, share);
+        }
+        _eye = eye;
+        _turn = turn;
+        _placedInFrame = Clock.FrameCount;
         if (Object.Get<CameraNoise>() is { IsActiveAndEnabled: true, Amplitude: not 0 } noise)
         {
             eye = eye + Vector3.Transform(noise.Shift, turn);

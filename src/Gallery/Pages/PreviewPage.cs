@@ -1,51 +1,49 @@
 using MonsterFive.Engine;
+using static MonsterFive.GameDataUtils;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>A monster on a page of the interface: a camera of its own sees it, and the page shows what the camera draws.</summary>
+/// <summary>Monsters on a page of the interface, as the menus show them.</summary>
 internal static class PreviewPage
 {
-    private const int Layer = 5;
+    private const int CardSize = 560;
 
-    private static readonly RenderTarget Target = new("Preview", 800, 800);
-
-    [Entry("Monsters", "Preview", Seconds = 0.6f)]
-    public static SceneObject Build()
+    [Entry("Monsters", "Preview", Seconds = 0.4f)]
+    public static SceneObject Build() => new("Preview")
     {
-        var monster = Stage.BuildMonster(7, "front");
-        foreach (var part in monster.Children)
-            part.Layer = Layer;
-        var outline = monster.Find("Sprite")!.Get<SpriteRenderer>()!.Overrides;
-        outline.Set("_OutlineBlend", 1);
-        outline.Set("_OutlineColor", Theme.Gold);
-        return new("Preview")
-        {
-            Children =
-            [
-                monster,
-                new("Main Camera") { Components = [new Camera { Layers = ~(1 << Layer), ClearColor = Theme.Night }] },
-                new("Preview Camera")
-                {
-                    LocalPosition = new(0, 1.35f, -6),
-                    Components = [new Camera { Layers = 1 << Layer, FieldOfView = 30, Target = Target }],
-                },
-                new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [BuildCard()] },
-            ],
-        };
-    }
-
-    /// <summary>The effect lies behind the monster, as it comes first. Below a canvas a unit is a pixel, hence its scale.</summary>
-    private static UIObject BuildCard() => new("Card", Place.Centre(800, 800))
-    {
-        Components = [new Box(new() { Radius = 28, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper })],
         Children =
         [
-            new("Effect")
+            MonsterViewRenderController.Build(out var left),
+            MonsterViewRenderController.Build(out var middle),
+            MonsterViewRenderController.Build(out var right),
+            new("Main Camera") { Components = [new Camera { Layers = ~(1 << MonsterViewRenderController.Layer), ClearColor = Theme.Night }] },
+            new UIObject("Page", Place.Fill)
             {
-                LocalPosition = new(0, -300, 0), LocalScale = new(220),
-                Components = [new Repeating(Visuals.HealBurst(MonsterDef.Attribute.Rainbow, Power.Medium).Address, lifetime: 2)],
+                Components = [new Canvas()],
+                Children =
+                [
+                    BuildCard(0, left, new("7", "base"), SpriteOrientation.FRONT, view => view.SetOutline(new() { Outline_Color = Theme.Gold })),
+                    BuildCard(1, middle, new("3", "frost"), SpriteOrientation.FRONT, view => view.PlayAnimation("Recolor")),
+                    BuildCard(2, right, new("10", "base"), SpriteOrientation.BACK, view => view.PlayAnimation("Attack")),
+                ],
             },
-            new UIObject("Monster", Place.Fill) { Components = [new RawImage { Texture = Target.Texture }] },
         ],
     };
+
+    private static UIObject BuildCard(int column, MonsterViewRenderController preview, MonsterSkinData skin, SpriteOrientation side, Action<IMonsterView> pose)
+    {
+        Show().Forget();
+        return new("Card", Place.At(60 + column * (CardSize + 60), 260, CardSize, CardSize))
+        {
+            Components = [new Box(new() { Radius = 28, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper })],
+            Children = [new UIObject("Monster", Place.Fill) { Components = [new RawImage { Texture = preview.Texture }] }],
+        };
+
+        async Task Show()
+        {
+            await preview.SetMonster(skin, side);
+            if (preview.MonsterView is { } view)
+                pose(view);
+        }
+    }
 }

@@ -45,6 +45,7 @@ public partial class BattleView
         back.Object.SetParent(mPivots[team], keepPlace: false);
         view.SetCamera(physicalCamera?.Object);
         view.SetViews(front, back);
+        (view.ActiveView == front ? front : back).Preload();
         if (startHidden)
             view.HideSprite();
         return view;
@@ -103,17 +104,15 @@ public partial class BattleView
             ReframeCamera();
     }
 
-    /// <summary>Decodes the drawings of all who may come onto the field, each from the side that the local player will see.</summary>
-    private static async Task PreloadTeams(Battle battle)
+    /// <summary>Decodes the drawings of those who wait on the bench. The server keeps the other side's bench to itself.</summary>
+    private static async Task PreloadOwnTeam()
     {
         var loads =
-            from player in battle.Players ?? []
-            let side = player.TeamNumber == Player.LocalPlayerTeam ? SpriteOrientation.BACK : SpriteOrientation.FRONT
-            from monster in player.MonsterTeam?.Monsters ?? []
+            from monster in BattleUtils.GetLocalPlayer()?.MonsterTeam?.Monsters ?? []
             where monster != null
             let skin = new MonsterSkinData(monster.monsterRaceID, monster.MonsterSkinDataActive.skinId)
             where FindSkin(skin) != null
-            select MonsterAssets.LoadView(skin, side);
+            select MonsterAssets.LoadView(skin, SpriteOrientation.BACK);
         foreach (var view in await Task.WhenAll(loads))
             view?.Preload();
     }

@@ -158,13 +158,14 @@ public partial class BattleView : Component
         var startHidden = _battle.CurrentState is null or <= Battle.States.WAITING_PLAYERS;
         foreach (var monster in _battle.Monsters.Take(TeamCount))
             SpawnVisualsForMonsterAsync(monster, startHidden, () => _spawnBarrier.NotifyTaskCompletion(true)).Forget();
-        PreloadTeams(_battle).Forget();
+        PreloadOwnTeam().Forget();
     }
 
     private void OnFirstViewsSpawned()
     {
         OnMonsterViewsSpawned?.Invoke();
         OnBattleStateChanged(_battle?.CurrentState);
+        ActiveCamera?.Cut();
     }
 
     private void OnBattleStateChanged(Battle.States? newState)

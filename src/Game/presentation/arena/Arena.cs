@@ -22,6 +22,16 @@ public static class Arena
         Parts = [new() { Rotation = [(0, 0), (14, -360, Ease.Linear)] }],
     };
 
+    /// <summary>The cameras sink from high above to their places. They hang on their pivots, so turning those swings them.</summary>
+    private static readonly Clip Intro = new("Intro", 2.6)
+    {
+        Parts =
+        [
+            new("Slot 0/CameraPivot") { Rotation = [(0, 22, 0, 0), (2.6, 0, 0, 0)] },
+            new("Slot 1/CameraPivot") { Rotation = [(0, 22, 0, 0), (2.6, 0, 0, 0)] },
+        ],
+    };
+
     public static void Register()
     {
         foreach (var theme in ArenaTheme.All)
@@ -81,6 +91,7 @@ public static class Arena
             mFXControllers = [BuildFXController(0), BuildFXController(1)],
             cameraTeam0 = cameras[0],
             cameraTeam1 = cameras[1],
+            intro = stage.Add(new Timeline(Intro)),
             FXHolder = new("FXHolder"),
         };
         return new("BattleView")
@@ -112,7 +123,7 @@ public static class Arena
             {
                 Follow = pivot, Offset = new(3.1f, EyeHeight - MonsterCentre, -8.6f),
                 LookAt = group, LookOffset = new(0.35f, -0.13f, 0),
-                FieldOfView = 34, Priority = 10 - team,
+                FieldOfView = 34, Priority = 10 - team, Damping = 0.4f,
             },
             new CameraNoise(),
             new CameraShake(),
@@ -150,7 +161,7 @@ public static class Arena
             new ParticleSystem
             {
                 Texture = Assets.Get<Texture>("Art/Effects/" + air.Picture), Color = air.Color, Loops = true,
-                Rate = 6, Lifetime = (4, 7), Radius = 14, Direction = air.Way, Speed = (0.6 * air.Way.Length(), 1.4 * air.Way.Length()),
+                Rate = 6, Lifetime = (4, 7), Radius = 10, Direction = air.Way, Speed = (0.6 * air.Way.Length(), 1.4 * air.Way.Length()),
                 Size = (0.6 * air.Size, 1.4 * air.Size), Angle = (0, 360), Spin = (-60, 60),
                 ColorOverLife = new((0, Color.White.WithAlpha(0)), (0.2, Color.White), (0.7, Color.White), (1, Color.White.WithAlpha(0))),
             },

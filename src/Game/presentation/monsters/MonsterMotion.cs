@@ -81,6 +81,7 @@ public static class MonsterMotion
                     (0.62, 1.12, 0.87, Ease.OutQuad), (0.71, 0.97, 1.04), (0.8, 1, 1),
                 ],
                 Rotation = [(0, forward * -6), (0.24, 0), (0.33, 0), (0.45, forward * 5, Ease.OutQuad), (0.57, 0, Ease.InQuad)],
+                Alpha = [(0, 0), (0.1, 1, Ease.OutQuad)],
             },
             new("Shadow") { Scale = [(0, 0.35), (0.24, 1, Ease.InQuad), (0.33, 1), (0.45, 0.8, Ease.OutQuad), (0.57, 1, Ease.InQuad)] },
         ],
@@ -137,18 +138,22 @@ public static class MonsterMotion
         ],
     };
 
-    /// <summary>Gathers itself and sinks small, waiting to be called away. It can still be hit.</summary>
-    private static Clip Change(int forward) => new("Change", 0.6)
+    /// <summary>Sinks small and fidgets, still in reach of blows, until it slips away at the end of the usual time of a change.</summary>
+    private static Clip Change(int forward) => new("Change", 2.2)
     {
         Parts =
         [
             new("Sprite")
             {
-                Position = [(0, 0, 0), (0.18, 0, 0.1, Ease.OutQuad), (0.45, 0, -0.05, Ease.InQuad), (0.6, 0, 0)],
-                Scale = [(0, 1, 1), (0.18, 0.92, 1.12, Ease.OutQuad), (0.45, 0.7, 0.5, Ease.InQuad), (0.6, 0.62, 0.58)],
-                Rotation = [(0, 0), (0.18, forward * -4), (0.6, forward * 3)],
+                Position = [(0, 0, 0), (0.18, 0, 0.1, Ease.OutQuad), (0.45, 0, -0.05, Ease.InQuad), (0.6, 0, 0), (1.85, 0, 0), (2, 0, 0.35, Ease.OutQuad), (2.2, 0, 0, Ease.InQuad)],
+                Scale =
+                [
+                    (0, 1, 1), (0.18, 0.92, 1.12, Ease.OutQuad), (0.45, 0.7, 0.5, Ease.InQuad), (0.6, 0.62, 0.58), (0.9, 0.58, 0.64), (1.2, 0.64, 0.56),
+                    (1.5, 0.58, 0.64), (1.85, 0.72, 0.48), (2, 0.5, 0.78, Ease.OutQuad), (2.2, 0.03, 0.03, Ease.InQuad),
+                ],
+                Rotation = [(0, 0), (0.18, forward * -4), (0.6, forward * 5), (0.9, forward * -5), (1.2, forward * 5), (1.5, forward * -5), (1.85, 0), (2.2, forward * 14)],
             },
-            new("Shadow") { Scale = [(0.18, 1), (0.45, 0.65, Ease.InQuad)] },
+            new("Shadow") { Scale = [(0.18, 1), (0.45, 0.65, Ease.InQuad), (2, 0.65), (2.2, 0.03, Ease.InQuad)] },
         ],
     };
 

@@ -7,6 +7,13 @@ namespace MonsterFive;
 public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRenderer, SpriteRenderer shadowSpriteRenderer)
     : MonsterStateMachineBehaviour, IMonsterView
 {
+    /// <summary>Both cameras look along the arena, so a monster straight before its opponent would hide it, or be hidden.</summary>
+    private const float FlankDistance = 1.7f;
+
+    /// <summary>Units from its home at which a monster begins to veer to its left, and at which it is fully there.</summary>
+    private const float FlankStart = 3;
+    private const float FlankEnd = 12;
+
     private float _scaleFactor = 1;
     private Vector3 _originalScale = Vector3.One;
 
@@ -98,7 +105,9 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
     private void StandAtEntity(MonsterController monster)
     {
         var feet = monster.GetEntityPosition() - Vector3.UnitY * monster.GetEntityHeight() / 2;
-        if (float.IsFinite(feet.LengthSquared()))
-            Object.Position = feet;
+        if (!float.IsFinite(feet.LengthSquared()))
+            return;
+        var advance = Vector3.Dot(feet - monster.InitialPosition, Object.Forward);
+        Object.Position = feet - Object.Right * FlankDistance * MathX.InverseLerp(FlankStart, FlankEnd, advance);
     }
 }

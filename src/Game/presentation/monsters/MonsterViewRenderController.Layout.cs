@@ -15,14 +15,14 @@ public partial class MonsterViewRenderController
     private static int _nextPlace;
 
     /// <summary>Builds a preview with its camera on. It belongs into the world, not below a canvas.</summary>
-    /// <param name="size">Pixels of its square picture; the drawing fills four fifths, the rest is room for its motion.</param>
+    /// <param name="size">Pixels of its square picture; the drawing fills two thirds, the rest is room for its motion.</param>
     public static SceneObject Build(out MonsterViewRenderController preview, int size = 800)
     {
         var pivot = new SceneObject("Pivot");
         var camera = new Camera { Layers = 1 << Layer, Target = new RenderTarget("MonsterPreview", size, size) };
         preview = new()
         {
-            fov_Offset = 6,
+            fov_Offset = 12,
             _monsterViewPivot = pivot,
             _camera = camera,
         };

@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>
+/// Frames of a real battle up to the filled vertex buffers, while on both sides monsters come that were never seen before.
+/// The room's own steps are in the figures too.
+/// </summary>
+public sealed class ArenaBench : IBench
+{
+    private const double FrameTime = 1 / 60.0;
+
+    /// <summary>Seconds from one change to the next, and that pass behind the search screen before the first.</summary>
+    private const int ChangeInterval = 6;
+    private const int LoadingTime = 1;
+
+    public string Name => "arena";
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var folder = new ScratchFolder();
+        Window.Open("Bench");
+        Shots.Open();
+        var battle = new StagedBattle
+        {
+            OwnTeam = [new(1), new(2), new(3), new(4), new(5)],
+            EnemyTeam = [new(7), new(8), new(9), new(10), new(11)],
+        };
+        Scenes.Register(Name, () => [battle.Build()]);
+        Scenes.Load(Name);
+        var figures = MeasureChanges(battle);
+        Scenes.Register(Name, () => []);
+        Scenes.Load(Name);
+        Frame.StepUndrawn(0);
+        Window.Close();
+        Clock.Provider = TimeProvider.System;
+        return figures;
+    }
+
+    private static Figure[] MeasureChanges(StagedBattle battle)
+    {
+        var list = new DrawList();
+        using var target = new RenderTarget("Bench", 16, 9);
+        RunFrames(list, target, LoadingTime);
+        var frames = new List<FrameCost>();
+        for (var slot = 1; slot < battle.OwnTeam.Length; slot++)
+        {
+            battle.Own.Change(slot);
+            battle.Enemy.Change(slot);
+            frames.AddRange(RunFrames(list, target, ChangeInterval));
+        }
+        return
+        [
+            new("arena frame", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2), "ms", 2),
+            new("arena frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
+            new("arena frame with two new monsters", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
+        ];
+    }
+
+    private static List<FrameCost> RunFrames(DrawList list, RenderTarget target, double seconds)
+    {
+        var frames = new List<FrameCost>();
+        for (var time = 0.0; time < seconds; time += FrameTime)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Frame.StepUndrawn(FrameTime);
+            list.Begin(View.Canvas);
+            World.Draw(list, Camera.Main!);
+            var ownTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            // Pictures are decoded and sent to the graphics card when first drawn. So few pixels cost nothing to fill.
+            target.Draw(list);
+            frames.Add(new(ownTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds, allocated));
+        }
+        return frames;
+    }
+
+    private readonly record struct FrameCost(double Milliseconds, double MillisecondsWithDrawing, long Bytes);
+}
