@@ -13,10 +13,12 @@ public sealed class StagedSide
     /// <summary>The client's monster; null in the first frames.</summary>
     public MonsterController? Monster => NetClient.Find(_fighter.Monster.NetId) as MonsterController;
 
+    /// <summary>Does something to the room's own monster, which tells the client only what it is made to send.</summary>
+    public void OnServer(Action<MonsterController> act) => NetLoopback.AsServer(() => act(_fighter.Monster));
+
     /// <summary>Uses a skill of the monster on the field, with whatever energy that takes.</summary>
-    public void Use(string skillName) => NetLoopback.AsServer(() =>
+    public void Use(string skillName) => OnServer(monster =>
     {
-        var monster = _fighter.Monster;
         var slot = monster.Skills.FindIndex(skill => skill.SkillDef?.name == skillName);
         if (monster.GetSkill(slot) is { } wanted && monster.CurMP < wanted.ModifiableMpCost)
         {

@@ -21,6 +21,7 @@ public sealed class ArenaBench : IBench
     {
         using var folder = new ScratchFolder();
         Window.Open("Bench");
+        GameInitialization.OnBeforeSceneLoad();
         Shots.Open();
         var battle = new StagedBattle
         {

@@ -1,0 +1,147 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests.Presentation;
+
+public class BattleViewTests : StagedBattleTest
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void MonstersAppearAfterTheIntroOwnOneLeftFromBehindAndTheEnemyFromTheFront(int team)
+    {
+        Begin(new() { LocalTeam = team, StartPhase = Battle.States.PREBATTLE });
+        var introHeight = Camera.Main!.Object.Position.Y;
+        Assert.Equal(("", ""), (GetShownDrawings(Own), GetShownDrawings(Enemy)));
+
+        PlayUntil(() => Own.CurrentStateTag == StateTags.SPAWN);
+        Step(60);
+        Assert.Equal(["Jarrimp", "Ovenkin", "Spawn", "Spawn", "battleThemeA"], GetSounds().Order(StringComparer.Ordinal));
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        Assert.Equal(("1_back", "7_front"), (GetShownDrawings(Own), GetShownDrawings(Enemy)));
+        Assert.Equal(1, ViewOf(Own).Material.GetVector("_Flip").X);
+        Assert.InRange(Camera.Main.ToScreenPoint(ViewOf(Own).GetWorldSpaceCenter()).X, 600, 750);
+        Assert.InRange(Camera.Main.ToScreenPoint(ViewOf(Enemy).GetWorldSpaceCenter()).X, 950, 1100);
+        Assert.True(introHeight > Camera.Main.Object.Position.Y + 2);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void AnotherRaceGetsANewViewAndTheOldOneGoes()
+    {
+        Begin(new() { OwnTeam = [new(1), new(4)] });
+        var former = ViewOf(Own);
+        Staged.Own.Change();
+        PlayUntil(() => GetShownDrawings(Own) == "4_back");
+        Assert.Null(former.GetSceneObject());
+        Assert.Equal(2, View.mPivots[0].GetAllInChildren<MonsterView2D>(includeInactive: true).Count);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void SuccessorOfTheSameRaceKeepsTheViewButStandsUpInItsOwnColours()
+    {
+        Begin(new() { OwnTeam = [new(1, "Claws")], EnemyTeam = [new(7) { Health = 1 }, new(7) { Chroma = 1 }] });
+        var view = ViewOf(Enemy);
+        var formerColor = view.Material.GetColor("_color1");
+        Staged.Own.Use("Claws");
+        PlayUntil(() => AnimatorOf(Enemy).GetState().Name == "Dead");
+        PlayUntil(() => Enemy.CurrentStateTag == StateTags.IDLE);
+        Step();
+        Assert.Same(view, ViewOf(Enemy));
+        Assert.Equal("Idle", AnimatorOf(Enemy).GetState().Name);
+        Assert.NotEqual(formerColor, view.Material.GetColor("_color1"));
+    }
+
+    [Fact]
+    public void OfOverlappingBuildsTheNewestStaysEvenIfItEndsFirst()
+    {
+        Begin(new());
+        var callbacks = 0;
+        // A race without any skin gets its placeholder at once, long before the earlier build has loaded.
+        Own.Data.monsterRaceID = "4";
+        View.SpawnVisualsForMonsterAsync(Own, startHidden: false, () => callbacks++).Forget();
+        Own.Data.MonsterSkinDataActive = new();
+        Own.Data.monsterRaceID = "999";
+        View.SpawnVisualsForMonsterAsync(Own, startHidden: false, () => callbacks++).Forget();
+        PlayUntil(() => callbacks == 2);
+        Assert.Equal("Placeholder", GetShownDrawings(Own));
+        Assert.Contains(Complaints, line => line.Contains("no base skin found for monsterRaceId:(999)"));
+    }
+
+    [Fact]
+    public void UnknownSkinFallsBackToTheBaseSkin()
+    {
+        Begin(new() { OwnTeam = [new(3) { Skin = "gone" }] });
+        Assert.Equal(("3_back", "base"), (GetShownDrawings(Own), Own.Data.MonsterSkinDataActive.skinId));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void TheEndIsReportedAndTheMusicFades(int team, bool wins)
+    {
+        Begin(new() { LocalTeam = team, OwnTeam = [new(1, "Claws") { Health = 1 }], EnemyTeam = [new(7, "Claws") { Health = 1 }] });
+        var music = Scenes.FindAll<AudioSource>().Single(source => source.Clip?.Name == "battleThemeA");
+        var results = new List<bool>();
+        AnalyticsEvents.BattleFinished.Add(results.Add);
+        (wins ? Staged.Own : Staged.Enemy).Use("Claws");
+        StepUntil(() => results.Count > 0);
+        AnalyticsEvents.BattleFinished.Remove(results.Add);
+        Step(40);
+        Assert.Equal([wins], results);
+        Assert.InRange(music.Volume, 0, 0.05f);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void ArenaMayGoWhileItsViewsAreBeingBuilt(int frames)
+    {
+        var arena = Scenes.Add(new Gallery.StagedBattle().Build());
+        Step(frames);
+        arena.Destroy();
+        Step(5);
+        Assert.Empty(Scenes.FindAll<MonsterView2D>());
+        Assert.Null(BattleView.ActiveCamera);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void CameraStepsBackForAGrownMonsterAndShakesOnlyAsLongAsAsked()
+    {
+        Begin(new());
+        var camera = Camera.Main!.Object;
+        var rest = camera.Position;
+        BattleView.ShakeCamera(0.2f, 1);
+        Step(5);
+        Assert.True(Vector3.Distance(rest, camera.Position) > 0.03f);
+        Step(15);
+        Assert.True(Vector3.Distance(rest, camera.Position) < 0.03f);
+
+        ViewOf(Own).ScaleAbsolute(2.5f);
+        BattleView.ReframeCamera();
+        Step(180);
+        var top = ViewOf(Own).GetWorldSpaceCenter() + Vector3.UnitY * 2;
+        Assert.True(camera.Position.Z < rest.Z - 1);
+        Assert.InRange(Camera.Main.ToScreenPoint(top).Y, 0, Screen.Height);
+    }
+
+    [Fact]
+    public void EndlessShakeLastsUntilItsObjectIsHidden()
+    {
+        Begin(new());
+        var noise = BattleView.ActiveCamera!.Object.Get<CameraNoise>()!;
+        var shaker = Scenes.Add(new SceneObject { Components = [new AutoCameraShake { shakeDuration = 0, shakeMagnitude = 0.7f }] });
+        Step(120);
+        Assert.Equal(0.7f, noise.Amplitude);
+        shaker.Active = false;
+        Assert.Equal(0, noise.Amplitude);
+    }
+}
