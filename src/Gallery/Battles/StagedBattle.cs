@@ -61,6 +61,7 @@ public sealed class StagedBattle : Component
     {
         var connection = NetLoopback.Connect();
         BattleMessages.Register();
+        NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, _ => { });
         _store = new(":memory:");
         NetLoopback.AsServer(() => OpenRoom(connection));
     }
@@ -100,6 +101,12 @@ public sealed class StagedBattle : Component
     {
         var own = CreateContestant("Mira", OwnTeam, isBot: false);
         var enemy = CreateContestant("Tolla", EnemyTeam, EnemyIsBot);
+        _store.Run(transaction =>
+        {
+            // The winner's chest is chosen by it.
+            foreach (var contestant in new[] { own, enemy })
+                new PlayerRecord(transaction, contestant.Player.PlayerId).SetStatistic(GameConfig.ARENA_LEVEL_KEY, ArenaNumber);
+        });
         var arenaId = $"{ArenaNumber}";
         _room = new(LocalTeam == 0 ? new(arenaId, own, enemy) : new(arenaId, enemy, own), _store);
         _stepRoom = _room.Step;

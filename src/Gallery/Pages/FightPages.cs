@@ -32,7 +32,7 @@ internal static class FightPages
         .At(0.7, battle => battle.Own.Use("Sidestep"))
         .Build();
 
-    [Entry("Fights", "Change", Seconds = 3.6f)]
+    [Entry("Fights", "Change", Seconds = 3.2f)]
     public static SceneObject Change() => new StagedBattle { ArenaNumber = 5, OwnTeam = [new(10), new(3)], EnemyTeam = [new(6)], LocalTeam = 1 }
         .At(0.2, battle => battle.Own.Change())
         .Build();

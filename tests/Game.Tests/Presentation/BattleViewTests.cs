@@ -114,7 +114,7 @@ public class BattleViewTests : StagedBattleTest
     }
 
     [Fact]
-    public void CameraStepsBackForAGrownMonsterAndShakesOnlyAsLongAsAsked()
+    public void CameraReframesAGrownMonsterAndShakesOnlyAsLongAsAsked()
     {
         Begin(new());
         var camera = Camera.Main!.Object;
@@ -128,9 +128,8 @@ public class BattleViewTests : StagedBattleTest
         ViewOf(Own).ScaleAbsolute(2.5f);
         BattleView.ReframeCamera();
         Step(180);
-        var top = ViewOf(Own).GetWorldSpaceCenter() + Vector3.UnitY * 2;
-        Assert.True(camera.Position.Z < rest.Z - 1);
-        Assert.InRange(Camera.Main.ToScreenPoint(top).Y, 0, Screen.Height);
+        Assert.InRange(camera.Position.Y - rest.Y, 1.5f, 2.5f);
+        Assert.InRange(Scenes.Find<TargetGroup>()!.Members[0].Radius, 2.1f, 2.5f);
     }
 
     [Fact]

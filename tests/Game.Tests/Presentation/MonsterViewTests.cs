@@ -14,12 +14,13 @@ public class MonsterViewTests : StagedBattleTest
     public void BlowGoesThroughItsClipsAndTheAttackerStandsBesideItsTarget()
     {
         Staged.Own.Use("Claws");
-        foreach (var state in new[] { "Cast", "Move", "Attack" })
-            PlayUntil(() => AnimatorOf(Own).GetState().Name == state);
+        PlayUntil(() => AnimatorOf(Own).GetState().Name == "Cast");
+        PlayUntil(() => AnimatorOf(Own).GetState().Name == "Move");
+        Assert.Single(GetSounds(), "StartMoving");
+        PlayUntil(() => AnimatorOf(Own).GetState().Name == "Attack");
         var attacker = Camera.Main!.ToScreenPoint(ViewOf(Own).GetWorldSpaceCenter());
         var target = Camera.Main.ToScreenPoint(ViewOf(Enemy).GetWorldSpaceCenter());
         Assert.InRange(target.X - attacker.X, 120, 260);
-        Assert.Single(GetSounds(), "StartMoving");
         PlayUntil(() => AnimatorOf(Own).GetState().Name == "Idle");
         Step(90);
         Assert.True(Vector3.Distance(new(0, 0, -7), ViewOf(Own).GetTransform()!.Position) < 0.05f);
