@@ -1,4 +1,5 @@
 using MonsterFive;
+using MonsterFive.Desktop;
 using MonsterFive.Engine;
 using MonsterFive.Gallery;
 
@@ -18,6 +19,8 @@ static int Run(string[] args)
     {
         case ["bench", ..]:
             return Benches.Run(args.ElementAtOrDefault(1));
+        case [LaunchBench.ClientOption, ..]:
+            return LaunchBench.RunClient(args[1..], Open);
         case ["soak", ..]:
             return Soak.Run(args[1..]);
         case [Soak.ClientOption, ..]:
@@ -25,17 +28,8 @@ static int Run(string[] args)
         case ["gallery", ..]:
             return GalleryCommand.Run(args[1..], Open);
         default:
-            return Browse(null);
+            return PlayCommand.Run(args, Open);
     }
-}
-
-static int Browse(Entry? page)
-{
-    Open(isHidden: false);
-    Browser.Open(page).Forget();
-    Window.Run();
-    Window.Close();
-    return 0;
 }
 
 static void Open(bool isHidden)

@@ -6,6 +6,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>All servers that a player needs on one machine.</summary>
 internal static class LocalServerProcess
 {
+    /// <summary>Names the servers' own data folder.</summary>
+    public const string Identifier = "MonsterFive.Servers";
+
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 

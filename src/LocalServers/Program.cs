@@ -8,7 +8,7 @@ using MonsterFive.LocalServers;
 var output = Console.Out;
 Console.SetOut(Console.Error);
 Log.MinimumType = LogType.Warning;
-Application.Identifier = "MonsterFive.Servers";
+Application.Identifier = LocalServerProcess.Identifier;
 try
 {
     if (args is ["export", var folder])

@@ -6,8 +6,17 @@ namespace MonsterFive.LocalServers;
 /// <summary>The servers as a game sees them: a process of their own, found or started.</summary>
 public sealed class RunningServers : IDisposable
 {
+    private const string PortsFileName = "ports";
+    private const string LockFileName = "start.lock";
+
     /// <summary>Real time, since no stepped clock moves another process along.</summary>
     private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
+
+    /// <summary>Servers that were started on this data folder may be busy.</summary>
+    private static readonly TimeSpan KnownPortTimeout = TimeSpan.FromSeconds(10);
+
+    /// <summary>Another program on the port may never answer.</summary>
+    private static readonly TimeSpan UnknownPortTimeout = TimeSpan.FromSeconds(0.5);
 
     private RunningServers(ServerPorts ports, ChildProgram? child)
     {
@@ -20,25 +29,30 @@ public sealed class RunningServers : IDisposable
     /// <summary>None if another game started the servers.</summary>
     public ChildProgram? Child { get; }
 
-    /// <summary>Uses the servers that run on these ports, or starts some there with the options. They end when no game needs them any more.</summary>
-    public static async Task<RunningServers> FindOrStart(ServerPorts ports, params string[] options)
+    /// <summary>
+    /// Uses the servers that run on this data folder or on these ports, or starts some. They take free ports if another program holds
+    /// one of theirs, and end when no game needs them any more.
+    /// </summary>
+    public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
-        if (await IsOpen(ports))
+        await using var turn = await WaitForTurn(folder);
+        var portsFile = Path.Combine(folder, PortsFileName);
+        var known = ReadPorts(portsFile);
+        if (known != null && await IsOpen(known, KnownPortTimeout))
+            return new(known, null);
+        if (known != ports && await IsOpen(ports, UnknownPortTimeout))
             return new(ports, null);
+        RunningServers servers;
         try
         {
-            return await Start(["--ports", ports.ToString(), .. options]);
+            servers = await Start(["--ports", ports.ToString(), "--data", folder, .. options]);
         }
         catch (IOException)
         {
-            // Two games may start at once; then one of them finds the other's servers as soon as those have started.
-            for (var start = Stopwatch.StartNew(); start.Elapsed < StartTimeout; await Task.Delay(100))
-            {
-                if (await IsOpen(ports))
-                    return new(ports, null);
-            }
-            throw;
+            servers = await Start(["--ports", "any", "--data", folder, .. options]);
         }
+        Files.WriteText(portsFile, servers.Ports.ToString());
+        return servers;
     }
 
     /// <summary>Starts servers with these options. Throws an <see cref="IOException"/> if they do not open their ports.</summary>
@@ -60,6 +74,48 @@ public sealed class RunningServers : IDisposable
 
     public void Dispose() => Child?.Dispose();
 
-    private static async Task<bool> IsOpen(ServerPorts ports) =>
-        await Http.Get($"http://127.0.0.1:{ports.Http}/") is { IsSuccess: true } answer && answer.Text == HttpServer.Greeting;
+    /// <summary>Games that are launched together take turns, so that the second finds the servers of the first.</summary>
+    private static async Task<FileStream> WaitForTurn(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var waited = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                return new(Path.Combine(folder, LockFileName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            }
+            catch (IOException) when (waited.Elapsed < StartTimeout)
+            {
+                await Task.Delay(50);
+            }
+        }
+    }
+
+    /// <summary>The ports of the servers that were started last; null if there is no note that can be read.</summary>
+    private static ServerPorts? ReadPorts(string file)
+    {
+        try
+        {
+            return Files.Exists(file) ? ServerPorts.Read(Files.ReadText(file)) : null;
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Not through the engine's client, whose answers wait for a frame: the servers start before the window does.</summary>
+    private static async Task<bool> IsOpen(ServerPorts ports, TimeSpan timeout)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = timeout };
+        try
+        {
+            return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.Greeting;
+        }
+        catch (Exception exception) when (exception is HttpRequestException or TaskCanceledException or UriFormatException)
+        {
+            return false;
+        }
+    }
 }

@@ -17,5 +17,13 @@ public sealed record ServerPorts(int Http, int Social, int Battle, int Echo)
             : throw new FormatException("Four ports are needed.");
     }
 
+    /// <summary>Points this process's client at the servers on these ports.</summary>
+    public void ConfigureClient()
+    {
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = $"http://127.0.0.1:{Http}";
+        GameConfig.MATCHMAKING_SERVICE_PORT = Http;
+        GameConfig.SOCIAL_SERVER_PORT = Social;
+    }
+
     public override string ToString() => string.Join(' ', Http, Social, Battle, Echo);
 }

@@ -42,6 +42,13 @@ public sealed class Alert(string title, string text, string button)
         Answer(OnDismissed);
     }
 
+    /// <summary>Takes all alerts away unanswered.</summary>
+    internal static void DiscardAll()
+    {
+        Waiting.Clear();
+        CurrentChanged.Raise();
+    }
+
     private static void Answer(Action? handler)
     {
         if (handler != null)

@@ -82,6 +82,16 @@ public static class Scenes
         return found;
     }
 
+    /// <summary>Ends everything, kept objects and a load under way too, as the end of the process would.</summary>
+    internal static void DestroyAll()
+    {
+        _load?.Cancel();
+        _load = null;
+        // The scene's own objects go first, since they may still use the kept ones.
+        while ((Roots.Find(root => !Kept.Contains(root)) ?? Roots.LastOrDefault()) is { } root)
+            root.Destroy();
+    }
+
     internal static List<SceneObject> RootsWith(SceneObject item) => Roots.Contains(item) ? Roots : [item];
 
     internal static void AddRoot(SceneObject item) => Roots.Add(item);

@@ -18,7 +18,7 @@ public static class Files
     /// <summary>The player's own folder, made when missing. A second game on one machine sets its own before anything else.</summary>
     public static string DataFolder
     {
-        get => _dataFolder ?? FindDataFolder();
+        get => _dataFolder ??= FindDataFolder(Application.Identifier);
         set => _dataFolder = UseFolder(Path.GetFullPath(value));
     }
 
@@ -83,20 +83,18 @@ public static class Files
         }
     }
 
-    /// <summary>Falls back to a temporary folder if the player's own cannot be written.</summary>
-    private static string FindDataFolder()
+    /// <summary>The user's folder for a program. Falls back to a temporary one if that cannot be written.</summary>
+    public static string FindDataFolder(string identifier)
     {
         try
         {
-            return _dataFolder = UseFolder(Path.Combine(
-                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-                Application.Identifier));
+            var programs = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            return UseFolder(Path.Combine(programs, identifier));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            _dataFolder = Directory.CreateTempSubdirectory(Application.Identifier).FullName;
             Log.Error("[Files] nothing will be kept for the next time: {0}", exception.Message);
-            return _dataFolder;
+            return Directory.CreateTempSubdirectory(identifier).FullName;
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
@@ -13,6 +12,9 @@ public static class Soak
 
     /// <summary>How many times faster than real.</summary>
     private const string Speed = "10";
+
+    /// <summary>Milliseconds. Many clients share one machine with their servers, so it may take its time.</summary>
+    private const int ConnectTimeout = 10_000;
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
@@ -44,47 +46,30 @@ public static class Soak
     /// <param name="args">Rounds, speed, the servers' ports, and "no-bots" for one that fights only people.</param>
     public static int RunClient(string[] args)
     {
-        var output = Console.Out;
-        Console.SetOut(Console.Error);
-        Log.MinimumType = LogType.Error;
+        var output = HeadlessClient.SilenceLog();
         var log = new ErrorCounter(Log.Handler);
         Log.Handler = log;
-        var folder = Directory.CreateTempSubdirectory("client-");
-        Files.DataFolder = folder.FullName;
+        using var scratch = new ScratchFolder();
         GameInitialization.OnBeforeSplashScreen();
         GameInitialization.OnBeforeSceneLoad();
-        Scenes.Register("Empty", () => []);
-        Scenes.Load("Empty");
+        ServerPorts.Read(args[2]).ConfigureClient();
+        NetClient.ConnectTimeout = ConnectTimeout;
 
         var rounds = int.Parse(args[0], CultureInfo.InvariantCulture);
-        var speed = double.Parse(args[1], CultureInfo.InvariantCulture);
-        var client = new HeadlessClient(ServerPorts.Read(args[2]), ignoresBots: args.Contains("no-bots"));
-        Frame.Step(0);
-        var play = Play(client, rounds);
-        for (var time = Stopwatch.GetTimestamp(); !play.IsCompleted;)
-        {
-            Thread.Sleep(2);
-            var now = Stopwatch.GetTimestamp();
-            Frame.Step(Math.Min(Stopwatch.GetElapsedTime(time, now).TotalSeconds * speed, Clock.MaxFrameTime));
-            time = now;
-        }
-        folder.Delete(recursive: true);
-        var report = new SoakReport(rounds, client.Finished, client.Stuck, log.Count);
-        output.WriteLine(report);
-        return report.IsOk ? 0 : 1;
-    }
-
-    private static async Task Play(HeadlessClient client, int rounds)
-    {
+        var frames = new FastForward(double.Parse(args[1], CultureInfo.InvariantCulture));
+        using var client = new HeadlessClient(frames.Step) { IgnoresBots = args.Contains("no-bots") };
         try
         {
-            await client.Start();
-            for (; rounds > 0; rounds--)
-                await client.PlayRound();
+            client.Launch();
+            for (var round = 0; round < rounds; round++)
+                client.PlayRound();
         }
         catch (Exception exception)
         {
             Log.Exception(exception);
         }
+        var report = new SoakReport(rounds, client.Finished, client.Stuck, log.Count);
+        output.WriteLine(report);
+        return report.IsOk ? 0 : 1;
     }
 }

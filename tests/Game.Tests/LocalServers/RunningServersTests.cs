@@ -7,18 +7,24 @@ namespace MonsterFive.Game.Tests;
 
 public class RunningServersTests : GameTest
 {
-    [Fact]
-    public void GamesThatStartTogetherShareTheirServers()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void GamesThatStartTogetherShareTheirServers(bool isPortTaken)
     {
-        var ports = new ServerPorts(GetFreePort(), GetFreePort(), GetFreePort(), GetFreePort());
+        using var otherProgram = new TcpListener(IPAddress.Loopback, 0);
+        otherProgram.Start();
+        var takenPort = ((IPEndPoint)otherProgram.LocalEndpoint).Port;
+        var ports = new ServerPorts(GetFreePort(), isPortTaken ? takenPort : GetFreePort(), GetFreePort(), GetFreePort());
         Step();
         var games = Finish(Task.WhenAll(Start(), Start()));
 
         var child = Assert.Single(games, game => game.Child != null).Child!;
-        Assert.All(games, game => Assert.Equal(ports, game.Ports));
+        Assert.Equal(games[0].Ports, games[1].Ports);
+        Assert.Equal(isPortTaken, games[0].Ports != ports);
         Assert.True(child.WaitForExit(TimeSpan.FromSeconds(10)));
 
-        Task<RunningServers> Start() => RunningServers.FindOrStart(ports, "--data", Files.DataFolder);
+        Task<RunningServers> Start() => RunningServers.FindOrStart(ports, Files.DataFolder);
     }
 
     [Fact]

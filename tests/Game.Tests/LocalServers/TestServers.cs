@@ -6,9 +6,16 @@ namespace MonsterFive.Game.Tests;
 public sealed class TestServers : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
+    private readonly string[] _options;
     private RunningServers _running;
 
-    public TestServers() => _running = Start();
+    public TestServers() : this(["--speed", "20"]) { }
+
+    internal TestServers(string[] options)
+    {
+        _options = options;
+        _running = Start();
+    }
 
     public ServerPorts Ports => _running.Ports;
 
@@ -42,5 +49,5 @@ public sealed class TestServers : IDisposable
         _folder.Dispose();
     }
 
-    private RunningServers Start() => Task.Run(() => RunningServers.Start("--ports", "any", "--speed", "20", "--data", _folder.Path)).Result;
+    private RunningServers Start() => Task.Run(() => RunningServers.Start(["--ports", "any", "--data", _folder.Path, .. _options])).Result;
 }

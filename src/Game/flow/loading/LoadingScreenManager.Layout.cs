@@ -2,11 +2,69 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
+/// <summary>It shows before the texts are loaded, so it has none but the game's name.</summary>
 public partial class LoadingScreenManager
 {
+    private const int Order = 7;
+
+    /// <summary>Seconds for one wave of hops through the team, and between two neighbours' hops.</summary>
+    private const double WaveTime = 1.6;
+    private const double HopDelay = 0.16;
+
+    /// <summary>From left to right: race, size, and where its feet stand, from the middle of the screen's lower edge.</summary>
+    private static readonly (int Race, float Size, float X, float Y)[] Team =
+        [(10, 320, -600, 250), (7, 340, -320, 226), (2, 420, 0, 212), (11, 340, 330, 226), (4, 320, 610, 250)];
+
     public static UIObject Build() => new("LoadingScreen", Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Loading }, new HitArea(), new LoadingScreenManager { destroyObject = true }],
-        Children = [Widgets.Ground()],
+        Components = [new Canvas { Order = Order }, new HitArea(), new LoadingScreenManager { destroyObject = true }],
+        Children = [BuildContent()],
+    };
+
+    public static UIObject BuildContent() => new("Content", Place.Fill)
+    {
+        Children =
+        [
+            Widgets.Picture("Art/Backgrounds/chest_summary", Place.Fill),
+            Widgets.Shape(Boxes.Dark with { Radius = 240 }, Place.Bottom(0, -260, 1800, 580)),
+            BuildTitleWord("Monster", Place.Top(-250, 110, 1000, 280), Color.White),
+            BuildTitleWord("Five", Place.Top(462, 110, 560, 280), Theme.Gold),
+            .. Enumerable.Range(0, Team.Length).Select(BuildMonster),
+            UILoadingBar.Build(Place.Bottom(0, 70, 1000, 60)),
+        ],
+    };
+
+    private static UIObject BuildTitleWord(string word, Place place, Color color) =>
+        Widgets.Heading(Caption.Plain(word), place, 230, color, Alignment.Middle, outlined: true);
+
+    private static UIObject BuildMonster(int index)
+    {
+        var (race, size, x, y) = Team[index];
+        var picture = Widgets.Picture($"FrontSprites/base_{race}", Place.Fill with { Pivot = new(0.5f, 0) });
+        picture.Add(new ClipPlayer(Hop(0.1 + index * HopDelay)) { PlaysOnActivation = true });
+        return new("Monster", Place.Bottom(x, y, size, size))
+        {
+            // The drawings look to the left; those on that side turn to the middle.
+            LocalScale = new(x < 0 ? -1 : 1, 1, 1),
+            Children = [Widgets.Shape(new() { Fill = Theme.NightInk.WithAlpha(0.6f), Radius = 20 }, Place.Bottom(0, -12, size * 0.6f, 40)), picture],
+        };
+    }
+
+    /// <summary>Crouches at the given second, jumps, and lands with a squash.</summary>
+    private static Clip Hop(double start) => new("Hop", WaveTime)
+    {
+        End = ClipEnd.Loop,
+        Parts =
+        [
+            new()
+            {
+                Position = [(start + 0.1, 0, 0), (start + 0.3, 0, 56, Ease.OutQuad), (start + 0.5, 0, 0, Ease.InQuad)],
+                Scale =
+                [
+                    (start, 1, 1), (start + 0.1, 1.08, 0.9, Ease.OutQuad), (start + 0.2, 0.96, 1.05), (start + 0.5, 1, 1),
+                    (start + 0.57, 1.07, 0.92, Ease.OutQuad), (start + 0.75, 1, 1, Ease.OutBack),
+                ],
+            },
+        ],
     };
 }

@@ -1,0 +1,44 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Desktop;
+
+/// <summary>Runs the game itself.</summary>
+internal static class PlayCommand
+{
+    /// <param name="openWindow">Starts the game's process and opens its window, hidden if told so.</param>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(string[] args, Action<bool> openWindow)
+    {
+        if (PlayOptions.Parse(args) is not { } options)
+        {
+            Console.Error.WriteLine(PlayOptions.Usage);
+            return 1;
+        }
+        if (options.DataFolder is { } folder && !TryUseDataFolder(folder))
+            return 1;
+        GameConfig.TITLE_ID = options.TitleId ?? GameConfig.TITLE_ID;
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = options.HostedAddress ?? GameConfig.PLAYFAB_SERVICE_ADDRESS;
+
+        using var servers = options.HostedAddress == null ? ServerLauncher.StartShared() : null;
+        openWindow(false);
+        Scenes.Load(BootstrapScene.Name);
+        Window.Run();
+        Window.Close();
+        return 0;
+    }
+
+    private static bool TryUseDataFolder(string folder)
+    {
+        try
+        {
+            Files.DataFolder = folder;
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The data folder {folder} cannot be used: {exception.Message}");
+            return false;
+        }
+    }
+}

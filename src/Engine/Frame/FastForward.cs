@@ -1,0 +1,21 @@
+using System.Diagnostics;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// Runs undrawn frames whose game time passes so many times faster than real time, to keep up with servers of the same speed.
+/// The wall clock stays as it is, and so do connection time-outs.
+/// </summary>
+public sealed class FastForward(double speed)
+{
+    private long _lastFrame = Stopwatch.GetTimestamp();
+
+    public void Step()
+    {
+        Thread.Sleep(2);
+        var now = Stopwatch.GetTimestamp();
+        var passed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
+        _lastFrame = now;
+        Frame.StepUndrawn(Math.Min(passed * speed, Clock.MaxFrameTime));
+    }
+}

@@ -1,0 +1,23 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>What the player sees between the screens.</summary>
+internal static class FlowPages
+{
+    [Entry("Flow", "Loading screen", Seconds = 1.6f)]
+    public static SceneObject LoadingScreen()
+    {
+        MainMenuManager.LoadingProgress = 1;
+        var page = LoadingScreenManager.BuildContent();
+        page.Add(new Canvas());
+        return page;
+    }
+
+    [Entry("Flow", "Menu background")]
+    public static SceneObject Menu()
+    {
+        SampleClient.SignIn();
+        return MenuBackground.Build().AsInMenu();
+    }
+}

@@ -1,0 +1,67 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Fills towards the mean progress of the menu's scene and of its data.</summary>
+public sealed class UILoadingBar : UIComponent
+{
+    /// <summary>Bars a second.</summary>
+    private const float FillSpeed = 0.6f;
+
+    private ProgressBar _bar;
+    private LoadingScreenManager _loadingScreen;
+    private bool _shouldUpdate = true;
+    private int _shownPercent = -1;
+
+    public static UIObject Build(Place place)
+    {
+        var loadingBar = new UILoadingBar();
+        var item = Widgets.Bar(place, out loadingBar._bar, Theme.Press, 36);
+        item.Add(loadingBar);
+        return item;
+    }
+
+    protected override void OnWake()
+    {
+        _loadingScreen = LoadingScreenManager.Instance;
+        _loadingScreen.OnShow.Add(OnLoadingScreenShow);
+        _loadingScreen.OnHide.Add(OnLoadingScreenHide);
+        SetFill(0);
+    }
+
+    protected override void OnDestroy()
+    {
+        _loadingScreen.OnShow.Remove(OnLoadingScreenShow);
+        _loadingScreen.OnHide.Remove(OnLoadingScreenHide);
+    }
+
+    protected override void OnStep()
+    {
+        if (!_shouldUpdate)
+            return;
+        var progress = (GameManager.Instance.ClientManager.SceneLoadingProgress + MainMenuManager.LoadingProgress) / 2;
+        var step = FillSpeed * Clock.FrameTime;
+        SetFill(_bar.Value + Math.Clamp(progress - _bar.Value, -step, step));
+    }
+
+    private void OnLoadingScreenShow()
+    {
+        _shouldUpdate = true;
+        SetFill(0);
+    }
+
+    private void OnLoadingScreenHide()
+    {
+        _shouldUpdate = false;
+        SetFill(1);
+    }
+
+    private void SetFill(float fill)
+    {
+        _bar.Value = fill;
+        var percent = (int)MathF.Ceiling(_bar.Value * 100);
+        if (percent != _shownPercent)
+            _bar.Label.Text = $"{percent}%";
+        _shownPercent = percent;
+    }
+}

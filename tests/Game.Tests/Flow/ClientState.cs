@@ -1,0 +1,60 @@
+using System.Reflection;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>The game's static state. It is as in a new process from the making of this, and again when this is disposed.</summary>
+internal sealed class ClientState : IDisposable
+{
+    private static readonly Type[] GameTypes = typeof(GameManager).Assembly.GetTypes();
+
+    private static readonly FieldInfo[] Settings =
+    [
+        .. typeof(GameConfig).GetFields().Where(setting => !setting.IsLiteral),
+        typeof(PlayfabService).GetField(nameof(PlayfabService.INTERVAL))!,
+    ];
+
+    private readonly object?[] _settings = Array.ConvertAll(Settings, setting => setting.GetValue(null));
+    private readonly int _connectTimeout = NetClient.ConnectTimeout;
+    private readonly int _disconnectTimeout = NetClient.DisconnectTimeout;
+    private readonly LogType _logType = Log.MinimumType;
+
+    public ClientState() => Reset();
+
+    public void Dispose()
+    {
+        Reset();
+        foreach (var (setting, value) in Settings.Zip(_settings))
+            setting.SetValue(null, value);
+        NetClient.ConnectTimeout = _connectTimeout;
+        NetClient.DisconnectTimeout = _disconnectTimeout;
+        Log.MinimumType = _logType;
+    }
+
+    private static void Reset()
+    {
+        Application.IsPaused = false;
+        Scenes.DestroyAll();
+        NetClient.Stop();
+        Alert.DiscardAll();
+        BattleEvents.RemoveAllClientListeners();
+        AnimationEvents.OnAnimationEventProduced.RemoveAll();
+        GameManager.PrepareServers = null;
+        MainMenuManager.DataRetrieved = false;
+        GameDataManager.Instance.ForgetTables();
+        MatchmakingServiceHelper.Destroy();
+        OnlineServiceHelper.Destroy();
+        OnlineServiceFactory.mOnlineServices.Clear();
+        ForgetDestroyedSingletons();
+    }
+
+    /// <summary>In the game a singleton ends only with the process, so nothing there takes the mark back.</summary>
+    private static void ForgetDestroyedSingletons()
+    {
+        foreach (var type in GameTypes)
+        {
+            if (type.BaseType is { IsGenericType: true } singleton && singleton.GetGenericTypeDefinition() == typeof(SceneSingleton<>))
+                singleton.GetProperty(nameof(GameManager.IsDestroyed), BindingFlags.Public | BindingFlags.Static)!.SetValue(null, false);
+        }
+    }
+}

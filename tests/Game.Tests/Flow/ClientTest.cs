@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>
+/// The whole game without a window, against local servers. Every test has an account and a data folder of its own and begins with
+/// <see cref="Launch"/>. Game time and servers run ten times as fast as the wall clock, which stays real.
+/// </summary>
+public abstract class ClientTest : GameTest
+{
+    private const int Speed = 10;
+
+    /// <summary>Real time: a busy machine may need long.</summary>
+    private static readonly TimeSpan WaitTimeout = TimeSpan.FromSeconds(60);
+
+    /// <summary>Players never meet there, so that no test is matched with the search that another has left behind.</summary>
+    private static readonly Lazy<TestServers> SharedServers = new(() =>
+    {
+        var servers = StartServers("--only-bots", "true");
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => servers.Dispose();
+        return servers;
+    });
+
+    private readonly ClientState _state = new();
+    private readonly FastForward _frames = new(Speed);
+    private TestServers? _ownServers;
+
+    protected ClientTest()
+    {
+        Clock.Provider = TimeProvider.System;
+        Driver = new(_frames.Step) { Timeout = WaitTimeout.TotalSeconds * Speed };
+        PlayfabService.INTERVAL /= Speed;
+        NetClient.ConnectTimeout = 10_000;
+        GameManager.PrepareServers = () =>
+        {
+            Servers.Ports.ConfigureClient();
+            return Task.CompletedTask;
+        };
+    }
+
+    protected static GameManager Game => GameManager.Instance;
+
+    protected static UserData User => Game.UserData;
+
+    protected static GameStateTag State => Game.ClientManager.CurrentStateTag;
+
+    protected static bool IsMenuOpen => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown;
+
+    /// <summary>Taps, drags and types; <c>Driver.Wait</c> lets seconds of game time pass.</summary>
+    protected Driver Driver { get; }
+
+    protected TestServers Servers => _ownServers ?? SharedServers.Value;
+
+    /// <summary>The game's own account by the bare protocol: <c>Change</c> and <c>Own</c> write the store, before the launch too.</summary>
+    protected TestPlayer Account => field ??= Servers.LogIn(Device.UniqueId);
+
+    protected IEnumerable<string> Errors => Logged.Where(line => line.StartsWith("Error:") || line.StartsWith("Exception:"));
+
+    public override void Dispose()
+    {
+        Driver.Dispose();
+        _state.Dispose();
+        _ownServers?.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>For a test that kills its servers or needs other options. Call it first.</summary>
+    protected void UseOwnServers(params string[] options) => _ownServers = StartServers(options);
+
+    /// <summary>Starts the game, and runs it until the menu is open.</summary>
+    protected void Launch()
+    {
+        BeginLaunch();
+        RunUntilMenu();
+    }
+
+    /// <summary>Starts the game, and runs no frame yet.</summary>
+    protected static void BeginLaunch()
+    {
+        GameInitialization.OnBeforeSplashScreen();
+        GameInitialization.OnBeforeSceneLoad();
+        Scenes.Load(BootstrapScene.Name);
+    }
+
+    /// <summary>Restarts the game, which reads the player's record anew, and runs it until the menu is open.</summary>
+    protected void Restart()
+    {
+        Game.ClientManager.RestartGame();
+        RunUntilMenu();
+    }
+
+    /// <summary>Fails with the logged errors when it takes too long, and at once when an alert comes up instead.</summary>
+    protected void RunUntil(Func<bool> condition)
+    {
+        for (var waited = Stopwatch.StartNew(); !condition(); Driver.RunFrame())
+        {
+            if (Alert.Current != null || waited.Elapsed > WaitTimeout)
+                Assert.Fail($"It never came about; the game is in {State}.\n{string.Join('\n', Errors)}");
+        }
+    }
+
+    protected void RunUntilMenu() => RunUntil(() => IsMenuOpen);
+
+    protected Alert RunUntilAlert()
+    {
+        RunUntil(() => Alert.Current != null);
+        return Alert.Current!;
+    }
+
+    /// <summary>Runs until both monsters of the battle that is being searched or rejoined stand.</summary>
+    protected Battle RunUntilBattle()
+    {
+        RunUntil(() => Scenes.Find<Battle>() is { AllMonstersReady: true });
+        return Scenes.Find<Battle>()!;
+    }
+
+    /// <summary>Makes a call and runs until its one answer.</summary>
+    protected T RunUntilAnswer<T>(Action<Action<T>> call)
+    {
+        var answers = new List<T>();
+        call(answers.Add);
+        RunUntil(() => answers.Count > 0);
+        return Assert.Single(answers);
+    }
+
+    /// <summary>Searches for an opponent as the battle button does.</summary>
+    protected static void StartSearch() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
+
+    private static TestServers StartServers(params string[] options) => new(["--speed", $"{Speed}", .. options]);
+}
