@@ -15,10 +15,10 @@ public sealed class BattleTests
     {
         using var folder = new TemporaryFolder();
         using var servers = await RunningServers.Start("--ports", "any", "--speed", Speed, "--only-bots", onlyBots, "--data", folder.Path);
-        var clients = Enumerable.Range(0, 2).Select(_ => Soak.StartClient("1", Speed, servers.Ports, options)).ToArray();
+        var clients = Enumerable.Range(0, 2).Select(_ => Soak.StartClient("2", Speed, servers.Ports, options)).ToArray();
         foreach (var client in clients)
         {
-            Assert.Equal("1 rounds, 1 battles finished, 0 stuck, 0 errors", await client.FirstLine);
+            Assert.Equal("2 rounds, 2 battles finished, 0 stuck, 0 errors", await client.FirstLine);
             client.Dispose();
         }
         Assert.True(servers.Child!.WaitForExit(TimeSpan.FromSeconds(10)));

@@ -103,10 +103,20 @@ public abstract class ClientTest : GameTest
 
     protected void RunUntilMenu() => RunUntil(() => IsMenuOpen);
 
-    protected Alert RunUntilAlert()
+    /// <summary>Runs until an alert is up, whose text must be that of one of the keys.</summary>
+    protected Alert AssertAlert(params string[] textKeys)
     {
         RunUntil(() => Alert.Current != null);
-        return Alert.Current!;
+        Assert.Contains(Alert.Current!.Text, textKeys.Select(key => LocalizationManager.GetLocalizedValue(key)));
+        return Alert.Current;
+    }
+
+    protected void PressAlertAndRunUntilMenu()
+    {
+        var machine = Game.ClientManager;
+        Alert.Current!.Press();
+        RunUntil(() => Game.ClientManager != machine);
+        RunUntilMenu();
     }
 
     /// <summary>Runs until both monsters of the battle that is being searched or rejoined stand.</summary>

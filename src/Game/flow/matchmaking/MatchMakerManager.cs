@@ -95,7 +95,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             if (success && response is { Cancelled: true } && search == _searchNumber)
             {
                 ClearSearch();
-                //SOCIAL FriendsManager.Instance.NotifyInMenu().Forget();
+                FriendsManager.Instance.NotifyInMenu().Forget();
             }
             callback(success, response);
         });

@@ -27,12 +27,12 @@ public partial class MainMenuManager
             return;
         if (!isRunning)
         {
-            //SOCIAL FriendsManager.Instance.NotifyInMenu().Forget();
+            FriendsManager.Instance.NotifyInMenu().Forget();
             return;
         }
         OnReconnectionStarted.Raise();
         GameManager.Instance.JoinGameServer(match!.Host, match.Port, match.Ticket, match.ArenaId);
-        //SOCIAL FriendsManager.Instance.NotifyInBattle("").Forget();
+        FriendsManager.Instance.NotifyInBattle("").Forget();
     }
 
     public static bool IsPreviousMatchTimeValid(DateTime matchDataTimeStamp) =>

@@ -108,7 +108,22 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>Sets the game's idea of the server's time anew.</summary>
     public static async Task RetrieveTimefromServer()
     {
-        await Task.CompletedTask; //SOCIAL
+        if (SocialClientManager.Instance.Client is not { State: SocialClient.States.Connected } client)
+            return;
+        var response = await client.RequestUtcServerTime();
+        if (!response.success)
+            return;
+        try
+        {
+            var time = DateTime.Parse(response.CustomData, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
+            Log.Info("[MainMenuManager - RetrieveTimefromServer] - referenceTime: " + time);
+            DateTimeHelper.SetReferenceTime(time);
+        }
+        catch (FormatException exception)
+        {
+            Log.Error("[MainMenuManager - RetrieveTimefromServer] - Error parsing response from social RequestUtcTime() call, error: "
+                + exception.Message);
+        }
     }
 
     protected override void OnWakeSingleton() => CreateInstance();
@@ -179,7 +194,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
     {
         ParseRecord(record);
-        var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask()); //SOCIAL
+        var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask(), FriendsManager.Instance.Connect());
         if (results.Contains(false) || !IsInMenu(machine))
             return false;
 

@@ -1,0 +1,139 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Whatever is lost on the road, the player gets an alert and a restart that works.</summary>
+public class LostConnectionTests : ClientTest
+{
+    [Theory]
+    [InlineData(GameStateTag.AUTHENTICATION, "NET_ERR_FAILED_TO_CONNECT")]
+    [InlineData(GameStateTag.CLIENT_GAMEDATA_RETRIEVAL, "NET_ERR_FAILED_TO_CONNECT")]
+    [InlineData(GameStateTag.SYSTEM_AVAILABILITY_CHECK, "NET_ERR_FAILED_TO_CONNECT")]
+    [InlineData(GameStateTag.IN_MENU, "NET_ERR_UNKNOWN")]
+    public void ServersAreKilledDuringTheStartUp(GameStateTag before, string textKey)
+    {
+        UseOwnServers();
+        Servers.Ports.ConfigureClient();
+        var prepare = GameManager.PrepareServers;
+        GameManager.PrepareServers = null;
+        BeginLaunch();
+        RunUntil(() => Game.ClientManager.NextStateTag == before || State == before);
+
+        Servers.KillAndRestart();
+
+        AssertAlert(textKey);
+        GameManager.PrepareServers = prepare;
+        PressAlertAndRunUntilMenu();
+    }
+
+    /// <summary>All servers share the process. The first connection to notice its end names the error, most often the social one.</summary>
+    [Theory]
+    [InlineData("menu", "NET_ERR_UNKNOWN")]
+    [InlineData("search", "NET_ERR_UNKNOWN", "NET_ERR_MATCHMAKER_ERROR")]
+    [InlineData("join", "NET_ERR_UNKNOWN", "NET_ERR_MATCHMAKER_ERROR")]
+    [InlineData("battle", "NET_ERR_UNKNOWN", "NET_ERR_MATCHMAKER_ERROR")]
+    [InlineData("return", "NET_ERR_UNKNOWN", "NET_ERR_FAILED_TO_CONNECT")]
+    public void ServersAreKilledLater(string stage, params string[] textKeys)
+    {
+        UseOwnServers();
+        Launch();
+        GoTo(stage);
+
+        Servers.KillAndRestart();
+
+        AssertAlert(textKeys);
+        Assert.False(NetClient.IsActive);
+        PressAlertAndRunUntilMenu();
+        Assert.False(NetClient.IsActive);
+        StartSearch();
+        RunUntil(() => NetClient.IsActive);
+    }
+
+    [Theory]
+    [InlineData("join")]
+    [InlineData("battle")]
+    public void TheBattleConnectionAloneIsCutAndTheRestartRejoins(string stage)
+    {
+        Launch();
+        GoTo(stage);
+
+        NetClient.Connection!.Disconnect();
+
+        AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");
+        Alert.Current!.Press();
+        RunUntil(() => State == GameStateTag.INIT);
+        RunUntilBattle();
+        RunUntil(() => !LoadingScreenManager.Instance.IsShown);
+        Assert.Equal(GameStateTag.IN_BATTLE, State);
+        Assert.DoesNotContain(Logged, line => line.Contains(Game.ClientManager.MatchmakingTicket));
+    }
+
+    [Fact]
+    public void TheMatchmakerAloneTalksNonsense()
+    {
+        using var matchmaker = new HttpStub { Answer = _ => (200, "<html>") };
+        Launch();
+        GoTo("search");
+
+        GameConfig.MATCHMAKING_SERVICE_PORT = matchmaker.Port;
+
+        AssertAlert("NET_ERR_MATCHMAKER_ERROR");
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
+    public void AnArenaThatCannotBeLoadedEndsInAnAlert()
+    {
+        Launch();
+        Scenes.Register("Arenas/arena1", () => throw new IOException("The arena is damaged"));
+
+        StartSearch();
+
+        AssertAlert("NET_ERR_UNKNOWN");
+    }
+
+    [Fact]
+    public void AnErrorInTheBackgroundRestartsWithoutAnAlert()
+    {
+        Launch();
+        var machine = Game.ClientManager;
+
+        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.CONNECTION_TIMEDOUT);
+        Application.IsPaused = true;
+
+        RunUntil(() => Game.ClientManager != machine && IsMenuOpen);
+    }
+
+    [Theory]
+    [InlineData("1@secret@127.0.0.1:7777@room@fifth", true)]
+    [InlineData("1@secret@127.0.0.1:port@room", true)]
+    [InlineData("1@secret@127.0.0.1:7777@room-that-has-ended", false)]
+    public void ABattleThatCannotBeRejoinedLeavesTheMenuOpen(string entry, bool isMalformed)
+    {
+        Account.Change(player => player.SetText(GameConfig.RECONNECTION_DATA, entry));
+
+        Launch();
+
+        Assert.False(NetClient.IsActive);
+        Assert.Equal(isMalformed, Errors.Any(line => line.Contains("Invalid match info")));
+        Assert.DoesNotContain(Logged, line => line.Contains("secret"));
+    }
+
+    private void GoTo(string stage)
+    {
+        if (stage == "menu")
+            return;
+        StartSearch();
+        if (stage == "search")
+            RunUntil(() => Logged.Contains("Log: [Matchmaker] Sending matchmake request"));
+        else if (stage == "join")
+            RunUntil(() => NetClient.IsConnected);
+        else
+            RunUntilBattle();
+        if (stage != "return")
+            return;
+        Game.DisconnectGracefully(0.5f);
+        RunUntil(() => State == GameStateTag.INIT);
+    }
+}

@@ -1,0 +1,174 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public class StartUpTests : ClientTest
+{
+    [Fact]
+    public void TheLaunchEndsInTheMenuWithThePlayersData()
+    {
+        Account.Change(player => player.Earn(PlayerRecord.Gold, 734));
+        Account.Change(player => player.SetFame(250));
+
+        Launch();
+
+        Assert.Equal(Account.Id, User.PlayerId);
+        Assert.Equal(Account.GetCurrency(PlayerRecord.Gold), User.Gold);
+        Assert.Equal(5, User.MonsterPool.Count);
+        Assert.NotNull(Game.CurrentSeasonData);
+        Assert.Same(Assets.Get<Sprite>("MenuBackgrounds/arena2.jpg"), MainMenuManager.Instance.BackgroundImage);
+        RunUntil(() => Account.GetRecord()["UserData"]!["Teams"] != null);
+        Assert.Empty(Errors);
+        Assert.DoesNotContain(Logged, line => line.Contains(Game.ClientSessionToken));
+    }
+
+    [Fact]
+    public void ARestartLogsInAgainAndDoublesNothing()
+    {
+        Launch();
+        var machine = Game.ClientManager;
+        var token = Game.ClientSessionToken;
+        var announcements = 0;
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(() => announcements++);
+
+        machine.RestartGame();
+        machine.RestartGame();
+        RunUntilMenu();
+
+        Assert.Equal(1, announcements);
+        Assert.NotEqual(token, Game.ClientSessionToken);
+        Assert.Single(Scenes.FindAll<GameManager>());
+        Assert.Single(Scenes.FindAll<UILoadingBar>());
+        Assert.Equal(SocialClient.States.Connected, SocialClientManager.Instance.GetState());
+    }
+
+    [Theory]
+    [InlineData(GameStateTag.INIT)]
+    [InlineData(GameStateTag.AUTHENTICATION)]
+    [InlineData(GameStateTag.CLIENT_GAMEDATA_RETRIEVAL)]
+    [InlineData(GameStateTag.SYSTEM_AVAILABILITY_CHECK)]
+    [InlineData(GameStateTag.IN_MENU)]
+    public void ARestartDuringTheStartUpIsNotDisturbedByTheOldOne(GameStateTag state)
+    {
+        BeginLaunch();
+        RunUntil(() => State == state);
+
+        Restart();
+        Driver.Wait(1);
+
+        Assert.Equal(GameStateTag.IN_MENU, State);
+        Assert.Single(Logged, line => line.Contains("[MainMenuManager] Initialize"));
+    }
+
+    [Fact]
+    public void ANewTitleRestartsWithoutTheAlertOfTheOldOne()
+    {
+        using var menuBuilt = new ManualResetEventSlim();
+        using var matchmaker = UseMatchmaker("");
+        // The refusal comes last, so that it is the one that completes the loading barrier.
+        matchmaker.Answer = _ => (200, menuBuilt.Wait(TimeSpan.FromSeconds(20)) && matchmaker.Requests.Count == 1 ? """{"status":0}""" : """{"status":1}""");
+        BeginLaunch();
+        RunUntil(() => Logged.Contains("Log: [LoadScene] DONE"));
+        var machine = Game.ClientManager;
+
+        GameConfig.TITLE_ID = "other";
+        menuBuilt.Set();
+        RunUntilMenu();
+
+        Assert.NotSame(machine, Game.ClientManager);
+        Assert.Null(Alert.Current);
+    }
+
+    [Theory]
+    [InlineData("""{"status":0}""", "MAINTENANCE_MSG")]
+    [InlineData("""{"status":3}""", "NET_ERR_FAILED_TO_CONNECT")]
+    [InlineData("""{"status":77}""", "NET_ERR_FAILED_TO_CONNECT")]
+    [InlineData("<html>", "NET_ERR_FAILED_TO_CONNECT")]
+    public void ARefusedVersionCheckEndsInItsAlertAndARetry(string answer, string textKey)
+    {
+        using var matchmaker = UseMatchmaker(answer);
+        BeginLaunch();
+
+        AssertAlert(textKey);
+
+        matchmaker.Answer = _ => (200, """{"status":1}""");
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
+    public void TheUpdateAlertOpensTheStoreOnceAndComesBack()
+    {
+        using var matchmaker = UseMatchmaker("""{"status":2}""");
+        var opened = new List<Uri>();
+        var opener = Application.AddressOpener;
+        Application.AddressOpener = opened.Add;
+        GameConfig.STORE_PAGE_ADDRESS = "https://store.example/monster-five";
+        BeginLaunch();
+
+        AssertAlert("UPDATE_MSG").Press();
+        Driver.Wait(1);
+        Application.AddressOpener = opener;
+
+        AssertAlert("UPDATE_MSG");
+        Assert.Equal([new Uri(GameConfig.STORE_PAGE_ADDRESS)], opened);
+        Assert.Equal(GameStateTag.ERROR, State);
+    }
+
+    [Fact]
+    public void ABackEndThatIsBeingUpdatedSaysSo()
+    {
+        GameConfig.SYSTEM_STATUS = "Updating";
+        BeginLaunch();
+
+        AssertAlert("UPDATING_MSG");
+    }
+
+    [Fact]
+    public void ServersThatCannotBeStartedEndInAnAlert()
+    {
+        GameManager.PrepareServers = () => Task.FromException(new IOException("The local servers did not start."));
+        BeginLaunch();
+
+        AssertAlert("NET_ERR_FAILED_TO_CONNECT");
+    }
+
+    [Fact]
+    public void ADamagedRecordEndsInAnAlertInPlaceOfTheMenu()
+    {
+        Account.Change(player => player.SetText("Candy", "{broken"));
+        BeginLaunch();
+
+        AssertAlert("NET_ERR_UNKNOWN");
+        Assert.False(MainMenuManager.DataRetrieved);
+    }
+
+    [Fact]
+    public void TheDataSlotIsCalledOnceWhetherItIsSetEarlyOrLate()
+    {
+        var poolSizes = new List<int>();
+        Launch();
+        MainMenuManager.Instance.DataRetrievedFunction = (_, _) => poolSizes.Add(User.MonsterPool.Count);
+        Assert.Equal([5], poolSizes);
+
+        Game.ClientManager.RestartGame();
+        MainMenuManager.Instance.DataRetrievedFunction = (_, _) => poolSizes.Add(User.MonsterPool.Count);
+        RunUntilMenu();
+
+        Assert.Equal([5, 5], poolSizes);
+    }
+
+    private HttpStub UseMatchmaker(string answer)
+    {
+        var matchmaker = new HttpStub { Answer = _ => (200, answer) };
+        GameConfig.OVERRIDE_MATCHMAKING_ADDRESS = 1;
+        GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
+        GameManager.PrepareServers = () =>
+        {
+            Servers.Ports.ConfigureClient();
+            GameConfig.MATCHMAKING_SERVICE_PORT = matchmaker.Port;
+            return Task.CompletedTask;
+        };
+        return matchmaker;
+    }
+}
