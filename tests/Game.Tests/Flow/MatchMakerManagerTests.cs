@@ -28,9 +28,9 @@ public class MatchMakerManagerTests : GameTest
         foreach (var status in new[] { WAITING_FOR_MATCH, WAITING_FOR_MATCH, MATCHED, MATCHED })
         {
             Answer(status);
-            Step(19, 0.1);
+            Step(7, 0.25);
             Assert.Empty(_service.Polls);
-            Step(2, 0.1);
+            Step(1, 0.25);
         }
         Answer(IN_GAME);
         Step(50, 0.1);

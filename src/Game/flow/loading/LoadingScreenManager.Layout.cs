@@ -13,7 +13,7 @@ public partial class LoadingScreenManager
 
     /// <summary>From left to right: race, size, and where its feet stand, from the middle of the screen's lower edge.</summary>
     private static readonly (int Race, float Size, float X, float Y)[] Team =
-        [(10, 320, -600, 250), (7, 340, -320, 226), (2, 420, 0, 212), (11, 340, 330, 226), (4, 320, 610, 250)];
+        [(10, 300, -700, 246), (7, 330, -376, 224), (2, 420, 0, 204), (11, 330, 390, 224), (4, 300, 716, 246)];
 
     public static UIObject Build() => new("LoadingScreen", Place.Fill)
     {
@@ -26,7 +26,7 @@ public partial class LoadingScreenManager
         Children =
         [
             Widgets.Picture("Art/Backgrounds/chest_summary", Place.Fill),
-            Widgets.Shape(Boxes.Dark with { Radius = 240 }, Place.Bottom(0, -260, 1800, 580)),
+            Widgets.Shape(Boxes.Dark, Place.Bottom(0, -40, 2040, 360)),
             BuildTitleWord("Monster", Place.Top(-250, 110, 1000, 280), Color.White),
             BuildTitleWord("Five", Place.Top(462, 110, 560, 280), Theme.Gold),
             .. Enumerable.Range(0, Team.Length).Select(BuildMonster),
@@ -40,13 +40,17 @@ public partial class LoadingScreenManager
     private static UIObject BuildMonster(int index)
     {
         var (race, size, x, y) = Team[index];
+        var shadow = new UIObject("Shadow", Place.Bottom(0, -32, size * 0.95f, 84))
+        {
+            Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Effects/shadow"), Color = Theme.NightInk.WithAlpha(0.8f) }],
+        };
         var picture = Widgets.Picture($"FrontSprites/base_{race}", Place.Fill with { Pivot = new(0.5f, 0) });
         picture.Add(new ClipPlayer(Hop(0.1 + index * HopDelay)) { PlaysOnActivation = true });
         return new("Monster", Place.Bottom(x, y, size, size))
         {
             // The drawings look to the left; those on that side turn to the middle.
             LocalScale = new(x < 0 ? -1 : 1, 1, 1),
-            Children = [Widgets.Shape(new() { Fill = Theme.NightInk.WithAlpha(0.6f), Radius = 20 }, Place.Bottom(0, -12, size * 0.6f, 40)), picture],
+            Children = [shadow, picture],
         };
     }
 
