@@ -11,6 +11,7 @@ internal static class FlowPages
         MainMenuManager.LoadingProgress = 1;
         var page = LoadingScreenManager.BuildContent();
         page.Add(new Canvas());
+        page.Add(new CanvasCallbackManager());
         return page;
     }
 

@@ -5,8 +5,6 @@ namespace MonsterFive;
 /// <summary>It shows before the texts are loaded, so it has none but the game's name.</summary>
 public partial class LoadingScreenManager
 {
-    private const int Order = 7;
-
     /// <summary>Seconds for one wave of hops through the team, and between two neighbours' hops.</summary>
     private const double WaveTime = 1.6;
     private const double HopDelay = 0.16;
@@ -17,7 +15,7 @@ public partial class LoadingScreenManager
 
     public static UIObject Build() => new("LoadingScreen", Place.Fill)
     {
-        Components = [new Canvas { Order = Order }, new HitArea(), new LoadingScreenManager { destroyObject = true }],
+        Components = [new Canvas { Order = CanvasOrder.Loading }, new CanvasCallbackManager(), new HitArea(), new LoadingScreenManager { destroyObject = true }],
         Children = [BuildContent()],
     };
 

@@ -3,12 +3,12 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Fills towards the mean progress of the menu's scene and of its data.</summary>
-public sealed class UILoadingBar : UIComponent
+public sealed class UILoadingBar : UICanvasBehaviour
 {
     /// <summary>Bars a second.</summary>
     private const float FillSpeed = 0.6f;
 
-    private ProgressBar _bar;
+    private BarFace _bar;
     private LoadingScreenManager _loadingScreen;
     private bool _shouldUpdate = true;
     private int _shownPercent = -1;
@@ -16,9 +16,22 @@ public sealed class UILoadingBar : UIComponent
     public static UIObject Build(Place place)
     {
         var loadingBar = new UILoadingBar();
-        var item = Widgets.Bar(place, out loadingBar._bar, Theme.Press, 36);
+        var item = BarFace.Build(place, out loadingBar._bar, Theme.Press, 36);
         item.Add(loadingBar);
         return item;
+    }
+
+    public override void OnCanvasEnabled() => SetFill(0);
+
+    public override void OnCanvasDisabled() => SetFill(0);
+
+    public override void OnUpdateWithParentCanvasEnabled()
+    {
+        if (!_shouldUpdate)
+            return;
+        var progress = (GameManager.Instance.ClientManager.SceneLoadingProgress + MainMenuManager.LoadingProgress) / 2;
+        var step = FillSpeed * Clock.FrameTime;
+        SetFill(_bar.Value + Math.Clamp(progress - _bar.Value, -step, step));
     }
 
     protected override void OnWake()
@@ -33,15 +46,6 @@ public sealed class UILoadingBar : UIComponent
     {
         _loadingScreen.OnShow.Remove(OnLoadingScreenShow);
         _loadingScreen.OnHide.Remove(OnLoadingScreenHide);
-    }
-
-    protected override void OnStep()
-    {
-        if (!_shouldUpdate)
-            return;
-        var progress = (GameManager.Instance.ClientManager.SceneLoadingProgress + MainMenuManager.LoadingProgress) / 2;
-        var step = FillSpeed * Clock.FrameTime;
-        SetFill(_bar.Value + Math.Clamp(progress - _bar.Value, -step, step));
     }
 
     private void OnLoadingScreenShow()
