@@ -17,8 +17,8 @@ public static class BattleMessages
         NetClient.RegisterHandler(EntityMessageCode.Destroyed, BattleEntitySystem.OnEntityDestroyed);
         NetClient.RegisterHandler(EntityMessageCode.CollisionEnter, BattleEntitySystem.OnEntityCollided);
         NetClient.RegisterHandler(EntityMessageCode.CollisionExit, _ => { });
-        NetClient.RegisterHandler(SkillMessageCode.SkillData, SkillMessageBase.Deliver);
-        NetClient.RegisterHandler(BuffMessageCode.BuffData, BuffMessageBase.Deliver);
+        NetClient.RegisterHandler(SkillMessageCode.SkillData, SkillMessageBase.HandleSkillMessage);
+        NetClient.RegisterHandler(BuffMessageCode.BuffData, BuffMessageBase.HandleBuffMessage);
         NetClient.RegisterHandler(ProjectileMessageCode.Created, ProjectileMessage.OnCreated);
         NetClient.RegisterHandler(ProjectileMessageCode.Destroyed, ProjectileMessage.OnDestroyed);
         NetClient.RegisterHandler(BeamMessageCode.Created, BeamMessage.OnCreated);

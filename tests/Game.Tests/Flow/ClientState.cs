@@ -42,6 +42,7 @@ internal sealed class ClientState : IDisposable
         GameManager.PrepareServers = null;
         MainMenuManager.DataRetrieved = false;
         GameDataManager.Instance.ForgetTables();
+        DateTimeHelper.SetReferenceTime(Clock.UtcNow);
         MatchmakingServiceHelper.Destroy();
         OnlineServiceHelper.Destroy();
         OnlineServiceFactory.mOnlineServices.Clear();

@@ -61,6 +61,7 @@ public abstract class ClientTest : GameTest
     public override void Dispose()
     {
         Driver.Dispose();
+        Clock.Provider = new SteppedTime();
         _state.Dispose();
         _ownServers?.Dispose();
         base.Dispose();

@@ -1,5 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
@@ -61,6 +62,8 @@ public class LostConnectionTests : ClientTest
         NetClient.Connection!.Disconnect();
 
         AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");
+        Driver.Wait(1);
+        Assert.Equal(GameStateTag.ERROR, State);
         Alert.Current!.Press();
         RunUntil(() => State == GameStateTag.INIT);
         RunUntilBattle();
@@ -79,6 +82,37 @@ public class LostConnectionTests : ClientTest
         GameConfig.MATCHMAKING_SERVICE_PORT = matchmaker.Port;
 
         AssertAlert("NET_ERR_MATCHMAKER_ERROR");
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
+    public void ASocialServerThatNeverAnswersDoesNotHoldTheLoadingScreen()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        BeginLaunch();
+        RunUntil(() => State == GameStateTag.SYSTEM_AVAILABILITY_CHECK);
+
+        GameConfig.SOCIAL_SERVER_PORT = ((IPEndPoint)silent.LocalEndpoint).Port;
+        GameConfig.SOCIAL_CONN_TIMEOUT = 0.5f;
+
+        AssertAlert("NET_ERR_UNKNOWN");
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
+    public void AnOpponentWhoNeverJoinsHasAnAlertOfTheirOwn()
+    {
+        UseOwnServers();
+        Launch();
+        var opponent = Servers.LogIn();
+        var search = new { AuthToken = opponent.Ticket, PartyPass = "pass" };
+        var ticket = (string?)opponent.Post("/api/MatchMaker/clientCreateTicket", Json.Write(search)).Body["Ticket"];
+        opponent.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket }));
+
+        MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "pass", 0, false);
+
+        Assert.Equal(LocalizationManager.GetLocalizedValue("OPPONENT_LEFT_TITLE"), AssertAlert("NET_ERR_OPPONENT_LEFT").Title);
         PressAlertAndRunUntilMenu();
     }
 

@@ -158,6 +158,43 @@ public class StartUpTests : ClientTest
         Assert.Equal([5, 5], poolSizes);
     }
 
+    [Fact]
+    public void ThePlayersOwnConfigurationSetsTheLogLevel()
+    {
+        Account.Change(player => player.SetText("Config", """{"MinLogLevel":"Warning"}"""));
+
+        Launch();
+
+        Assert.Equal(LogType.Warning, Log.MinimumType);
+    }
+
+    [Fact]
+    public void OnlyTheLastLanguageChosenBeforeTheLoginIsSent()
+    {
+        BeginLaunch();
+        RunUntil(() => State == GameStateTag.AUTHENTICATION);
+        MainMenuManager.Instance.OnLanguageChanged("es");
+        MainMenuManager.Instance.OnLanguageChanged("pt-BR");
+
+        RunUntil(() => Logged.Any(line => line.Contains("ClientUpdateProfileLanguage")));
+
+        Assert.Equal("pt-BR", Preferences.GetText(LocalizationManager.LanguagePreference));
+        Servers.Change(store => Assert.Equal("pt", store.Value<string>($"SELECT language FROM players WHERE id = {User.PlayerId}")));
+    }
+
+    [Fact]
+    public void ComingBackFromTheBackgroundSetsTheServersTimeAnew()
+    {
+        Launch();
+        DateTimeHelper.SetReferenceTime(Clock.UtcNow.AddHours(1));
+
+        Application.IsPaused = true;
+        Application.IsPaused = false;
+
+        RunUntil(() => DateTimeHelper.UtcNow < Clock.UtcNow.AddMinutes(1));
+        Assert.Equal(GameStateTag.IN_MENU, State);
+    }
+
     private HttpStub UseMatchmaker(string answer)
     {
         var matchmaker = new HttpStub { Answer = _ => (200, answer) };

@@ -13,8 +13,8 @@ public sealed class BehaviourMessageTests : BattleTest
     [InlineData(false, 1, 6, "")]
     public void AMessageReachesTheOneItNames(bool isForSkill, int monster, int id, string expected)
     {
-        NetClient.RegisterHandler(SkillMessageCode.SkillData, SkillMessageBase.Deliver);
-        NetClient.RegisterHandler(BuffMessageCode.BuffData, BuffMessageBase.Deliver);
+        NetClient.RegisterHandler(SkillMessageCode.SkillData, SkillMessageBase.HandleSkillMessage);
+        NetClient.RegisterHandler(BuffMessageCode.BuffData, BuffMessageBase.HandleBuffMessage);
         Mine.Skills.Add(new Skill(Heard) { ControllerID = 103 });
         var owner = monster < 2 ? ServedMonsters[monster].NetId : 999;
         var buff = new Buff(Heard);

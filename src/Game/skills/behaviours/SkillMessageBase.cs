@@ -20,7 +20,7 @@ public class SkillMessageBase
         (ownerMonsterControllerNetId, skillControllerId) = (reader.ReadPackedUInt(), reader.ReadInt());
 
     /// <summary>Hands a message to its skill, which reads it from the head on. One for a skill that is not here is dropped.</summary>
-    public static void Deliver(PacketReader message)
+    public static void HandleSkillMessage(PacketReader message)
     {
         var start = message.Position;
         var head = new SkillMessageBase();

@@ -21,7 +21,7 @@ public class BuffMessageBase
         (ownerMonsterControllerNetId, buffId) = (reader.ReadPackedUInt(), reader.ReadInt());
 
     /// <summary>Hands a message to its buff, which reads it from the head on. One for a buff that is not here is dropped.</summary>
-    public static void Deliver(PacketReader message)
+    public static void HandleBuffMessage(PacketReader message)
     {
         var start = message.Position;
         var head = new BuffMessageBase();
