@@ -60,7 +60,8 @@ public partial class SkillControllerBase
     public virtual void OnDamageTaken(MonsterController.DamageEventData damageEvent) { }
 
     /// <summary>The name of the effects to play.</summary>
-    public virtual string GetFxName() => SkillDef!.fxName;
+    /// <remarks>Empty for a slot without a skill, whose refused cast passes through the casting state too.</remarks>
+    public virtual string GetFxName() => SkillDef?.fxName ?? "";
 
     public virtual bool GetSkillCastIsTurbo() => IsTurbo;
 
