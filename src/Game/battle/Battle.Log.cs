@@ -26,4 +26,7 @@ public partial class Battle
     public void LogError(string message, params object?[] args) => Log(LogType.Error, message, args);
 
     public void LogWarning(string message, params object?[] args) => Log(LogType.Warning, message, args);
+
+    /// <summary>Debug lines are switched off.</summary>
+    public void DebugLog(string message, params object?[] args) { }
 }

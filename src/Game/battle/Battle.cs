@@ -98,6 +98,11 @@ public partial class Battle : NetworkComponent
     /// <summary>The monsters on the field that fight on this one's side, itself included; null before the players are known.</summary>
     public List<MonsterController>? GetAllies(MonsterController monster) => GetFighters(monster, ofSameTeam: true);
 
+    /// <summary>Counts the teams that this process knows, without those of disconnected players.</summary>
+    public int GetNumberOfAliveMonstersInTeam(int teamNumber) => (Players ?? [])
+        .Where(player => player.TeamNumber == teamNumber && player.CurrentState != Player.States.DISCONNECTED)
+        .Sum(player => player.MonsterTeam?.NumMonstersAlive ?? 0);
+
     private List<MonsterController>? GetFighters(MonsterController monster, bool ofSameTeam)
     {
         if (Players == null)
@@ -105,7 +110,10 @@ public partial class Battle : NetworkComponent
         var fighters = new List<MonsterController>();
         foreach (var player in Players)
         {
-            if (player.Monster is { } other && other.TeamNumber == monster.TeamNumber == ofSameTeam)
+            if (player.Monster is not { } other)
+                continue;
+            var isAlly = other.TeamNumber == monster.TeamNumber;
+            if (isAlly == ofSameTeam)
                 fighters.Add(other);
         }
         return fighters;

@@ -11,5 +11,9 @@ public static class BattleUtils
         ? Scenes.FindAll<Player>().Find(player => player.TeamNumber == Player.LocalPlayerTeam)
         : NetClient.Connection?.LocalPlayers.ElementAtOrDefault(localPlayerIndex) as Player;
 
+    /// <summary>The other side's player in an offline battle; null in any other.</summary>
+    public static Player? GetNonLocalPlayer(int localPlayerIndex = 0) =>
+        IsOffline() ? Scenes.FindAll<Player>().Find(player => player.TeamNumber != Player.LocalPlayerTeam) : null;
+
     public static MonsterController? GetLocalMonster(int localPlayerIndex = 0) => GetLocalPlayer(localPlayerIndex)?.Monster;
 }

@@ -24,15 +24,15 @@ public partial class Player
 
     private static readonly RemoteCall<Player, (int, int)> InitializeOwner =
         RemoteCall.ToOwner<Player, (int Size, int Skin)>(nameof(TargetClientInitialize), Wire.Of(Wire.Packed, Wire.Packed),
-            (player, start) => (player.TotalMonstersInTeam, player.SkinID.Value) = start);
+            (player, start) => player.Initialize(start.Size, start.Skin));
 
     private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToAll =
-        RemoteCall.ToAll<Player, (MonsterController?, int)>(nameof(RpcSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
-            (player, field) => (player.Monster, player.TeamNumber) = field);
+        RemoteCall.ToAll<Player, (MonsterController? Monster, int Team)>(nameof(RpcSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
+            (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
     private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToOwner =
-        RemoteCall.ToOwner<Player, (MonsterController?, int)>(nameof(TargetSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
-            (player, field) => (player.Monster, player.TeamNumber) = field);
+        RemoteCall.ToOwner<Player, (MonsterController? Monster, int Team)>(nameof(TargetSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
+            (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
     private static readonly RemoteCall<Player, MonsterTeamInBattle> InitTeam =
         RemoteCall.ToOwner<Player, MonsterTeamInBattle>(nameof(TargetInitTeam), TeamWire, (player, team) => player.MonsterTeam = team);
@@ -86,6 +86,18 @@ public partial class Player
     private void CmdChangeMonster(int monsterIndex) => Change.Send(this, monsterIndex);
 
     private void CmdSwapMonster(int fromIndex, int toIndex) => Swap.Send(this, (fromIndex, toIndex));
+
+    private void Initialize(int totalMonstersInTeam, int skinId)
+    {
+        TotalMonstersInTeam = totalMonstersInTeam;
+        SkinID.Value = skinId;
+    }
+
+    private void SetMonsterController(MonsterController? monster, int teamNumber)
+    {
+        Monster = monster;
+        TeamNumber = teamNumber;
+    }
 
     // Only waiting monsters trade places this way: the one on the field leaves it through a change.
     private void SwapOnServer(int fromIndex, int toIndex)

@@ -14,8 +14,11 @@ public partial class Player
         if (!CanCommand(nameof(DoSkill)))
             return;
         OnPlayerPlayerCommandReceivedClientEvent?.Invoke(this, skillIndex);
-        if (Monster == null || skillIndex is < 0 or >= MonsterData.SkillSlots || !InputEnabled || Monster.TimeScale == 0 && !allowWhenFrozen
-            || Monster.GetSkill(skillIndex)?.CanBeUsed() != SkillAvailability.AVAILABLE)
+        if (Monster == null || !InputEnabled || skillIndex is < 0 or >= MonsterData.SkillSlots)
+            return;
+        if (Monster.TimeScale == 0 && !allowWhenFrozen)
+            return;
+        if (Monster.GetSkill(skillIndex)?.CanBeUsed() != SkillAvailability.AVAILABLE)
             return;
         var castTimer = Monster.CastTimer;
         Monster.ClientUseSkill(skillIndex, targetIndex, castTimer);

@@ -13,6 +13,14 @@ internal sealed class ClassRegister<TBase>(string unknownMessage) where TBase : 
         .Append(typeof(TBase))
         .ToDictionary(type => type == typeof(TBase) ? "Default" : type.Name);
 
+    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    public void Register<T>(string className) where T : TBase
+    {
+        if (typeof(T).IsAbstract)
+            throw new ArgumentException("Cannot create instance of interface or abstract class");
+        _types.Add(className, typeof(T));
+    }
+
     /// <summary>A new object; null, with a log line, for an unknown name.</summary>
     public TBase? Create(string? className)
     {

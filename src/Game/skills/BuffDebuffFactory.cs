@@ -12,4 +12,7 @@ public static class BuffDebuffFactory
 
     /// <inheritdoc cref="SkillFactory.Create"/>
     public static BuffControllerBase? Create(string? className) => Classes.Create(className);
+
+    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    public static void RegisterEffectType<T>(string controllername) where T : BuffControllerBase => Classes.Register<T>(controllername);
 }

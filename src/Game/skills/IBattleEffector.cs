@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>Whatever hurts, heals or changes monsters: a skill or a buff.</summary>
+/// <summary>The cause of damage, healing or a buff: a skill or another buff.</summary>
 public interface IBattleEffector
 {
     MonsterController? OwnerMonster { get; }

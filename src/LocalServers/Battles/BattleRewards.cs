@@ -5,7 +5,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>What players win and lose with a battle.</summary>
 internal static class BattleRewards
 {
-    private const int MostChests = 3;
+    private const int MaxChests = 3;
 
     /// <summary>Saves the battle's outcome and answers what each side really got. Bots keep their place on the boards.</summary>
     /// <param name="knockOuts">How many monsters each side has beaten.</param>
@@ -64,7 +64,7 @@ internal static class BattleRewards
 
     private static void GrantChest(PlayerRecord player, Battle.BattleRewardData reward)
     {
-        if (ChestChoice.Count(player, ChestData.ChestType.Battle) >= MostChests)
+        if (ChestChoice.Count(player, ChestData.ChestType.Battle) >= MaxChests)
             return;
         var chest = GameDataManager.Instance.GetChestDef(ChestChoice.Grant(player, ChestData.ChestType.Battle).ItemId)!;
         reward.chestType = chest.chestType;

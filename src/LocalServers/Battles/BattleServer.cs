@@ -8,10 +8,10 @@ namespace MonsterFive.LocalServers;
 internal sealed class BattleServer : IDisposable
 {
     /// <summary>Seconds that a connection may take to join its battle.</summary>
-    private const double JoinTime = 60;
+    private const double JoinTimeout = 60;
 
     /// <summary>Steps that are made up for after a delay. After a longer one the battles go on from where they are.</summary>
-    private const int MostLateSteps = 10;
+    private const int MaxLateSteps = 10;
 
     private readonly Store _store;
     private readonly double _interval;
@@ -19,8 +19,8 @@ internal sealed class BattleServer : IDisposable
     private readonly ConcurrentQueue<Match> _matches = new();
     private readonly List<Room> _rooms = [];
 
-    /// <summary>Who have connected and not joined yet, and since when.</summary>
-    private readonly Dictionary<NetServerConnection, double> _strangers = [];
+    /// <summary>Connections that have not joined a battle yet, and when they came.</summary>
+    private readonly Dictionary<NetServerConnection, double> _unjoined = [];
 
     private volatile bool _isOpen = true;
     private volatile int _players;
@@ -33,7 +33,7 @@ internal sealed class BattleServer : IDisposable
         NetServer.Connected.Add(connection =>
         {
             _players++;
-            _strangers.Add(connection, Clock.RealTime);
+            _unjoined.Add(connection, Clock.RealTime);
         });
         NetServer.Disconnected.Add(Leave);
         NetServer.RegisterHandler(MessageCode.Join, Join);
@@ -60,7 +60,7 @@ internal sealed class BattleServer : IDisposable
 
     private void Run()
     {
-        for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - MostLateSteps * _interval))
+        for (var next = Clock.RealTime; _isOpen; next = Math.Max(next + _interval, Clock.RealTime - MaxLateSteps * _interval))
         {
             try
             {
@@ -83,7 +83,7 @@ internal sealed class BattleServer : IDisposable
         foreach (var room in _rooms)
             Step(room);
         _rooms.RemoveAll(room => room.IsOver);
-        TurnAwayStrangers();
+        CloseUnjoined();
         NetServer.Flush();
     }
 
@@ -108,11 +108,11 @@ internal sealed class BattleServer : IDisposable
         // A player whose connection was lost may come back.
         if (connection.Tag != null || room?.FindFighter(ticket) is not { Player.Owner: not { IsOpen: true } } fighter)
         {
-            Log.Warning("[BattleServer] {0} came without a ticket that counts", connection.Address);
+            Log.Warning("[BattleServer] {0} came without a valid ticket", connection.Address);
             connection.Close();
             return;
         }
-        _strangers.Remove(connection);
+        _unjoined.Remove(connection);
         connection.Tag = room;
         room.Join(fighter, connection);
     }
@@ -120,18 +120,18 @@ internal sealed class BattleServer : IDisposable
     private void Leave(NetServerConnection connection)
     {
         _players--;
-        _strangers.Remove(connection);
+        _unjoined.Remove(connection);
         (connection.Tag as Room)?.Leave(connection);
     }
 
-    private void TurnAwayStrangers()
+    private void CloseUnjoined()
     {
-        foreach (var (connection, since) in _strangers)
+        foreach (var (connection, since) in _unjoined)
         {
-            if (Clock.RealTime - since < JoinTime)
+            if (Clock.RealTime - since < JoinTimeout)
                 continue;
             Log.Warning("[BattleServer] {0} never joined a battle", connection.Address);
-            _strangers.Remove(connection);
+            _unjoined.Remove(connection);
             connection.Close();
         }
     }

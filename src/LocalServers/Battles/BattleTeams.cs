@@ -3,19 +3,19 @@ namespace MonsterFive.LocalServers;
 /// <summary>The monsters that come to a battle.</summary>
 internal static class BattleTeams
 {
-    private const int LongestName = 100;
+    private const int MaxNameLength = 100;
 
     /// <summary>The player's selected team. What its monsters wear and use comes from the game and is put in order first.</summary>
     public static MonsterTeamInBattle Create(UserData user)
     {
         var saved = user.Teams[user.SelectedTeamIndex];
-        var team = new MonsterTeamInBattle { name = saved.name is { Length: <= LongestName } name ? name : "" };
+        var team = new MonsterTeamInBattle { name = Shorten(saved.name) };
         foreach (var (slot, entry) in saved.monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).Index())
         {
             var monster = user.GetCorrespondingPoolEntry(entry)!;
             monster.LoadTeamConfig(entry);
-            if (GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)?.Id != monster.selectedSkin
-                && !user.MonsterSkins.Exists(skin => skin.Id == monster.selectedSkin))
+            monster.attributeLevels = monster.attributeLevels!.Where(pair => Enum.IsDefined(pair.Key) && pair.Value.baseValue >= 0).ToDictionary();
+            if (!OwnsSelectedSkin(user, monster))
                 UserData.AssignBaseSkin(monster);
             UserData.ValidateSkills(monster, assignDefault: true);
             UserData.ValidateStyle(monster, assignDefault: true);
@@ -25,8 +25,9 @@ internal static class BattleTeams
         return team;
     }
 
-    /// <summary>A team as strong as its opponent's.</summary>
-    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent)
+    /// <summary>As many monsters as the opponent has.</summary>
+    /// <param name="arena">From 1. It sets their level, but each stays within 1 of its opposite; without one they have the same.</param>
+    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent, int? arena = null)
     {
         var team = new MonsterTeamInBattle { name = "" };
         var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
@@ -34,6 +35,8 @@ internal static class BattleTeams
         for (var slot = 0; slot < opponent.NumMonsters; slot++)
         {
             var level = opponent.GetMonster(slot)!.level;
+            if (arena != null)
+                level = Math.Clamp(Math.Max(1, 2 * arena.Value - 1), level - 1, level + 1);
             var monster = GameDataManager.Instance.CreateMonster(Evolve(races[slot % races.Length].monsterRaceID, level), level)!;
             monster.monsterUID = Guid.NewGuid().ToString("N");
             UserData.AssignDefaults(monster);
@@ -43,11 +46,18 @@ internal static class BattleTeams
         return team;
     }
 
+    private static bool OwnsSelectedSkin(UserData user, MonsterData monster) =>
+        GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)?.Id == monster.selectedSkin
+        || user.MonsterSkins.Exists(skin => skin.Id == monster.selectedSkin);
+
+    /// <summary>A name must fit into the messages that the opponent gets too.</summary>
+    private static string Shorten(string? name) => name == null ? "" : name[..Math.Min(name.Length, MaxNameLength)];
+
     private static MonsterDataInBattle Equip(MonsterData owned)
     {
         var monster = GameDataManager.Instance.CreateMonster(owned)!;
         monster.GetValuesFrom(owned);
-        monster.nickname = owned.nickName;
+        monster.nickname = Shorten(owned.nickName);
         monster.MonsterSkinDataActive = owned.SelectedSkinData;
         return monster;
     }

@@ -13,7 +13,7 @@ internal sealed class Contestant
     /// <summary>Lets the player's game in; none for a bot.</summary>
     public string? Ticket { get; init; }
 
-    /// <summary>The battle server sets it, the matchmaker wants to know.</summary>
+    /// <summary>Written by the battle thread, read by the matchmaker.</summary>
     public bool HasJoined
     {
         get => _hasJoined;

@@ -11,7 +11,7 @@ internal sealed class Match(string arenaId, Contestant first, Contestant second)
 
     public IReadOnlyList<Contestant> Contestants { get; } = [first, second];
 
-    /// <summary>The battle server sets it, the matchmaker wants to know.</summary>
+    /// <summary>Written by the battle thread, read by the matchmaker.</summary>
     public bool IsOver
     {
         get => _isOver;

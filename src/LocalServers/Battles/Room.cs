@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// A running battle: its phases from the first player's arrival until the last one has left. What monsters do in it is the
-/// <see cref="Fighter"/>'s affair.
+/// A running battle: its phases from the first player's arrival until the last one has left. What monsters do in it stands in
+/// <see cref="Fighter"/>.
 /// </summary>
 internal sealed class Room
 {
@@ -18,14 +18,14 @@ internal sealed class Room
     private const float ClockInterval = 0.5f;
     private const float EnergyInterval = 1;
 
-    /// <summary>Players who have never come, or who look at the result, may take so long.</summary>
-    private const float LongestAbsence = 60;
-    private const float LongestStay = 300;
+    /// <summary>How long the room waits for its first player, and for the last one to leave the result.</summary>
+    private const float JoinTimeout = 60;
+    private const float ResultTimeout = 300;
 
     private readonly Store _store;
     private readonly Match _match;
 
-    /// <summary>Who hears what is told about the battle.</summary>
+    /// <summary>The connected players, who get every message about the battle.</summary>
     private readonly List<NetServerConnection> _audience = [];
 
     private int _lastEntityId;
@@ -37,6 +37,7 @@ internal sealed class Room
     {
         _match = match;
         _store = store;
+        Shots = new(this);
         Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
         Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
         Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
@@ -53,6 +54,8 @@ internal sealed class Room
     /// <summary>By their player's number.</summary>
     public Fighter[] Fighters { get; }
 
+    public ShotSystem Shots { get; }
+
     /// <summary>Whether players may act.</summary>
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
 
@@ -61,6 +64,8 @@ internal sealed class Room
     private bool IsComplete => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasJoined);
 
     public int NextEntityId() => ++_lastEntityId;
+
+    public Fighter GetFighter(MonsterController monster) => Fighters[monster.PlayerNumber];
 
     /// <summary>Whose player has this ticket; none for a stranger's.</summary>
     public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket);
@@ -76,32 +81,15 @@ internal sealed class Room
         var others = _audience.ToArray();
         _audience.Clear();
         _audience.Add(connection);
-        fighter.Player.Owner = connection;
-        NetServer.Show(Battle, connection);
-        foreach (var player in Battle.Players!)
-            NetServer.Show(player, connection);
-        foreach (var monster in Battle.Monsters)
-            NetServer.Show(monster, connection);
-        fighter.Monster.Owner = connection;
-        foreach (var player in Battle.Players)
+        try
         {
-            player.RpcClientInitialize(player.MonsterTeam!.NumMonsters);
-            player.RpcSetMonsterController(player.Monster!, player.TeamNumber);
+            ShowObjects(fighter, connection);
+            ShowCourse(fighter, connection);
         }
-        fighter.Player.TargetInitTeam(fighter.Player.MonsterTeam!);
-        foreach (var monster in Battle.Monsters)
+        finally
         {
-            monster.RpcClientInitialize();
-            Send(EntityMessageCode.Updated, monster.DynamicEntity!, BattleEntityMessage.Serialize);
+            _audience.AddRange(others);
         }
-        Battle.RpcInitializeClient(BattleTime, Battle.CurrentState!.Value, Battle.TimeInCurrentState);
-        foreach (var monster in Battle.Monsters.FindAll(monster => monster.CurrentState != null))
-        {
-            monster.RpcOnStateChanged(monster.CurrentStateTag, monster.CurrentSkillIndex);
-            monster.RpcOnForceReplicateMP(monster.CurMP);
-            monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);
-        }
-        _audience.AddRange(others);
     }
 
     /// <summary>The battle goes on without the player's commands, and its result counts.</summary>
@@ -109,13 +97,19 @@ internal sealed class Room
 
     public void Send<T>(ushort type, T content, Action<PacketWriter, T> write) => NetServer.Send(_audience, type, content, write);
 
+    public void SendEntity(BattleEntity entity)
+    {
+        Send(EntityMessageCode.Updated, entity, BattleEntityMessage.Serialize);
+        entity.isDirty_Network = false;
+    }
+
     public void Step()
     {
         Battle.TimeInCurrentState += StepTime;
         var time = Battle.TimeInCurrentState;
         switch (Battle.CurrentState)
         {
-            case null when time >= LongestAbsence:
+            case null when time >= JoinTimeout:
                 Close();
                 break;
             case Battle.States.PREBATTLE when time >= PreparationTime:
@@ -146,12 +140,15 @@ internal sealed class Room
                 Enter(Battle.States.AFTERMATCH);
                 Dismiss(RoomDisconnectMessage.Reason.ENDED);
                 break;
-            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= LongestStay:
+            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= ResultTimeout:
                 Close();
                 break;
         }
         foreach (var fighter in Fighters)
-            fighter.Step();
+            fighter.Move();
+        Shots.Step();
+        foreach (var fighter in Fighters)
+            fighter.Act();
     }
 
     /// <summary>Ends the battle for good, in whatever phase it is.</summary>
@@ -164,10 +161,56 @@ internal sealed class Room
         NetServer.Destroy(Battle);
         foreach (var fighter in Fighters)
         {
-            fighter.Stop();
             NetServer.Destroy(fighter.Player);
             NetServer.Destroy(fighter.Monster);
         }
+    }
+
+    private void ShowObjects(Fighter fighter, NetServerConnection connection)
+    {
+        fighter.Player.Owner = connection;
+        NetServer.Show(Battle, connection);
+        foreach (var player in Battle.Players!)
+            NetServer.Show(player, connection);
+        foreach (var monster in Battle.Monsters)
+            NetServer.Show(monster, connection);
+        fighter.Monster.Owner = connection;
+        foreach (var player in Battle.Players)
+        {
+            player.RpcClientInitialize(player.MonsterTeam!.NumMonsters);
+            player.RpcSetMonsterController(player.Monster!, player.TeamNumber);
+        }
+        fighter.Player.TargetInitTeam(fighter.Player.MonsterTeam!);
+        foreach (var monster in Battle.Monsters)
+        {
+            monster.RpcClientInitialize();
+            Send(EntityMessageCode.Updated, monster.DynamicEntity!, BattleEntityMessage.Serialize);
+        }
+    }
+
+    /// <summary>What has happened since the start, as far as it still counts.</summary>
+    private void ShowCourse(Fighter fighter, NetServerConnection connection)
+    {
+        // The result screen reads these once, when it learns of the phase.
+        if (Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH)
+        {
+            Battle.TargetSetBattleResult(connection, GetResult());
+            SendReward(fighter);
+        }
+        Battle.RpcInitializeClient(BattleTime, Battle.CurrentState!.Value, Battle.TimeInCurrentState);
+        // An orb's buff looks for its projectile.
+        foreach (var shot in Shots.All)
+            shot.SendStart();
+        foreach (var monster in Battle.Monsters.FindAll(monster => monster.CurrentState != null))
+        {
+            monster.RpcOnStateChanged(monster.CurrentStateTag, monster.CurrentSkillIndex);
+            monster.ForceReplicateMP();
+            monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);
+        }
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
+            fighter.Monster.TargetSkillStateChanged(slot, fighter.Monster.Skills[slot].CurrentState);
+        if (Battle.CurrentState == Battle.States.AFTERMATCH)
+            Dismiss(RoomDisconnectMessage.Reason.ENDED);
     }
 
     private void Enter(Battle.States phase)
@@ -217,12 +260,15 @@ internal sealed class Room
     private void AnnounceResult()
     {
         Battle.RpcSetBattleResult(GetResult());
-        foreach (var (fighter, reward) in Fighters.Zip(_rewards!.Result))
-        {
-            if (fighter.Player.Owner is { } connection)
-                Battle.TargetSetReceivedReward(connection, reward);
-        }
+        foreach (var fighter in Fighters)
+            SendReward(fighter);
         SetInput(false);
+    }
+
+    private void SendReward(Fighter fighter)
+    {
+        if (fighter.Player.Owner is { } connection)
+            Battle.TargetSetReceivedReward(connection, _rewards!.Result[fighter.Player.TeamNumber]);
     }
 
     private void SetInput(bool enabled)

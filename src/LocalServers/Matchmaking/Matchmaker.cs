@@ -144,7 +144,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
 
     private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
     {
-        return new() { Player = Describe(bot, isBot: true), Team = BattleTeams.CreateForBot(opponent.Team) };
+        return new() { Player = Describe(bot, isBot: true), Team = BattleTeams.CreateForBot(opponent.Team, opponent.Player.ArenaLevel) };
     }
 
     private static MatchMakingPlayerData Describe(PlayerRecord player, bool isBot)

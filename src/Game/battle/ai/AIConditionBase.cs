@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
 
-/// <summary>Something that a bot wants to know before it acts. The base is never true.</summary>
+/// <summary>A condition under which a bot uses a skill. The base is never true.</summary>
 public class AIConditionBase
 {
     /// <summary>The answer is meant the other way round. Whoever asks has to turn it.</summary>
@@ -20,8 +20,14 @@ public class AIConditionBase
 
     protected float Number => Value == null ? 0 : DefParams.ToFloat(Value);
 
-    public void Initialize(MonsterController owner, MonsterController opponent, Battle? battle, JToken? value, bool negate) =>
-        (Caster, Opponent, Battle, Value, Negate) = (owner, opponent, battle, value, negate);
+    public void Initialize(MonsterController owner, MonsterController opponent, Battle? battle, JToken? value, bool negate)
+    {
+        Caster = owner;
+        Opponent = opponent;
+        Battle = battle;
+        Value = value;
+        Negate = negate;
+    }
 
     public virtual bool Check() => false;
 

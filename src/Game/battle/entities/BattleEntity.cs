@@ -178,7 +178,12 @@ public abstract class BattleEntity
     public void TriggerOnDestroyed() => OnDestroyed?.Invoke();
 
     /// <summary>Drops all listeners.</summary>
-    public void Destroy() => (CollisionEntered, CollisionExited, OnDestroyed) = (null, null, null);
+    public void Destroy()
+    {
+        CollisionEntered = null;
+        CollisionExited = null;
+        OnDestroyed = null;
+    }
 
     internal abstract void WriteShape(PacketWriter writer);
 

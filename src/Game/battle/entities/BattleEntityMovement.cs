@@ -9,10 +9,10 @@ namespace MonsterFive;
 /// </summary>
 public sealed class BattleEntityMovement
 {
-    private const string DefaultDef = "Melee_Standard";
-
     /// <summary>How much of both half depths a monster keeps between itself and its target.</summary>
-    private const float KeptDistance = 0.95f;
+    internal const float KeptDistance = 0.95f;
+
+    private const string DefaultDef = "Melee_Standard";
 
     /// <summary>A target that is no more step lengths away is reached with the next jump.</summary>
     private const float LastJumpReach = 1.8f;
@@ -146,8 +146,12 @@ public sealed class BattleEntityMovement
 
     private bool HasArrived => MathX.AreEqual(_start, _goal);
 
-    private void Aim(Vector3 start, Vector3 target, float targetDepth) =>
-        (_start, _goal, _target, _targetDepth) = (start, target, target, targetDepth);
+    private void Aim(Vector3 start, Vector3 target, float targetDepth)
+    {
+        _start = start;
+        _goal = _target = target;
+        _targetDepth = targetDepth;
+    }
 
     private Vector3 GetPlaceBeforeTarget()
     {

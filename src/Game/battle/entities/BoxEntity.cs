@@ -35,6 +35,7 @@ public class BoxEntity : BattleEntity
         SphereEntity sphere => CollisionUtils.Sphere_AxisAlignedBox(sphere.Position, sphere.Radius, Position, _height, _width, _depth),
         BoxEntity box => CollisionUtils.AxisAlignedBox_AxisAlignedBox(
             Position, _height, _width, _depth, box.Position, box._height, box._width, box._depth),
+        CapsuleEntity capsule => CollisionUtils.AxisAlignedBox_Capsule(this, capsule),
         _ => false,
     };
 
@@ -57,7 +58,12 @@ public class BoxEntity : BattleEntity
         writer.WriteFloat(_depth);
     }
 
-    internal override void ReadShape(PacketReader reader) => (_width, _height, _depth) = (reader.ReadFloat(), reader.ReadFloat(), reader.ReadFloat());
+    internal override void ReadShape(PacketReader reader)
+    {
+        _width = reader.ReadFloat();
+        _height = reader.ReadFloat();
+        _depth = reader.ReadFloat();
+    }
 
     protected override void CopyShape(BattleEntity other)
     {

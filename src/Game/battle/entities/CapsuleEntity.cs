@@ -45,7 +45,11 @@ public class CapsuleEntity : BattleEntity
         writer.WriteFloat(_radius);
     }
 
-    internal override void ReadShape(PacketReader reader) => (_endSpherePosition, _radius) = (reader.ReadVector3(), reader.ReadFloat());
+    internal override void ReadShape(PacketReader reader)
+    {
+        _endSpherePosition = reader.ReadVector3();
+        _radius = reader.ReadFloat();
+    }
 
     protected override void CopyShape(BattleEntity other)
     {

@@ -29,6 +29,12 @@ public static class CollisionUtils
         return Vector3.DistanceSquared(sphere_Pos, closest) < sphere_Radius * sphere_Radius;
     }
 
+    /// <summary>Capsules touch no other shape.</summary>
+    public static bool Sphere_Capsule(SphereEntity sphere, CapsuleEntity capsule) => false;
+
+    /// <inheritdoc cref="Sphere_Capsule"/>
+    public static bool AxisAlignedBox_Capsule(BoxEntity box, CapsuleEntity capsule) => false;
+
     /// <summary>The point of the box, inside or on its faces, that is nearest to another point.</summary>
     public static Vector3 ClosestPointToBox(Vector3 pos, Vector3 box_Pos, float box_Height, float box_Width, float box_Depth)
     {

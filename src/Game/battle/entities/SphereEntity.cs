@@ -18,6 +18,7 @@ public class SphereEntity : BattleEntity
     {
         SphereEntity sphere => CollisionUtils.Sphere_Sphere(Position, _radius, sphere.Position, sphere.Radius),
         BoxEntity box => box.CollidesWith(this),
+        CapsuleEntity capsule => CollisionUtils.Sphere_Capsule(this, capsule),
         _ => false,
     };
 

@@ -85,6 +85,14 @@ public partial class MonsterController
         return (int)MathF.Round(damage);
     }
 
+    /// <summary>What the buffs make of healing that this monster gets, one after the other.</summary>
+    public int ModifyReceivedHeal(IBattleEffector effector, float heal)
+    {
+        foreach (var buff in BuffDebuffs)
+            buff.ModifyReceivedHeal(effector, ref heal);
+        return (int)MathF.Round(heal);
+    }
+
     /// <summary>1.3 casts 1.3 times as fast.</summary>
     public float GetCastSpeedMofifier() => GetSpeed(buff => buff.CastSpeedModifier);
 

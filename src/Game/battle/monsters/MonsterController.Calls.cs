@@ -13,6 +13,8 @@ public partial class MonsterController
 
     private static readonly Wire<(int Buff, int Effector)> BuffWire = Wire.Of(Wire.Packed, Wire.Packed);
 
+    private static readonly Wire<(StateTags, int)> StateWire = Wire.Of(Wire.Enum<StateTags>(), Wire.InBytes(Wire.Int));
+
     private static readonly Wire<(Player?, Battle?, Vector3, byte[])> StartWire =
         Wire.Of(Wire.Object<Player>(), Wire.Object<Battle>(), Wire.Vector, Wire.Bytes);
 
@@ -25,8 +27,12 @@ public partial class MonsterController
             (monster, start) => monster.Initialize(start.Owner, start.Battle, start.Home, new PacketReader(start.State)));
 
     private static readonly RemoteCall<MonsterController, (StateTags, int)> StateChanged =
-        RemoteCall.ToAll<MonsterController, (StateTags State, int Skill)>(nameof(RpcOnStateChanged),
-            Wire.Of(Wire.Enum<StateTags>(), Wire.InBytes(Wire.Int)), (monster, news) => monster.OnStateChangedInternal(news.State, news.Skill));
+        RemoteCall.ToAll<MonsterController, (StateTags State, int Skill)>(nameof(RpcOnStateChanged), StateWire,
+            (monster, news) => monster.ReceiveState(news.State, news.Skill, isAccepted: true));
+
+    private static readonly RemoteCall<MonsterController, (StateTags, int)> OwnerStateChanged =
+        RemoteCall.ToOwner<MonsterController, (StateTags State, int Skill)>(nameof(TargetOnStateChanged), StateWire,
+            (monster, news) => monster.ReceiveState(news.State, news.Skill, isAccepted: false));
 
     private static readonly RemoteCall<MonsterController, int> CurrentSkillChanged =
         RemoteCall.ToAll<MonsterController, int>(nameof(RpcCurrentSkillChanged), Wire.Packed, (monster, slot) => monster.CurrentSkillIndex = slot);
@@ -89,6 +95,9 @@ public partial class MonsterController
     /// <param name="skillIndex">The skill that the state is for; -1 for none.</param>
     public void RpcOnStateChanged(StateTags newStateTag, int skillIndex) => StateChanged.Send(this, (newStateTag, skillIndex));
 
+    /// <summary>A state that the monster enters on its owner's screen only, to take back a refused cast.</summary>
+    public void TargetOnStateChanged(StateTags newStateTag, int skillIndex) => OwnerStateChanged.Send(this, (newStateTag, skillIndex));
+
     public void RpcCurrentSkillChanged(int newSkillIndex) => CurrentSkillChanged.Send(this, newSkillIndex);
 
     public void RpcSetMonsterData(MonsterDataInBattle data) => MonsterDataSet.Send(this, data);
@@ -119,29 +128,14 @@ public partial class MonsterController
 
     public void RpcOnMonsterDied() => Died.Send(this);
 
-    /// <summary>On the server, like the next three: tells everybody, here and there.</summary>
-    public void TriggerMonsterDeathEvent()
+    // A predicted cast is the monster's last one only once the server has accepted it.
+    private void ReceiveState(StateTags state, int skillIndex, bool isAccepted)
     {
-        RpcOnMonsterDied();
-        MonsterDiedEvent?.Invoke(this);
-    }
-
-    public void TriggerDamageEvent(DamageEventData data)
-    {
-        RpcDamageReceivedEvent(data);
-        ReceiveDamage(data);
-    }
-
-    public void TriggerSkillExecuted(int skillId, bool success, List<MonsterController> targets)
-    {
-        RpcOnSkillExecuted(skillId, success, targets);
-        ReceiveSkillExecuted(skillId, success, targets);
-    }
-
-    public void TriggerTurboUsed()
-    {
-        RpcTurboUsedEvent();
-        Data.statistics.turboUsed = true;
+        if (state != StateTags.CAST)
+            LastSkillCasted = _lastAcceptedCast;
+        OnStateChangedInternal(state, skillIndex);
+        if (state == StateTags.CAST && isAccepted)
+            _lastAcceptedCast = LastSkillCasted;
     }
 
     // Small differences come from the way, and a cast has just taken its cost here.

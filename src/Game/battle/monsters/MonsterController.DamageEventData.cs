@@ -6,7 +6,7 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
-    /// <summary>Something that has happened to a monster's hit points or energy.</summary>
+    /// <summary>A change of a monster's hit points or energy, or a dodge or an interruption.</summary>
     public class DamageEventData
     {
         [Flags]

@@ -4,6 +4,12 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
+    /// <summary>
+    /// The skills as the data has made them, before a copy took any slot. A joining client starts with the same ones, so these
+    /// write the records that it reads.
+    /// </summary>
+    private SkillControllerBase[] _dealtSkills = [];
+
     /// <summary>Blank until the server has sent it.</summary>
     public MonsterDataInBattle Data { get; private set; } = new() { monsterRaceID = "", monsterUID = "" };
 
@@ -52,6 +58,13 @@ public partial class MonsterController
             CurMPSyncVar.Value = Math.Clamp(CurMP + ModifiableEnergyRecoverRate.GetTotalValue() * dt, 0, maxMP);
     }
 
+    /// <summary>The same gain, counted from the data's energy.</summary>
+    public void UpdateMP(float dt)
+    {
+        if (Data.curMP < maxMP)
+            AddMP(ModifiableEnergyRecoverRate.GetTotalValue() * dt);
+    }
+
     public void AddMP(float amount) => SetEnergy(Data.curMP + amount);
 
     public void RemoveMP(float amount) => SetEnergy(Data.curMP - amount);
@@ -84,6 +97,7 @@ public partial class MonsterController
             if (defs[slot] is { controllerScript.Length: > 0 } def)
                 AddSkill(def.auxControllerScript, slot, def, isAux: true);
         }
+        _dealtSkills = [.. Skills];
     }
 
     // A skill whose behaviour is unknown works like one without any, so that all others keep their places.

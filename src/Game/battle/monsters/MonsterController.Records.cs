@@ -24,7 +24,9 @@ public partial class MonsterController
         writer.WriteVector3(home.Position);
         writer.WriteFloat(home.Radius);
         Data.Serialize(writer);
-        writer.WriteInt(0); // No skill has a state of its own yet.
+        writer.WriteInt(_dealtSkills.Length);
+        foreach (var skill in _dealtSkills)
+            skill.Serialize(writer);
         return writer.ToArray();
     }
 
@@ -36,22 +38,31 @@ public partial class MonsterController
         CurrentSkillIndex = state.ReadInt();
         PlayerNumber = state.ReadInt();
         TeamNumber = state.ReadInt();
-        var body = new BoxEntity { id = state.ReadInt(), Position = state.ReadVector3(), Width = state.ReadFloat(), Height = state.ReadFloat(), Depth = state.ReadFloat() };
+        var body = new BoxEntity
+        {
+            id = state.ReadInt(),
+            Position = state.ReadVector3(),
+            Width = state.ReadFloat(),
+            Height = state.ReadFloat(),
+            Depth = state.ReadFloat(),
+        };
+        var origin = new SphereEntity { id = state.ReadInt(), Position = state.ReadVector3(), Radius = state.ReadFloat() };
         var place = body.Position;
         DynamicEntity = BattleEntitySystem.FindOrAdd(body);
-        OriginEntity = BattleEntitySystem.FindOrAdd(new SphereEntity { id = state.ReadInt(), Position = state.ReadVector3(), Radius = state.ReadFloat() });
+        OriginEntity = BattleEntitySystem.FindOrAdd(origin);
         DynamicEntity.collideable = this;
         SetMonsterData(MonsterDataInBattle.Deserialize(state));
         var records = Math.Min(state.ReadInt(), Skills.Count);
         for (var i = 0; i < records; i++)
             Skills[i].Deserialize(state);
 
-        InitialPosition = PredictedEntityPosition = InterpolatedEntityPosition = home;
+        InitialPosition = home;
         // New data puts the body home, but it may be on its way.
         DynamicEntity.Position = place with { Y = DynamicEntity.Position.Y };
+        PredictedEntityPosition = InterpolatedEntityPosition = DynamicEntity.Position;
         StyleController = StyleFactory.Create(Data.styleID);
-        if (CurrentState != null)
-            StyleController?.Initialize(this);
+        // A player who comes back sees no SPAWN, which would start the style.
+        StyleController?.Initialize(this);
         BattleEvents.ClientOnMonsterControllerInit.Raise(this);
     }
 
@@ -100,7 +111,8 @@ public partial class MonsterController
         var parameter = reader.ReadInt();
         var lifeTime = reader.ReadFloat();
         var level = reader.ReadInt();
-        if (owner == null || !GameDataManager.Instance.BuffDefs.TryGetValue(id, out var def) || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
+        var def = GameDataManager.Instance.BuffDefs.GetValueOrDefault(id);
+        if (owner == null || def == null || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
         {
             Log.Error("[MonsterController] buff {0} was dropped: its kind or its owner is unknown", id);
             return false;

@@ -2,6 +2,9 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
+    /// <summary>On a client: what <see cref="LastSkillCasted"/> goes back to when a predicted cast is refused.</summary>
+    private SkillRecord? _lastAcceptedCast;
+
     /// <summary>Slots 0 to 3, then the auxiliary controllers in the order of their slots. The server counts on this order.</summary>
     public List<SkillControllerBase> Skills { get; } = [];
 
@@ -64,14 +67,18 @@ public partial class MonsterController
 
     public void RecordSkillUsed(SkillControllerBase skill) => LastSkillExecuted = Record(skill);
 
-    private SkillRecord Record(SkillControllerBase skill) => new()
+    private SkillRecord Record(SkillControllerBase skill)
     {
-        monsterUID = skill.HashedOwnerMonsterUID,
-        skillID = skill.SkillDef?.id ?? -1,
-        skillIndex = skill.m_skillIndex,
-        mpCost = skill.ModifiableMpCost,
-        castTime = skill.ModifiableCastTime,
-        modifiableAttributes = ModifiableAttributes.DeepClone(),
-        monsterMovementParams = (skill.mockupMonsterMovementParams ?? GetMonsterDef()?.MonsterMovementParams) is { } steps ? new(steps) : null,
-    };
+        var steps = skill.mockupMonsterMovementParams ?? GetMonsterDef()?.MonsterMovementParams;
+        return new()
+        {
+            monsterUID = skill.HashedOwnerMonsterUID,
+            skillID = skill.SkillDef?.id ?? -1,
+            skillIndex = skill.m_skillIndex,
+            mpCost = skill.ModifiableMpCost,
+            castTime = skill.ModifiableCastTime,
+            modifiableAttributes = ModifiableAttributes.DeepClone(),
+            monsterMovementParams = steps == null ? null : new(steps),
+        };
+    }
 }

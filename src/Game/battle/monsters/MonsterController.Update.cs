@@ -11,6 +11,7 @@ public partial class MonsterController
     /// <summary>By their tags.</summary>
     private readonly MonsterState?[] _states;
     private MonsterState? _nextState;
+    private StateTags _previousStateTag;
 
     /// <summary>Null before the first one.</summary>
     public MonsterState? CurrentState { get; private set; }
@@ -21,13 +22,21 @@ public partial class MonsterController
 
     public float TimeInCurrentState => CurrentState?.TimeInState ?? 0;
 
-    /// <summary>Seconds left of the cast; 0 in any other state.</summary>
+    /// <summary>Seconds left of the cast; 0 in any other state. The other timers work alike.</summary>
     public float CastTimer => TimerOf(StateTags.CAST);
 
     /// <summary>What <see cref="CastTimer"/> began with.</summary>
     public float totalCastTime { get; internal set; }
 
     public float ChangeTimer => TimerOf(StateTags.CHANGE);
+
+    public float SpawnTimer => TimerOf(StateTags.SPAWN);
+
+    public float IdleTimer => TimerOf(StateTags.IDLE);
+
+    public float AttackTimer => TimerOf(StateTags.ATTACK);
+
+    public float DeathTimer => TimerOf(StateTags.DEAD);
 
     private bool AreBuffsRunning => CurrentStateTag is not (StateTags.DEAD or StateTags.SPAWN or StateTags.RETREAT);
 
@@ -87,8 +96,10 @@ public partial class MonsterController
                 buff.ClientUpdate(dt);
             if (!buff.ShouldBeRestarted)
                 continue;
-            buff.DoRestart();
-            BuffRestartedEvent?.Invoke(buff);
+            if (NetUtils.IsServer)
+                TriggerBuffRestarted(buff);
+            else
+                RestartBuff(buff);
         }
     }
 
@@ -106,6 +117,7 @@ public partial class MonsterController
             CurrentState?.Client_Update(dt);
             return;
         }
+        _previousStateTag = CurrentStateTag;
         CurrentState?.Client_OnExit();
         CurrentState = _nextState;
         _nextState = null;
@@ -124,10 +136,12 @@ public partial class MonsterController
             BuffDebuffs[i].ClientPostUpdate(dt);
     }
 
-    /// <summary>Takes the monster home: where it should be on clients, its body on the server.</summary>
+    /// <summary>Takes the monster home: where it should be on clients, its body on the server. It waits for a blow that has begun.</summary>
     public void MoveTowardsInitialPosition(float dt)
     {
-        if (!NetUtils.IsServer)
+        if (IsBeingStruck())
+            FollowBody(dt);
+        else if (!NetUtils.IsServer)
             PredictedEntityPosition = MathX.MoveTowards(PredictedEntityPosition, InitialPosition, HomeSpeed * dt);
         else if (DynamicEntity != null && Vector3.DistanceSquared(DynamicEntity.Position, InitialPosition) > 0.001f)
             DynamicEntity.Position = MathX.MoveTowards(DynamicEntity.Position, InitialPosition, HomeSpeed * dt);
@@ -150,6 +164,12 @@ public partial class MonsterController
     }
 
     protected override void OnStep() => Advance(Clock.FrameTime);
+
+    private void RestartBuff(BuffControllerBase buff)
+    {
+        buff.DoRestart();
+        BuffRestartedEvent?.Invoke(buff);
+    }
 
     private float TimerOf(StateTags state) => CurrentStateTag == state ? CurrentState!.Timer : 0;
 }

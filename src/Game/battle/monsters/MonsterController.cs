@@ -17,6 +17,9 @@ public partial class MonsterController : NetworkComponent, ICollideable
     public const float totalRetreatTime = 1;
     public const float totalDeathTime = 2;
 
+    /// <summary>How far both homes are from the arena's middle.</summary>
+    private const float HomeDistance = 7;
+
     public readonly SyncField<int> mPlayerNumber;
     public readonly SyncField<int> mTeamNumber;
     public readonly SyncField<int> CurHPSyncVar;
@@ -89,6 +92,14 @@ public partial class MonsterController : NetworkComponent, ICollideable
     public Vector3 InterpolatedEntityPosition { get; private set; }
 
     public void SetPosition(Vector3 pos) => PredictedEntityPosition = pos;
+
+    /// <summary>On the server: puts body and home on the ground, on the side of the monster's team.</summary>
+    public void InitializeEntityPositions()
+    {
+        var home = new Vector3(0, GetEntityHeight() / 2, TeamNumber == 0 ? -HomeDistance : HomeDistance);
+        DynamicEntity!.Position = OriginEntity!.Position = home;
+        InitialPosition = PredictedEntityPosition = InterpolatedEntityPosition = home;
+    }
 
     public Vector3 GetEntityPosition() => DynamicEntity == null ? InitialPosition : InterpolatedEntityPosition;
 

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Something to be seen that follows a monster's states: override the hooks that matter.</summary>
+/// <summary>The base of a view that follows a monster's states: override the hooks that matter.</summary>
 public abstract class MonsterStateMachineBehaviour : Component
 {
     private bool _isReleased;

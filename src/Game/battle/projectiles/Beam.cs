@@ -13,6 +13,13 @@ public class Beam : ICollideable
     public float mPower;
     public Vector3 targetPos;
 
+    /// <summary>Seconds since it started. Only the server counts them.</summary>
+    public float beamTimer;
+
+    /// <summary>It has been told to end, at <see cref="startDestructionTime"/> of its timer.</summary>
+    public bool beingDestroyed;
+    public float startDestructionTime;
+
     /// <summary>What its shape touches now; a shape may be listed twice.</summary>
     public readonly List<BattleEntity?> mCollidingEntities = [];
 
@@ -32,6 +39,40 @@ public class Beam : ICollideable
 
     /// <summary>Units a second at which it reaches its target in the skill's flight time.</summary>
     public float mFlightSpeed { get; private set; }
+
+    /// <summary>On the server: the beam of a skill, whose tip is still at the caster.</summary>
+    /// <param name="entityId">For its shape.</param>
+    public static Beam Create(SkillControllerBase skill, MonsterController target, int entityId)
+    {
+        var def = skill.SkillDef!;
+        var beam = new Beam
+        {
+            boundEntityId = entityId,
+            skillId = def.id,
+            mPower = def.projectileMovementParams?.projectilePower ?? 1,
+            targetPos = target.InitialPosition,
+            Caster = skill.mMonster,
+            Target = target,
+            SkillDef = def,
+        };
+        beam.Entity = new SphereEntity
+        {
+            id = entityId,
+            collisionType = BattleEntity.CollisionType.PROJECTILE,
+            collideable = beam,
+            Position = skill.mMonster.DynamicEntity!.Position,
+            Radius = def.movementParams?.projectileEntityRadius ?? 0,
+            ignoreCollisionIds = { skill.mMonster.DynamicEntity.id },
+        };
+        beam.Initialize();
+        return beam;
+    }
+
+    public void StartDestroying()
+    {
+        beingDestroyed = true;
+        startDestructionTime = beamTimer;
+    }
 
     public IScaledDef? GetBattleEffectorData() => SkillDef;
 

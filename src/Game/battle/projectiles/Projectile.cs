@@ -60,25 +60,26 @@ public class Projectile : ICollideable
         ? flight.type
         : def?.MovementType ?? MovementType.Insta;
 
-    /// <summary>On the server: what a skill's monster fires at another one.</summary>
+    /// <summary>On the server: what the owner of a skill or buff fires at another monster.</summary>
     /// <param name="entityId">For its shape.</param>
-    public static Projectile Create(SkillControllerBase skill, MonsterController target, int entityId)
+    public static Projectile Create(IBattleEffector effector, MonsterController target, int entityId)
     {
-        var def = skill.SkillDef!;
-        var caster = skill.mMonster;
-        var flight = def.projectileMovementParams ?? new();
+        var def = effector.BattleEffectorData!;
+        var caster = effector.OwnerMonster!;
+        var flight = def.ProjectileMovementParams ?? new();
         BattleEntity shape = flight.projectileShape == ProjectileShape.Box
             ? new BoxEntity { Width = flight.projectileEntityWidth, Height = flight.projectileEntityHeight, Depth = flight.projectileEntityDepth }
             : new SphereEntity { Radius = flight.projectileEntityRadius };
-        var start = caster.DynamicEntity!.Position;
-        var way = target.GetTrackeableEntity()!.Position - start;
+        var start = GetStart(flight, caster, target, shape);
+        var aim = target.GetTrackeableEntity()!.Position;
+        var way = (flight.aimToTheFeet ? aim with { Y = 0 } : aim) - start;
         if (flight.flyHorizontal)
             way.Y = 0;
         var projectile = new Projectile
         {
             boundEntityId = entityId,
-            sourceType = EffectorType.SKILL,
-            effectorId = def.id,
+            sourceType = effector is BuffControllerBase ? EffectorType.BUFF : EffectorType.SKILL,
+            effectorId = def.ID,
             mPower = flight.projectilePower,
             Speed = flight.projectileSpeed,
             continueOnCollision = flight.continueOnCollision,
@@ -87,12 +88,13 @@ public class Projectile : ICollideable
             Battle = caster.CurrentBattle,
             CasterMonster = caster,
             TargetMonster = target,
-            BattleEffector = skill,
+            BattleEffector = effector,
             BattleEffectData = def,
         };
         shape.id = entityId;
         shape.collisionType = BattleEntity.CollisionType.PROJECTILE;
         shape.collideable = projectile;
+        shape.ignoreCollisionIds.Add(caster.DynamicEntity!.id);
         projectile.InitializeMotion(start);
         return projectile;
     }
@@ -118,7 +120,7 @@ public class Projectile : ICollideable
             if (CasterMonster?.DynamicEntity is { } caster)
                 Place(caster.Position);
         }
-        else if (type is not (MovementType.Projectile or MovementType.Custom))
+        else if (type is not (MovementType.Projectile or MovementType.Disconnected_Projectile or MovementType.Custom))
         {
             Log.Error("[Projectile] - a projectile object has been created with a skill that doesn't define projectile movements");
         }
@@ -135,7 +137,7 @@ public class Projectile : ICollideable
         _age += dt;
         switch (MovementType)
         {
-            case MovementType.Projectile:
+            case MovementType.Projectile or MovementType.Disconnected_Projectile:
                 entity.Position += Direction * (dt * Speed);
                 _missed |= IsBeyondTarget(-entity.GetDepth() / 2);
                 break;
@@ -144,6 +146,16 @@ public class Projectile : ICollideable
                 _missed |= IsBeyondTarget(entity.GetDepth() / 2);
                 break;
         }
+    }
+
+    // A positive offset along z leads towards the target's side.
+    private static Vector3 GetStart(ProjectileMovementParams flight, MonsterController caster, MonsterController target, BattleEntity shape)
+    {
+        var start = flight.spawnRelativeToEnemy ? target.GetTrackeableEntity()!.Position : caster.DynamicEntity!.Position;
+        if (flight.startOnGround)
+            start.Y = shape.GetHeight() / 2;
+        var forward = MathX.Sign(target.InitialPosition.Z - caster.InitialPosition.Z);
+        return start + new Vector3(flight.offsetX, flight.offsetY, forward * flight.offsetZ);
     }
 
     private void Place(Vector3 position)

@@ -36,7 +36,7 @@ public static class ProjectileMessage
     {
         var projectile = ReadFlight(reader);
         var position = reader.ReadVector3();
-        var _ = reader.ReadInt();
+        reader.ReadInt(); // The entity's id once more.
         var method = reader.ReadInt();
         var shape = BattleEntity.Create((BattleEntity.CollisionMethod)method);
         shape.ReadShape(reader);

@@ -82,4 +82,7 @@ public partial class SkillControllerBase
 
     /// <summary>The behaviour's own part of the monster's first state. It has no length: read exactly what belongs to it.</summary>
     public virtual void Deserialize(PacketReader reader) { }
+
+    /// <summary>On the server: writes exactly what <see cref="Deserialize"/> reads.</summary>
+    public virtual void Serialize(PacketWriter writer) { }
 }

@@ -35,10 +35,15 @@ public partial class SkillControllerBase : IBattleEffector
     /// <summary>A monster that the behaviour follows.</summary>
     public MonsterController? curTarget;
 
+    /// <summary>The cast ends now, whatever is left of it. Only the server reads it.</summary>
+    public bool ForceImmediateCast;
+
+    /// <summary>No bonus brings the cast time below one second.</summary>
+    protected bool clampCastTime = true;
     protected ModifiableFloatStat? m_modifiableCastTime;
     protected ModifiableIntStat m_modifiableMpCost = new(0);
 
-    private bool _clampCastTime = true;
+    private BattleView? _battleView;
 
     public event Action? OnInitializedEvent;
 
@@ -78,7 +83,7 @@ public partial class SkillControllerBase : IBattleEffector
         get
         {
             var total = m_modifiableCastTime?.GetTotalValue() ?? 0;
-            return _clampCastTime ? Math.Max(1, total) : total;
+            return clampCastTime ? Math.Max(1, total) : total;
         }
         set => (m_modifiableCastTime ??= new(0)).SetBaseValue(value);
     }
@@ -93,7 +98,7 @@ public partial class SkillControllerBase : IBattleEffector
     public virtual int SkillID => SkillDef!.id;
 
     /// <summary>Null without a window, as on the server.</summary>
-    protected static BattleView? battleView => Scenes.Find<BattleView>();
+    protected BattleView? battleView => NetUtils.IsDedicatedServer ? null : _battleView ??= Scenes.Find<BattleView>();
 
     protected IMonsterView? monsterView => battleView?.GetMonsterView(mMonster);
 
@@ -106,7 +111,7 @@ public partial class SkillControllerBase : IBattleEffector
         m_skillIndex = skillIndex;
         SkillDef = skillData;
         curTarget = null;
-        _clampCastTime = skillData?.clampCastTime ?? true;
+        clampCastTime = skillData?.clampCastTime ?? true;
         mockupAttributeLevels = [];
         mockupMonsterMovementParams = null;
         IsTurbo = skillData is { isTurbo: true };
@@ -144,6 +149,14 @@ public partial class SkillControllerBase : IBattleEffector
 
     /// <summary>Every frame, at the monster's speed.</summary>
     public void ClientUpdate(float deltaTime) => OnClientUpdate(deltaTime);
+
+    /// <summary>On the server: sends a message to this skill on every client. Its head is filled in here.</summary>
+    public void SendToClients(SkillMessageBase message)
+    {
+        message.ownerMonsterControllerNetId = OwnerNetId;
+        message.skillControllerId = ControllerID;
+        NetServer.Send(mMonster.Observers, SkillMessageCode.SkillData, message, static (writer, content) => content.Serialize(writer));
+    }
 
     public void AddRelativeCastTimeBonus(float bonus)
     {

@@ -16,8 +16,11 @@ public class SkillMessageBase
         writer.WriteInt(skillControllerId);
     }
 
-    public virtual void Deserialize(PacketReader reader) =>
-        (ownerMonsterControllerNetId, skillControllerId) = (reader.ReadPackedUInt(), reader.ReadInt());
+    public virtual void Deserialize(PacketReader reader)
+    {
+        ownerMonsterControllerNetId = reader.ReadPackedUInt();
+        skillControllerId = reader.ReadInt();
+    }
 
     /// <summary>Hands a message to its skill, which reads it from the head on. One for a skill that is not here is dropped.</summary>
     public static void HandleSkillMessage(PacketReader message)

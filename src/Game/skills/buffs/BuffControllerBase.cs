@@ -18,6 +18,7 @@ public partial class BuffControllerBase : IBattleEffector
     /// <summary>Levels that scale this buff in place of the bearer's, while there are any.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> mockupAttributeLevels = [];
 
+    private BattleView? _battleView;
     private float _timeSinceStep;
     private bool _hasStepped;
     private bool _steppedInLastUpdate;
@@ -36,6 +37,9 @@ public partial class BuffControllerBase : IBattleEffector
 
     /// <summary>It has been stopped, and waits for the server to take it away.</summary>
     public bool ShouldBeDestroyed { get; private set; }
+
+    /// <summary>On the server: it was stopped because its time was up.</summary>
+    public bool HasExpired { get; private set; }
 
     /// <summary>The server has renewed it; the monster's next update carries that out.</summary>
     public bool ShouldBeRestarted { get; private set; }
@@ -59,9 +63,13 @@ public partial class BuffControllerBase : IBattleEffector
     protected bool IsPermanent { get; private set; }
 
     /// <summary>Null without a window, as on the server.</summary>
-    protected static BattleView? battleView => Scenes.Find<BattleView>();
+    protected BattleView? battleView => NetUtils.IsDedicatedServer ? null : _battleView ??= Scenes.Find<BattleView>();
 
     protected FXController? fXController => battleView?.GetFXController(mMonster);
+
+    /// <summary>The buff of this name in the game's data; null when there is none.</summary>
+    public static BuffDef? FindDef(string? name) =>
+        string.IsNullOrEmpty(name) ? null : GameDataManager.Instance.BuffDefs.GetValueOrDefault(BuffDef.GenerateIdFromName(name));
 
     /// <summary>A new buff, for its full time and with an id of its own.</summary>
     public void Initialize(MonsterController monster, MonsterController owner, BuffDef def, int creationParam)
@@ -94,7 +102,7 @@ public partial class BuffControllerBase : IBattleEffector
     /// <summary>Gives it its full time again, also when it was stopped.</summary>
     public void DoRestart()
     {
-        ShouldBeDestroyed = false;
+        ShouldBeDestroyed = HasExpired = false;
         OnRefresh();
         ShouldBeRestarted = false;
         LifeTimeRemaining = TotalLifetime;
@@ -107,6 +115,19 @@ public partial class BuffControllerBase : IBattleEffector
             return;
         OnDestroy();
         ShouldBeDestroyed = true;
+    }
+
+    /// <inheritdoc cref="Stop"/>
+    public void Destroy() => Stop();
+
+    public void NotifyMonsterChange() => OnMonsterIsChanging();
+
+    /// <summary>On the server: sends a message to this buff on every client. Its head is filled in here.</summary>
+    public void SendToClients(BuffMessageBase message)
+    {
+        message.ownerMonsterControllerNetId = mMonster.NetId;
+        message.buffId = EffectorId;
+        NetServer.Send(mMonster.Observers, BuffMessageCode.BuffData, message, static (writer, content) => content.Serialize(writer));
     }
 
     /// <summary>Every frame on clients, at the bearer's speed. A buff whose time is up stands still.</summary>
@@ -122,6 +143,8 @@ public partial class BuffControllerBase : IBattleEffector
     public void Update(float deltaTime)
     {
         _steppedInLastUpdate = false;
+        if (ShouldBeDestroyed)
+            return;
         if (!Age(deltaTime))
         {
             Expire();
@@ -159,8 +182,9 @@ public partial class BuffControllerBase : IBattleEffector
 
     private void Expire()
     {
-        if (!string.IsNullOrEmpty(Def.buffProducedName) && !GameDataManager.Instance.BuffDefs.ContainsKey(BuffDef.GenerateIdFromName(Def.buffProducedName)))
+        if (!string.IsNullOrEmpty(Def.buffProducedName) && FindDef(Def.buffProducedName) == null)
             Log.Warning("BuffControllerBase Expired - buffDef for {0} was null", Def.buffProducedName);
+        HasExpired = true;
         OnExpired();
         Stop();
     }

@@ -17,8 +17,11 @@ public class BuffMessageBase
         writer.WriteInt(buffId);
     }
 
-    public virtual void Deserialize(PacketReader reader) =>
-        (ownerMonsterControllerNetId, buffId) = (reader.ReadPackedUInt(), reader.ReadInt());
+    public virtual void Deserialize(PacketReader reader)
+    {
+        ownerMonsterControllerNetId = reader.ReadPackedUInt();
+        buffId = reader.ReadInt();
+    }
 
     /// <summary>Hands a message to its buff, which reads it from the head on. One for a buff that is not here is dropped.</summary>
     public static void HandleBuffMessage(PacketReader message)

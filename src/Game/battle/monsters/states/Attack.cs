@@ -9,7 +9,10 @@ public sealed class Attack(MonsterController monster) : MonsterState(monster)
 
     protected override void Client_OnUpdate(float dt, float unscaled_dt)
     {
-        CorrectPosition(1);
+        if (Monster.IsStriking)
+            Monster.FollowBody(unscaled_dt);
+        else
+            CorrectPosition(1);
         Monster.ClientUpdateMP(unscaled_dt);
     }
 }

@@ -77,7 +77,7 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
             _movement.m_lastTime = -1;
             _time = 0;
         }
-        Monster.SetPosition(_movement.GetPosition(Monster.PredictedEntityPosition, _time, target.Position, target.GetDepth()));
+        Monster.MoveUpToTarget(_movement.GetPosition(Monster.PredictedEntityPosition, _time, target.Position, target.GetDepth()));
     }
 
     private BattleEntityMovement? CreateMovement(SkillControllerBase skill)

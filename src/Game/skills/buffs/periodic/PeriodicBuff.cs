@@ -14,7 +14,12 @@ public abstract class PeriodicBuff : BuffControllerBase
     public abstract bool Heals { get; }
 
     /// <summary>Hit points of the latest step. The last one brings what was left over, and any beyond it nothing.</summary>
-    public int StepAmount => _stepsDone < _steps ? _perStep : _stepsDone == _steps ? _perStep + _remainder : 0;
+    public int StepAmount => (_steps - _stepsDone) switch
+    {
+        > 0 => _perStep,
+        0 => _perStep + _remainder,
+        _ => 0,
+    };
 
     protected abstract float Total { get; }
 

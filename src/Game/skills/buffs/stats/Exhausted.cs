@@ -9,7 +9,11 @@ public sealed class Exhausted : BuffControllerBase
 
     public override float MoveSpeedModifier => CastSpeedModifier;
 
-    public override void OnCreate() => (BuffLevel, _penaltyPercent) = (1, Def.GetCustomDataFloat("speedPenaltyPctg"));
+    public override void OnCreate()
+    {
+        BuffLevel = 1;
+        _penaltyPercent = Def.GetCustomDataFloat("speedPenaltyPctg");
+    }
 
     public override void OnRefresh() => BuffLevel++;
 }

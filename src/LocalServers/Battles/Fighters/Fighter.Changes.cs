@@ -8,7 +8,7 @@ internal sealed partial class Fighter
     /// <summary>The player asks for the monster in a slot. The game knows the same rule, so a refusal needs no answer.</summary>
     public void ChangeMonster(int slot)
     {
-        if (_room.IsFighting && Player.CanChangeMonster(slot) == ChangeAvailability.AVAILABLE)
+        if (Room.IsFighting && Player.CanChangeMonster(slot) == ChangeAvailability.AVAILABLE)
             Begin(Change(Team.GetMonster(slot)!));
     }
 
@@ -17,19 +17,22 @@ internal sealed partial class Fighter
         Enter(StateTags.CHANGE);
         while (Monster.ChangeTimer > 0)
             yield return null;
+        LeaveField();
+        if (!IsStanding)
+            yield break;
         // The bench may have been put in another order.
         var slot = Team.GetMonsterIndex(next);
         Player.TargetUpdateMonsterInTeam(0, Monster.Data);
         Player.TargetTeamMonstersSwapped(0, slot);
         Team.SwapMonster(0, slot);
-        foreach (var step in TakeField())
-            yield return step;
+        yield return TakeField();
     }
 
     private void Die()
     {
-        Stop();
+        // DEAD comes first, so that nothing that a script does at its end reaches the monster.
         Enter(StateTags.DEAD);
+        StopRoutine();
         Monster.TriggerMonsterDeathEvent();
         Player.mMonstersAlive.Value = MonstersAlive;
         Player.SendChanges();
@@ -40,29 +43,32 @@ internal sealed partial class Fighter
 
     private IEnumerable Replace()
     {
-        while (Monster.TimeInCurrentState < MonsterController.totalDeathTime)
-            yield return null;
+        yield return WaitInState(MonsterController.totalDeathTime);
+        LeaveField();
         var slot = Player.GetFirstMonsterAliveInBench()!.Value;
         Player.TargetSwapDeadMonster(slot);
         Team.SwapDeadMonster(slot);
-        foreach (var step in TakeField())
-            yield return step;
+        yield return TakeField();
+    }
+
+    /// <summary>Before the next monster's data comes: what buffs have changed must be undone on the one that bore them.</summary>
+    private void LeaveField()
+    {
+        EndBuffs(def => def.removableWithChange);
+        Room.Shots.EndSkillShotsOf(this);
     }
 
     private IEnumerable TakeField()
     {
-        // What buffs have changed must be undone on the monster that bore them.
-        EndBuffs();
+        Monster.RpcSetMonsterData(Team.GetMonster(0)!);
         Monster.SetMonsterData(Team.GetMonster(0)!);
-        Monster.RpcSetMonsterData(Monster.Data);
         return Spawn();
     }
 
     private IEnumerable Spawn()
     {
         Enter(StateTags.SPAWN);
-        while (Monster.TimeInCurrentState < MonsterController.totalSpawnTime)
-            yield return null;
+        yield return WaitInState(MonsterController.totalSpawnTime);
         Enter(StateTags.IDLE);
     }
 }

@@ -39,6 +39,15 @@ public sealed class BotTests : GameTest
         Assert.DoesNotContain(battles, battle => battle.Room.IsAlive);
     }
 
+    [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(3, 5, 5)]
+    [InlineData(3, 4, 5)]
+    [InlineData(5, 2, 3)]
+    [InlineData(1, 10, 9)]
+    public void ABotHasItsArenasLevelButStaysCloseToItsOpponent(int arena, int opponentLevel, int expected) =>
+        Assert.Equal(expected, BattleTeams.CreateForBot(MakeBot(opponentLevel).Team, arena).GetMonster(0)!.level);
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     private (WeakReference Room, float Seconds) Fight(int level)
     {

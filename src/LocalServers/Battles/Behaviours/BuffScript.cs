@@ -1,0 +1,47 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>
+/// The server's side of one buff, for as long as it lasts. This base does nothing, which is all that a buff needs whose class
+/// only answers hooks. One that hurts, heals, shoots or gives buffs derives from <see cref="BuffScript{T}"/>.
+/// </summary>
+internal class BuffScript : BattleScript
+{
+    public BuffControllerBase Buff { get; set; }
+
+    /// <summary>Who gave the buff; may be its bearer.</summary>
+    public Fighter Owner => Fighter.Room.GetFighter(Buff.mOwnerMonster);
+
+    /// <summary>False lets the monster bear a second one of its kind when the buff is given again.</summary>
+    public virtual bool IsRestartable => true;
+
+    public override IBattleEffector Effector => Buff;
+
+    /// <summary>After the buff's own OnCreate and before its record is sent: the place to shoot an orb.</summary>
+    public virtual void OnCreate() { }
+
+    /// <summary>The clients know the buff, so messages reach it.</summary>
+    public virtual void OnAdded() { }
+
+    public virtual void OnRestart() { }
+
+    /// <summary>Every battle step, while the bearer stands.</summary>
+    public virtual void OnUpdate(float dt) { }
+
+    /// <summary>Each step of the row's time step.</summary>
+    public virtual void OnStep() { }
+
+    /// <summary>The bearer has survived damage.</summary>
+    public virtual void OnHurt(int damage, IBattleEffector cause) { }
+
+    /// <summary>A skill has had its effect on the bearer, or has failed to.</summary>
+    public virtual void OnSkillReceived(SkillScript use, bool isAffected) { }
+
+    /// <summary>The bearer has executed a skill.</summary>
+    public virtual void OnSkillExecuted(SkillScript use, bool success) { }
+}
+
+/// <summary>The script of every buff whose controller is a <typeparamref name="T"/>. Deriving from it is all the registration.</summary>
+internal abstract class BuffScript<T> : BuffScript where T : BuffControllerBase
+{
+    public new T Buff => (T)base.Buff;
+}

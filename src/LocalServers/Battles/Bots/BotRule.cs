@@ -1,0 +1,52 @@
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>
+/// How much one bot wants a skill, by the row's "ai": its "tags", a "weight" in place of theirs, and "conditions" that must all
+/// hold, each as <c>{"type":"Caster_HasBuff","value":"Focus","negate":true}</c>.
+/// </summary>
+internal sealed class BotRule
+{
+    private const int TurboWeight = 4;
+    private const int AttackWeight = 3;
+
+    /// <summary>The share of its hit points below which a monster heals itself.</summary>
+    private const float HealThreshold = 0.7f;
+
+    private readonly Fighter _fighter;
+    private readonly SkillDef _def;
+    private readonly int _weight;
+    private readonly List<AIConditionBase> _conditions = [];
+
+    public BotRule(Fighter fighter, SkillDef def)
+    {
+        _fighter = fighter;
+        _def = def;
+        _weight = def.ai.ContainsKey("weight") ? def.GetAIDataInt("weight") : GetDefaultWeight(def);
+        foreach (var row in def.ai.GetValueOrDefault("conditions") as JArray ?? [])
+        {
+            // An unknown condition is logged, and never holds.
+            var condition = AIConditionFactory.Create(row.Value<string>("type")) ?? new();
+            condition.Initialize(fighter.Monster, fighter.Enemy.Monster, fighter.Room.Battle, row["value"], row.Value<bool>("negate"));
+            _conditions.Add(condition);
+        }
+    }
+
+    /// <summary>0 when the skill makes no sense now.</summary>
+    public int GetWeight()
+    {
+        if (_def.HasAITag("heal") && _fighter.Monster.CurHP >= HealThreshold * _fighter.Monster.maxHP)
+            return 0;
+        if (_def.HasAITag("dodge") && _fighter.Enemy.Monster.CurrentStateTag != StateTags.CAST)
+            return 0;
+        return _conditions.TrueForAll(static condition => condition.Check() != condition.Negate) ? _weight : 0;
+    }
+
+    private static int GetDefaultWeight(SkillDef def)
+    {
+        if (def.isTurbo)
+            return TurboWeight;
+        return def.HasAITag("attack") ? AttackWeight : 1;
+    }
+}

@@ -1,0 +1,184 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>
+/// A real room and the real client of its team 0, in memory and with the game's own tables. Nobody acts unless told to.
+/// <see cref="Play"/> steps both, and fails as soon as they disagree.
+/// </summary>
+public abstract class DuelTest : GameTest
+{
+    protected const int Claws = 1;
+    protected const int CinderSpit = 3;
+    protected const int MindNudge = 12;
+    protected const int KilnRoar = 26;
+
+    private const int FramesPerStep = 3;
+
+    /// <summary>Steps in a row in which the client's own calculations may differ from the server's.</summary>
+    private const int MaxDriftSteps = 3;
+
+    private NetServerConnection _connection;
+    private int _driftSteps;
+    private bool _hasRejoined;
+
+    protected DuelTest()
+    {
+        BattleAssets.Register();
+        GameTables.Load();
+        GameDataManager.Instance.Initialize();
+        NetServer.MaxMessagesPerSecond = int.MaxValue;
+    }
+
+    /// <summary>The local player's side.</summary>
+    protected DuelSide Own { get; private set; }
+
+    protected DuelSide Enemy { get; private set; }
+
+    /// <summary>The client's.</summary>
+    protected static Battle Battle => Scenes.Find<Battle>()!;
+
+    /// <summary>Why the room has told the client to leave, if it has.</summary>
+    protected RoomDisconnectMessage.Reason? Dismissal { get; private set; }
+
+    private protected Store Store { get; } = new(":memory:");
+
+    private protected Room Room { get; private set; }
+
+    /// <summary>Acts in the server's role once all commands are there, and lets everything sent arrive. No time passes.</summary>
+    public static void OnServer(Action act)
+    {
+        NetLoopback.AsServer(act);
+        Step(1, 0);
+    }
+
+    public override void Dispose()
+    {
+        NetClient.Stop();
+        NetServer.Stop();
+        NetServer.MaxMessagesPerSecond = 60;
+        BattleEvents.RemoveAllClientListeners();
+        Store.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Adds a row to the game's skills for this test, and answers its id.</summary>
+    protected static int AddRow(SkillDef skill)
+    {
+        var skills = GameDataManager.Instance.SkillDefs;
+        skill.id = skills.Keys.Max() + 1;
+        skill.name ??= $"Skill{skill.id}";
+        skills.Add(skill.id, skill);
+        return skill.id;
+    }
+
+    protected static void AddRow(BuffDef buff) => GameDataManager.Instance.BuffDefs.Add(buff.ID, buff);
+
+    /// <summary>
+    /// Opens the battle and runs it until the fight begins. Every monster has level 1, no attribute levels, full energy, a
+    /// fulfilled style, and the skills Claws, CinderSpit, MindNudge and KilnRoar.
+    /// </summary>
+    /// <param name="adjust">Changes each monster. Their unique ids are "own0", "own1", … and "enemy0", ….</param>
+    protected void Start(int teamSize = 2, string ownRace = "10", string enemyRace = "10", Action<MonsterDataInBattle>? adjust = null)
+    {
+        var own = CreateContestant("own", ownRace, teamSize, adjust);
+        var enemy = CreateContestant("enemy", enemyRace, teamSize, adjust);
+        NetLoopback.AsServer(() => Room = new(new("1", own, enemy), Store));
+        Own = new(Room.Fighters[0]);
+        Enemy = new(Room.Fighters[1]);
+        Join();
+        while (!Room.IsFighting)
+            OnServer(Room.Step);
+        Own.Recharge();
+        Enemy.Recharge();
+    }
+
+    /// <summary>The client loses its connection and comes back. What a test has subscribed to on it is gone.</summary>
+    protected void Rejoin()
+    {
+        NetClient.Stop();
+        Room.Leave(_connection);
+        Step(1, 0);
+        _hasRejoined = true;
+        Join();
+    }
+
+    /// <summary>Lets room and client go on by the same time, and compares them after every step.</summary>
+    protected void Play(float seconds)
+    {
+        for (var steps = (int)MathF.Round(seconds / Room.StepTime); steps > 0; steps--)
+        {
+            Step(FramesPerStep, Room.StepTime / FramesPerStep);
+            OnServer(Room.Step);
+            AssertAgreement();
+        }
+    }
+
+    /// <summary>False when it has not come about in time.</summary>
+    protected bool TryPlayUntil(Func<bool> condition, float seconds)
+    {
+        for (; seconds > 0 && !condition(); seconds -= Room.StepTime)
+            Play(Room.StepTime);
+        return condition();
+    }
+
+    protected void PlayUntil(Func<bool> condition, float seconds = 30) =>
+        Assert.True(TryPlayUntil(condition, seconds), $"It never came about; the monsters are in {Own.Served.CurrentStateTag} and {Enemy.Served.CurrentStateTag}");
+
+    protected void PlayUntilIdle() => PlayUntil(() => Own.IsIdle && Enemy.IsIdle);
+
+    /// <summary>Taps a skill, which must be accepted, and plays until both monsters are idle again.</summary>
+    protected void Perform(DuelSide side, int slot)
+    {
+        side.Use(slot);
+        Assert.Equal(StateTags.CAST, side.Served.CurrentStateTag);
+        PlayUntilIdle();
+    }
+
+    protected void AssertNoErrors() => Assert.DoesNotContain(Logged, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+
+    private Contestant CreateContestant(string name, string race, int teamSize, Action<MonsterDataInBattle>? adjust)
+    {
+        var team = new MonsterTeamInBattle { name = name };
+        for (var slot = 0; slot < teamSize; slot++)
+        {
+            var monster = GameDataManager.Instance.CreateMonster(race, 1)!;
+            monster.monsterUID = name + slot;
+            monster.attributeLevels.Clear();
+            monster.curMP = monster.maxMP;
+            monster.styleID = -1;
+            monster.statistics.styleActivated = true;
+            foreach (var (skillSlot, skill) in new[] { Claws, CinderSpit, MindNudge, KilnRoar }.Index())
+                monster.SetSkill(skillSlot, skill);
+            adjust?.Invoke(monster);
+            team.SetMonster(slot, monster);
+        }
+        var playerId = Store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).Id);
+        return new() { Player = new() { UserName = name, PlayerId = playerId, ArenaLevel = 1 }, Team = team, Ticket = name, HasJoined = true };
+    }
+
+    private void Join()
+    {
+        BattleEvents.RemoveAllClientListeners();
+        Dismissal = null;
+        _connection = NetLoopback.Connect();
+        BattleMessages.Register();
+        NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => Dismissal = RoomDisconnectMessage.Deserialize(message).reason);
+        OnServer(() => Room.Join(Own.Fighter, _connection));
+        // The first frame has only spawned the objects.
+        Step(1, 0);
+    }
+
+    private void AssertAgreement()
+    {
+        Own.AssertSameState();
+        Enemy.AssertSameState();
+        var shots = Battle.Projectiles.Select(shot => shot.boundEntityId).Concat(Battle.Beams.Select(beam => beam.boundEntityId));
+        Assert.Equal(Room.Shots.All.Select(shot => shot.Entity.id).Order(), shots.Order());
+        // A buff that a joining client creates starts at its first level.
+        var drift = Own.FindDrift(!_hasRejoined) ?? Enemy.FindDrift(!_hasRejoined);
+        _driftSteps = drift == null ? 0 : _driftSteps + 1;
+        Assert.True(_driftSteps <= MaxDriftSteps, drift);
+    }
+}
