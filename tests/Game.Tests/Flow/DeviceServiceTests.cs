@@ -53,6 +53,7 @@ public class DeviceServiceTests : GameTest
     [InlineData("GameManager", """{"N":0}""", "wed", -1)]
     public void TheRatingPromptBecomesDueByAConfigurationThatArrivesLate(string criterion, string args, string events, int dueAt)
     {
+        GameConfig.SHOW_RATE_POPUP_CONFIG = null;
         var rating = RateUsManager.Instance;
         GameConfig.SHOW_RATE_POPUP_CONFIG = Json.Read<ShowRatePopupConfig>($$"""{"CriteriaData":[{"CriteriaName":"{{criterion}}","args":{{args}}}]}""");
         GameManager.ClientReadyEvent.Raise();
