@@ -11,6 +11,7 @@ public sealed class BattleTests
     [Theory]
     [InlineData("true")]
     [InlineData("false", "no-bots")]
+    [InlineData("false", "friend")]
     public async Task EveryBattleEndsWithASavedReward(string onlyBots, params string[] options)
     {
         using var folder = new TemporaryFolder();

@@ -7,7 +7,7 @@ namespace MonsterFive.Gallery;
 /// was saved. A wait throws when it takes too long or when the game shows an alert.
 /// </summary>
 /// <param name="runFrame">Runs one frame.</param>
-internal sealed class HeadlessClient(Action runFrame) : IDisposable
+internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
 {
     /// <summary>Seconds of game time: more than the longest battle.</summary>
     private const float Timeout = 400;
@@ -53,7 +53,10 @@ internal sealed class HeadlessClient(Action runFrame) : IDisposable
     public void PlayRound()
     {
         var before = Standing.Of(Game.UserData);
-        Search();
+        if (FightsFriend)
+            ArrangeFriendlyBattle();
+        else
+            Search();
         var battle = Fight();
         var expected = before.After(battle);
         LeaveBattle();

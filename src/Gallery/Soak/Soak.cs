@@ -43,7 +43,7 @@ public static class Soak
         new("MonsterFive.dll", [ClientOption, rounds, speed, ports.ToString(), .. options]);
 
     /// <summary>The client's side.</summary>
-    /// <param name="args">Rounds, speed, the servers' ports, and "no-bots" for one that fights only people.</param>
+    /// <param name="args">Rounds, speed, the servers' ports, and "no-bots" for one that fights only people or "friend" for one that challenges the other.</param>
     public static int RunClient(string[] args)
     {
         var output = HeadlessClient.SilenceLog();
@@ -57,7 +57,7 @@ public static class Soak
 
         var rounds = int.Parse(args[0], CultureInfo.InvariantCulture);
         var frames = new FastForward(double.Parse(args[1], CultureInfo.InvariantCulture));
-        using var client = new HeadlessClient(frames.Step) { IgnoresBots = args.Contains("no-bots") };
+        using var client = new HeadlessClient(frames.Step) { IgnoresBots = args.Contains("no-bots"), FightsFriend = args.Contains("friend") };
         try
         {
             client.Launch();

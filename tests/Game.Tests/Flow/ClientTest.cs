@@ -136,6 +136,13 @@ public abstract class ClientTest : GameTest
         return Assert.Single(answers);
     }
 
+    /// <summary>Runs until a task has its result.</summary>
+    protected T RunUntilResult<T>(Task<T> task)
+    {
+        RunUntil(() => task.IsCompleted);
+        return task.Result;
+    }
+
     /// <summary>Searches for an opponent as the battle button does.</summary>
     protected static void StartSearch() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
 

@@ -40,8 +40,10 @@ public sealed partial class ConsoleCommands : Component
         commands.Add("vsync", SetVSync);
         commands.Add("res", SetResolution);
         commands.Add("quality", SetQuality);
+        commands.Add("toast", ShowToast);
         commands.Add("unload_assets", UnloadAssets);
         commands.Add("cg_collect", GCollect);
+        commands.Add("popup", ShowPopup);
         commands.Add("connect", Connect);
         commands.Add("init_shop", InitializeShop);
         commands.Add("show_report", ShowReportWindow);
@@ -82,6 +84,10 @@ public sealed partial class ConsoleCommands : Component
 
     /// <summary>Always at once, whatever the time-out.</summary>
     private static void Disconnect(float timeout) => NetClient.Connection?.Disconnect();
+
+    private static void ShowToast(string text) => UISystem.ShowToast(text);
+
+    private static void ShowPopup(string title, string message) => UISystem.ShowPopup(title, message);
 
     private static void ShowReportWindow() => GameEvents.TryShowingUserReportPopup.Raise();
 
