@@ -19,6 +19,8 @@ internal static class PlayCommand
             return 1;
         GameConfig.TITLE_ID = options.TitleId ?? GameConfig.TITLE_ID;
         GameConfig.PLAYFAB_SERVICE_ADDRESS = options.HostedAddress ?? GameConfig.PLAYFAB_SERVICE_ADDRESS;
+        if (options.HasConsole)
+            GameConfig.ENABLE_CONSOLE = 1;
 
         using var servers = options.HostedAddress == null ? ServerLauncher.StartShared() : null;
         openWindow(false);

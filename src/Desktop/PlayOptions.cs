@@ -1,9 +1,9 @@
 namespace MonsterFive.Desktop;
 
 /// <summary>The command line of "./game".</summary>
-internal sealed record PlayOptions(string? DataFolder = null, string? BackendAddress = null, string? TitleId = null)
+internal sealed record PlayOptions(string? DataFolder = null, string? BackendAddress = null, string? TitleId = null, bool HasConsole = false)
 {
-    public const string Usage = "usage: ./game [--data DIR] [--backend URL] [--title ID]";
+    public const string Usage = "usage: ./game [--data DIR] [--backend URL] [--title ID] [--console]";
 
     /// <summary>Where a title is hosted unless another address is given; "{0}" stands for its id.</summary>
     private const string DefaultHostedAddress = "https://{0}.playfabapi.com";
@@ -18,6 +18,7 @@ internal sealed record PlayOptions(string? DataFolder = null, string? BackendAdd
         ["--data", { Length: > 0 } folder, .. var rest] when Parse(rest) is { } options => options with { DataFolder = folder },
         ["--backend", var address, .. var rest] when Parse(rest) is { } options => options with { BackendAddress = address },
         ["--title", var id, .. var rest] when Parse(rest) is { } options => options with { TitleId = id },
+        ["--console", .. var rest] when Parse(rest) is { } options => options with { HasConsole = true },
         // The back end's client reads this one itself.
         [var id, .. var rest] when id.StartsWith("-id:", StringComparison.Ordinal) => Parse(rest),
         _ => null,

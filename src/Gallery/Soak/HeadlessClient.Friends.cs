@@ -7,6 +7,8 @@ internal sealed partial class HeadlessClient
 {
     private const string NewPlayerPrefix = "Player";
 
+    private readonly Queue<Invitation> _challenges = new();
+
     /// <summary>Fights the other client in a friendly battle, in place of an open search.</summary>
     public bool FightsFriend { get; init; }
 
@@ -34,15 +36,15 @@ internal sealed partial class HeadlessClient
 
     private void AcceptChallenge(string other)
     {
-        Invitation? challenge = null;
-        Friends.OnBattleProposalReceivedEvent.Add(Receive);
         WaitUntil(() => Social.player.GetFriend(other) != null, "a friendship request");
-        WaitFor(Friends.AcceptFriendshipRequest(other), "the friendship");
-        WaitUntil(() => challenge != null, "a challenge");
-        Friends.OnBattleProposalReceivedEvent.Remove(Receive);
-        WaitFor(Friends.AcceptChallengeInvitation(challenge!), "the challenge to be accepted");
-
-        void Receive(Invitation invitation) => challenge = invitation;
+        if (Social.player.GetFriend(other)!.CurrentConfirmationStatus == Friend.ConfirmationStatus.PendingIn)
+        {
+            // It listens from here on, since the next challenge may come while the menu is still opening.
+            Friends.OnBattleProposalReceivedEvent.Add(_challenges.Enqueue);
+            WaitFor(Friends.AcceptFriendshipRequest(other), "the friendship");
+        }
+        WaitUntil(() => _challenges.Count > 0, "a challenge");
+        WaitFor(Friends.AcceptChallengeInvitation(_challenges.Dequeue()), "the challenge to be accepted");
     }
 
     private static bool IsReadyToFight(Friend? friend) =>
