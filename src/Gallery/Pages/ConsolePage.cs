@@ -17,7 +17,7 @@ internal static class ConsolePage
         {
             var console = overlay.Get<DebugLogCanvas>()!;
             console.IsOpen = true;
-            foreach (var line in new[] { "help", "notification_test 5", "viewLocalNotifications", "res wide", "show_ad" })
+            foreach (var line in new[] { "help", "notification_test 5", "viewLocalNotifications", "show_ad" })
                 console.Submit(line);
         });
         return page;

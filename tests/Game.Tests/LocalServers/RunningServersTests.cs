@@ -38,6 +38,18 @@ public class RunningServersTests : GameTest
         Assert.IsType<IOException>(error.InnerException);
     }
 
+    [Fact]
+    public void ServersOutliveTheirGameWhileAnotherPlayerIsInTheMenu()
+    {
+        Clock.Provider = TimeProvider.System;
+        using var servers = Start("any");
+        using var store = new Store(Path.Combine(Files.DataFolder, "players.db"));
+        var ticket = store.Run(transaction => Accounts.OpenSession(Accounts.Create(transaction, "Second player")));
+        using (SocialSocket.LogIn(servers.Ports.Social, ticket))
+            Assert.False(servers.Child!.WaitForExit(TimeSpan.FromSeconds(0.5)));
+        Assert.True(servers.Child.WaitForExit(TimeSpan.FromSeconds(10)));
+    }
+
     private static RunningServers Start(string ports) => Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
 
     private static int GetFreePort()
