@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Gallery;
 
 /// <summary>
-/// Frames of a real battle up to the filled vertex buffers, while on both sides monsters come that were never seen before.
+/// Frames of a real battle up to the filled vertex buffers, while on both sides effects and monsters come that were never seen before.
 /// The room's own steps are in the figures too.
 /// </summary>
 public sealed class ArenaBench : IBench
@@ -14,6 +14,9 @@ public sealed class ArenaBench : IBench
     /// <summary>Seconds from one change to the next, and that pass behind the search screen before the first.</summary>
     private const int ChangeInterval = 6;
     private const int LoadingTime = 1;
+
+    private static readonly (string Own, string Enemy, double Seconds)[] Skills =
+        [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "BadOmen", 2), ("KilnRoar", "StormBanner", 4)];
 
     public string Name => "arena";
 
@@ -25,8 +28,8 @@ public sealed class ArenaBench : IBench
         Shots.Open();
         var battle = new StagedBattle
         {
-            OwnTeam = [new(1), new(2), new(3), new(4), new(5)],
-            EnemyTeam = [new(7), new(8), new(9), new(10), new(11)],
+            OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar"), new(2), new(3), new(4), new(5)],
+            EnemyTeam = [new(7, "BrickCoat", "BadOmen", "StormBanner"), new(8), new(9), new(10), new(11)],
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
@@ -44,6 +47,7 @@ public sealed class ArenaBench : IBench
         var list = new DrawList();
         using var target = new RenderTarget("Bench", 16, 9);
         RunFrames(list, target, LoadingTime);
+        var effects = MeasureSkills(battle, list, target);
         var frames = new List<FrameCost>();
         for (var slot = 1; slot < battle.OwnTeam.Length; slot++)
         {
@@ -56,6 +60,26 @@ public sealed class ArenaBench : IBench
             new("arena frame", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2), "ms", 2),
             new("arena frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
             new("arena frame with two new monsters", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
+            .. effects,
+        ];
+    }
+
+    /// <summary>Buffs, debuffs and two turbos that hit together: all seen for the first time, and more at once than in most battles.</summary>
+    private static Figure[] MeasureSkills(StagedBattle battle, DrawList list, RenderTarget target)
+    {
+        var frames = new List<FrameCost>();
+        foreach (var (own, enemy, seconds) in Skills)
+        {
+            battle.Own.Use(own);
+            battle.Enemy.Use(enemy);
+            frames.AddRange(RunFrames(list, target, seconds));
+        }
+        RunFrames(list, target, ChangeInterval);
+        return
+        [
+            new("effects frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
+            new("effects frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
+            new("effects frame with new effects", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
         ];
     }
 

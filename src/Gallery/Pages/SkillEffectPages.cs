@@ -26,10 +26,13 @@ internal static class SkillEffectPages
     [Entry(Group, "Spells", StripStart = 1.4f, Seconds = 4.4f)]
     public static SceneObject Spells() => Duel("WingLullaby", "SlowSimmer");
 
+    [Entry(Group, "Dodge", StripStart = 0.5f, Seconds = 2.7f)]
+    public static SceneObject Dodge() => Duel("InkBlot", "Sidestep", arena: 2);
+
     [Entry(Group, "Heal and shield", StripStart = 1.2f, Seconds = 3)]
     public static SceneObject HealAndShield() => Duel("WarmBroth", "BrickCoat", arena: 4);
 
-    [Entry(Group, "Three buffs", StripStart = 5, Seconds = 8)]
+    [Entry(Group, "Three buffs", StripStart = 5, Seconds = 7.2f)]
     public static SceneObject ThreeBuffs() =>
         new StagedBattle { OwnTeam = [new(2, "DeepBreath", "BadOmen", "SlowSimmer")], EnemyTeam = [new(8, "BrickCoat", "QueasyFumes", "SlowSimmer")] }
             .At(Start, battle => battle.Own.Use("DeepBreath"))
@@ -39,6 +42,13 @@ internal static class SkillEffectPages
             .At(4.4, battle => battle.Own.Use("SlowSimmer"))
             .At(4.4, battle => battle.Enemy.Use("SlowSimmer"))
             .Build();
+
+    /// <summary>No basic skill has a beam or a stream, so they are started by hand.</summary>
+    [Entry(Group, "Beam")]
+    public static SceneObject Beam() => PlayForEnemy(FX.Between(Visuals.Beam(MonsterDef.Attribute.Ki, Power.Medium)));
+
+    [Entry(Group, "Stream", Seconds = 1.5f)]
+    public static SceneObject Stream() => PlayForEnemy(FX.AroundCaster(Visuals.Stream(MonsterDef.Attribute.Plant)));
 
     /// <summary>Both sides use a skill at once, or only one.</summary>
     public static SceneObject Duel(string? own, string? enemy, int arena = 1)
@@ -54,5 +64,13 @@ internal static class SkillEffectPages
         if (enemy != null)
             staged.At(Start, battle => battle.Enemy.Use(enemy));
         return staged.Build();
+    }
+
+    private static SceneObject PlayForEnemy(BaseFXReference effect)
+    {
+        return new StagedBattle().At(Start, Play).Build();
+
+        void Play(StagedBattle battle) => Scenes.Find<BattleView>()!.GetFXController(battle.Enemy.Monster!)
+            .ManualInstantiateBaseFX(effect, EffectorType.SKILL, effectorId: 0, responsibleOfSelfdestruction: false);
     }
 }

@@ -27,6 +27,27 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
+    public void BurstOnTheRimIsEvenlySpacedAndSwirlsAroundTheDirection()
+    {
+        var sparks = Add(new ParticleSystem { Bursts = [(0, 4)], Radius = 2, IsOnRim = true, Swirl = 90, Lifetime = 9 });
+        Step(1, 0.25);
+        var before = sparks.Particles.ToArray();
+        Assert.All(before, spark => Assert.Equal(2, spark.Position.Length(), 0.001f));
+        Assert.Equal(0, Vector3.Dot(before[0].Position, before[1].Position), 0.001f);
+        Step(8, 0.25);
+        Assert.Equal(0, Vector3.Distance(-before[0].Position, sparks.Particles[0].Position), 0.001f);
+    }
+
+    [Fact]
+    public void BouncingSparksComeToRestOnTheFloor()
+    {
+        var sparks = Add(new ParticleSystem { Bursts = [(0, 1)], Speed = 5, Cone = 40, Gravity = 20, Bounce = 0.4f, Size = 1, Lifetime = 9 });
+        Step(180, 1 / 60.0);
+        Assert.Equal(0.25f, sparks.Particles[0].Position.Y, 0.01f);
+        Assert.InRange(sparks.Particles[0].Velocity.Length(), 0, 0.5f);
+    }
+
+    [Fact]
     public void PauseHoldsSparksAndStopLetsThemFlyOn()
     {
         var sparks = Add(new ParticleSystem { Rate = 60, Speed = 1, Loops = true });

@@ -95,7 +95,8 @@ public partial class MonsterView2D
 
     private void UpdateAnimatorSpeed()
     {
-        if (_animationStopped)
+        // A blow plays out first, or a stunned monster would stay white from its flash.
+        if (_animationStopped && animator.GetState(layer: 1).Name != "Damage")
             animator.Speed = 0;
         else if (Monster is { CurrentStateTag: StateTags.CAST } && float.IsFinite(Monster.TimeScale))
             animator.Speed = Monster.TimeScale;

@@ -16,9 +16,14 @@ public class LingeringPrefabFX : SpawnSimplePrefabFX
 
     protected override void Release(SceneObject item, Vector3 originalScale)
     {
-        if (item.ActiveInHierarchy && item.Get<ParticleVisual>() is { } visual)
-            visual.Finish(originalScale);
-        else
+        if (!item.ActiveInHierarchy || item.Get<ParticleVisual>() is not { } visual)
+        {
             base.Release(item, originalScale);
+            return;
+        }
+        // Nothing keeps it on the floor any more when its monster jumps.
+        if (snapToGround)
+            item.SetParent(mBattleView?.FXHolder);
+        visual.Finish(originalScale);
     }
 }

@@ -1,9 +1,8 @@
-using MonsterFive.Engine;
 using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive;
 
-/// <summary>The sounds for records. An attribute without one of its own has the plain one.</summary>
+/// <summary>The sounds for records.</summary>
 public static class FXSounds
 {
     public static AudioClipReference Cast => Named("cast");
@@ -16,16 +15,10 @@ public static class FXSounds
 
     public static AudioClipReference Miss => Named("miss");
 
-    public static AudioClipReference Shot(Attribute attribute) => OfAttribute("shot", attribute);
+    public static AudioClipReference Shot(Attribute attribute) => Named($"shot_{attribute}");
 
-    public static AudioClipReference Hit(Attribute attribute) => OfAttribute("hit", attribute);
+    public static AudioClipReference Hit(Attribute attribute) => Named($"hit_{attribute}");
 
     /// <summary>A file of "Assets/SFX".</summary>
     public static AudioClipReference Named(string name) => new("SFX/" + name);
-
-    private static AudioClipReference OfAttribute(string name, Attribute attribute)
-    {
-        var own = Named($"{name}_{attribute}");
-        return Assets.Has<AudioClip>(own.Address) ? own : Named(name);
-    }
 }

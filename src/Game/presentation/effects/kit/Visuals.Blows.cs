@@ -7,7 +7,7 @@ namespace MonsterFive;
 /// <summary>The three beats of a blow: the wind-up, the hit, and the pieces that settle.</summary>
 public static partial class Visuals
 {
-    private const float EmblemHeight = 3.15f;
+    private const float EmblemHeight = 3.2f;
 
     /// <summary>Lasting, at the feet: a circle on the floor, pieces that gather, and the attribute's sign swelling overhead.</summary>
     public static AssetReference CastGlow(Attribute attribute, Power power) => Define("CastGlow", attribute, power, BuildCastGlow);
@@ -21,8 +21,10 @@ public static partial class Visuals
         BuildBurst(look, size, look.ImpactMotion.IsInFront ? [] : [Layers.Stamp(Layers.Shape("slash"), look.Light, 4.4f, 0.18f, Layers.Splash, (-50, 10))]));
 
     /// <summary>Once, at a monster's middle: a few pieces, for the steps of a buff and other small events.</summary>
-    public static AssetReference Sparks(Attribute attribute) => Define("Sparks", attribute, look =>
-        ParticleVisual.Build([Layers.Stamp(look.Impact, Color.White, 3.6f, 0.35f, Layers.Pop, height: 0.2f)], [BuildPieces(look, 5, speed: 0.7f)]));
+    public static AssetReference Sparks(Attribute attribute) => Define("Sparks", attribute, look => ParticleVisual.Build(
+        [Layers.Stamp(look.Impact, Color.White, 3.4f, 0.35f, Layers.Pop, height: 0.3f)],
+        [BuildPieces(look, 5, speed: 0.7f)],
+        evensPerspective: true));
 
     /// <summary>Once, at a monster's middle: the puff of a blow that met nothing.</summary>
     public static AssetReference Whiff() => Define("Whiff", () => ParticleVisual.Build(
@@ -45,14 +47,15 @@ public static partial class Visuals
         var gathering = look.Carry(new()
         {
             IsLocal = true, Loops = true, Rate = 10 * scale * scale, Direction = Vector3.UnitZ, Cone = 90, IsOnRim = true,
-            Start = (2, 2.4), Speed = -3, Lifetime = 0.45f, Size = (0.38, 0.55), SizeOverLife = Layers.Swell,
+            Start = (1.8, 2.1), Speed = -2.4f, Lifetime = 0.45f, Size = (0.38, 0.55), SizeOverLife = Layers.Swell,
         });
+        var emblem = Layers.Steady(look.Piece, Color.White, 0.95f * scale, growTime: 0.9f, spin: look.PieceMotion.Spin / 2, height: EmblemHeight);
         List<SceneObject> behind =
         [
             Layers.Steady(Layers.Shape("sigil"), look.Light, 3.7f * scale, growTime: 0.3f, spin: 70, isFlat: true),
             Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.7f), 4.6f * scale, growTime: 0.8f, height: Arena.MonsterCentre),
             Layers.FacingCamera(gathering, Arena.MonsterCentre),
-            Layers.Steady(look.Piece, Color.White, 0.95f * scale, growTime: 0.9f, spin: look.PieceMotion.Spin / 2, height: EmblemHeight),
+            emblem.With(new DistanceScale(near: 0.85f, far: 1.55f)),
         ];
         if (power == Power.Turbo)
             behind.Insert(2, BuildRisingLines(Theme.Gold));
@@ -61,7 +64,7 @@ public static partial class Visuals
 
     private static SceneObject BuildRisingLines(Color color) => Layers.Of(new()
     {
-        Texture = Layers.Shape("line"), Color = color, IsLocal = true, Loops = true, Rate = 34, Radius = 1.7f, IsOnRim = true,
+        Texture = Layers.Shape("line"), Color = color, IsLocal = true, Loops = true, Rate = 26, Radius = 1.45f, IsOnRim = true,
         Speed = (6, 9), Lifetime = (0.35, 0.5), Size = (0.45, 0.7), Stretch = 2.4f, SizeOverLife = Layers.Swell,
     });
 
@@ -75,9 +78,9 @@ public static partial class Visuals
         ];
         List<SceneObject> front = [Layers.Stamp(Layers.Shape("flash"), Color.White, 2.3f, 0.13f, Layers.Pop, (0, 360)), .. extra];
         (look.ImpactMotion.IsInFront ? front : behind).Add(impact);
-        front.Add(BuildPieces(look, 7 + 3 * (int)power, speed: 1));
+        front.Add(BuildPieces(look, 7 + 2 * (int)power, speed: 1));
         if (power >= Power.Heavy)
-            behind.Insert(1, Layers.Stamp(Layers.Shape("ring"), look.Light, 6, 0.35f, Layers.Grow));
+            behind.Insert(1, Layers.Stamp(Layers.Shape("ring"), look.Light, 6, 0.28f, Layers.Grow));
         var burst = ParticleVisual.Build([.. behind], [.. front], ScaleOf(power), evensPerspective: true);
         return power == Power.Turbo ? burst.With(CreateShake()) : burst;
     }

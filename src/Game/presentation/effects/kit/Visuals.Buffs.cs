@@ -9,7 +9,7 @@ public static partial class Visuals
 {
     /// <summary>Just outside a monster's drawing.</summary>
     private const float AuraRadius = 1.3f;
-    private const float HeadHeight = 2.65f;
+    private const float HeadHeight = 2.55f;
 
     private static readonly Color HealColor = Color.Hex("6FF0B4");
 
@@ -18,11 +18,11 @@ public static partial class Visuals
 
     /// <summary>Once: arrows shoot upwards.</summary>
     public static AssetReference Boost(Attribute attribute) => Define("Boost", attribute, look =>
-        ParticleVisual.Build([Layers.FloorRing(look.Light, 4.6f), BuildFountain(look, 7)], [BuildArrowBurst(look, isUp: true)]));
+        ParticleVisual.Build([Layers.FloorRing(look.Light, 4.6f), BuildFountain(look, 7)], BuildArrowBurst(look, isUp: true)));
 
     /// <summary>Once: arrows fall.</summary>
     public static AssetReference Weaken(Attribute attribute) => Define("Weaken", attribute, look =>
-        ParticleVisual.Build([Layers.FloorRing(look.Color, 4)], [BuildArrowBurst(look, isUp: false)]));
+        ParticleVisual.Build([Layers.FloorRing(look.Color, 4)], BuildArrowBurst(look, isUp: false)));
 
     /// <summary>Lasting: a few of the attribute's pieces drift around the monster.</summary>
     public static AssetReference Aura(Attribute attribute) => Define("Aura", attribute, look =>
@@ -70,18 +70,18 @@ public static partial class Visuals
     private static SceneObject BuildHealBurst(AttributeLook look, Power power)
     {
         var count = 2 + (int)power;
-        var crosses = Layers.Of(new()
+        var crosses = BuildOnBothSides(0.3f, side => new()
         {
-            Texture = Layers.Shape("plus"), Color = HealColor, IsLocal = true, Bursts = [(0, count), (0.15f, count)], Duration = 0.3f,
-            Radius = AuraRadius, IsOnRim = true, Speed = (2, 3.6), Drag = 0.8f, Lifetime = (0.7, 1), Size = (0.4, 0.55 + 0.08 * (int)power), SizeOverLife = Layers.Pop,
-        }, height: 0.3f);
+            Texture = Layers.Shape("plus"), Color = HealColor, IsLocal = true, Rate = count / 0.4f, Duration = 0.41f, Radius = 0.45f,
+            Speed = (2.4, 3.8), Drag = 0.8f, Lifetime = (0.7, 1), Size = (0.45, 0.6 + 0.08 * (int)power), SizeOverLife = Layers.Pop,
+        });
         List<SceneObject> behind = [Layers.FloorRing(HealColor, 4.6f * ScaleOf(power), lifetime: 0.6f)];
         if (power > Power.Light)
         {
-            behind.Add(Layers.Stamp(Layers.Glow, HealColor, 5.5f * ScaleOf(power), 0.8f, Layers.Splash, height: Arena.MonsterCentre));
+            behind.Add(Layers.Stamp(Layers.Glow, HealColor.WithAlpha(0.7f), 5 * ScaleOf(power), 0.8f, Layers.Splash, height: Arena.MonsterCentre));
             behind.Add(BuildFountain(look, 3 * count));
         }
-        return ParticleVisual.Build([.. behind], [crosses]);
+        return ParticleVisual.Build([.. behind], crosses);
     }
 
     private static SceneObject BuildFountain(AttributeLook look, int count) => Layers.Of(look.Carry(new()
@@ -90,28 +90,32 @@ public static partial class Visuals
         Lifetime = (0.6, 0.9), Size = (0.4, 0.6), SizeOverLife = Layers.Pop,
     }), height: 0.2f);
 
-    private static SceneObject BuildArrowBurst(AttributeLook look, bool isUp) => Layers.Of(
-        new()
-        {
-            Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Bursts = [(0, 5)], Duration = 0.1f, Radius = AuraRadius, IsOnRim = true,
-            Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Speed = (5, 7), Drag = 2.2f,
-            Lifetime = 0.6f, Size = (0.6, 0.8), SizeOverLife = Layers.Pop,
-        },
-        height: isUp ? 0.4f : 3);
-
-    /// <summary>One column on each side of the drawing, never across the face.</summary>
-    private static SceneObject[] BuildArrowColumns(AttributeLook look, bool isUp) => [BuildArrowColumn(look, isUp, -1), BuildArrowColumn(look, isUp, 1)];
-
-    private static SceneObject BuildArrowColumn(AttributeLook look, bool isUp, int side)
+    private static SceneObject[] BuildArrowBurst(AttributeLook look, bool isUp) => BuildOnBothSides(isUp ? 0.3f : 2.9f, side => new()
     {
-        var column = Layers.Of(new()
+        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Bursts = [(0, 1), (0.12f, 1), (0.24f, 1)], Duration = 0.3f, Radius = 0.3f,
+        Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Speed = 6.5f, Drag = 2,
+        Lifetime = 0.55f, Size = (0.6, 0.8), SizeOverLife = Layers.Pop,
+    });
+
+    private static SceneObject[] BuildArrowColumns(AttributeLook look, bool isUp) => BuildOnBothSides(isUp ? 0.5f : 2.3f, side => new()
+    {
+        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 1.3f, Delay = 0.35f + 0.32f * side,
+        Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Radius = 0.25f, Speed = 1.4f,
+        Lifetime = 1.1f, Size = 0.52f, SizeOverLife = Layers.Swell,
+    });
+
+    /// <summary>A layer on each side of the drawing, so that nothing crosses the face.</summary>
+    /// <param name="create">Is given −1 and 1.</param>
+    private static SceneObject[] BuildOnBothSides(float height, Func<int, ParticleSystem> create)
+    {
+        return [Build(-1), Build(1)];
+
+        SceneObject Build(int side)
         {
-            Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 1.3f, Delay = 0.6f + 0.3f * side,
-            Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Radius = 0.25f, Speed = 1.4f,
-            Lifetime = 1.1f, Size = 0.48f, SizeOverLife = Layers.Swell,
-        });
-        column.LocalPosition = new(side * AuraRadius, isUp ? 0.5f : 2.3f, 0);
-        return column;
+            var layer = Layers.Of(create(side));
+            layer.LocalPosition = new(side * AuraRadius, height, 0);
+            return layer;
+        }
     }
 
     private static SceneObject BuildDrift(AttributeLook look, float rate) => Layers.FacingCamera(look.Throw(new()

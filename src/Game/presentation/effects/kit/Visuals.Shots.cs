@@ -32,7 +32,7 @@ public static partial class Visuals
             Bursts = [(0, 5 + (int)power)], Duration = 0.1f, Direction = Vector3.UnitZ, Cone = 50, IsOnRim = true, Start = 0.6f, Speed = (4, 7),
             Lifetime = (0.3, 0.45), Size = (0.35, 0.55), SizeOverLife = Layers.Shrink,
         }, weight: 0.6f));
-        SceneObject[] layers = [Layers.Stamp(Layers.Shape("ring"), look.Light, 3.4f, 0.25f, Layers.Grow), Layers.SpeedLines(look.Light, 7, reach: 0.9f), spray];
+        SceneObject[] layers = [Layers.Stamp(Layers.Shape("ring"), look.Light, 3.6f, 0.25f, Layers.Grow), spray];
         return ParticleVisual.Build(layers, [], ScaleOf(power), evensPerspective: true)
             .With(new SelfDisable { timeOut = 0.6f })
             .With(new PlaySoundOnEnable(Assets.Get<AudioClip>(FXSounds.Shot(look.Attribute).Address)));
@@ -46,7 +46,7 @@ public static partial class Visuals
             Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.8f), 3, growTime: 0.1f),
             tail,
             BuildWake(look, rate: 20 + 6 * (int)power),
-            BuildShot(look, size: 1.7f),
+            BuildShot(look, size: 1.55f),
         ];
         return BuildFlying(layers, ScaleOf(power));
     }
@@ -96,8 +96,8 @@ public static partial class Visuals
         }), Arena.MonsterCentre);
         var end = new SceneObject("End") { Children = [splash] };
         var beam = new SceneObject("Beam") { Components = [new BeamBody { limitPlanePos = end }], Children = [end] };
-        var band = BeamRibbon.Build(beam, end, Layers.Shape("beam"), look.Light, 0.8f * scale);
-        var core = BeamRibbon.Build(beam, end, picture: null, Color.White, 0.25f * scale);
+        var band = BeamRibbon.Build(beam, end, Layers.Shape("beam"), look.Light, 1.2f * scale);
+        var core = BeamRibbon.Build(beam, end, picture: null, Color.White, 0.34f * scale);
         core.Get<Renderer>()!.Order = 1;
 
         // Behind the near monster and before the far one, whichever of them sends it.
@@ -108,7 +108,7 @@ public static partial class Visuals
 
     private static SceneObject BuildStream(AttributeLook look)
     {
-        var pieces = look.Carry(new() { Loops = true, Rate = 18, Lifetime = 0.6f, Size = (0.45, 0.75), SizeOverLife = Layers.Swell });
+        var pieces = look.Carry(new() { Loops = true, Rate = 14, Lifetime = 0.8f, Size = (0.7, 1), SizeOverLife = Layers.Swell });
         return ParticleVisual.Build([Layers.Of(pieces, Arena.MonsterCentre)], []).With(new ParticleToTarget { particleSystem = pieces });
     }
 }

@@ -12,7 +12,7 @@ public sealed record AttributeLook(Attribute Attribute, Color Color, ImpactMotio
     private static readonly AttributeLook[] All =
     [
         new(Attribute.Normal, Color.Hex("D8D0C0"),
-            new() { Lifetime = 0.24f, Angle = (-12, 12), IsInFront = true },
+            new() { Lifetime = 0.22f, Angle = (-12, 12), IsInFront = true },
             new() { Gravity = 5, Drag = 3, Spin = 200 }),
         new(Attribute.Fire, Color.Hex("F0642C"),
             new() { Rise = 2.4f, SizeOverLife = Layers.Pop, Lifetime = 0.55f },
@@ -24,7 +24,7 @@ public sealed record AttributeLook(Attribute Attribute, Color Color, ImpactMotio
             new() { Spin = -260, Angle = AnyAngle },
             new() { Gravity = 3.5f, Drag = 3, Swirl = 240, Spin = 320 }, ShotSpin: -720),
         new(Attribute.Wind, Color.Hex("A8E0E8"),
-            new() { Spin = -620, Angle = AnyAngle, Lifetime = 0.5f },
+            new() { Spin = -620, Angle = AnyAngle, Lifetime = 0.4f },
             new() { Gravity = -4, Drag = 3.5f, Swirl = 460, Spin = 520 }, ShotSpin: 900),
         new(Attribute.Food, Color.Hex("F0B054"),
             new() { Gravity = 6, Angle = AnyAngle, Lifetime = 0.5f },
@@ -96,7 +96,7 @@ public sealed record AttributeLook(Attribute Attribute, Color Color, ImpactMotio
 
     private static Color Brighten(Color color)
     {
-        var strongest = Math.Max(color.R, Math.Max(color.G, color.B));
-        return Color.Lerp(new(color.R / strongest, color.G / strongest, color.B / strongest), Color.White, 0.15f);
+        var strongest = Math.Max(color.R, Math.Max(color.G, color.B)) / 0.94f;
+        return Color.Lerp(new(color.R / strongest, color.G / strongest, color.B / strongest), Color.White, 0.2f);
     }
 }

@@ -6,12 +6,12 @@ namespace MonsterFive;
 /// <summary>Draws a throbbing band between two objects on the floor, at the height of a monster's middle and turned to the camera.</summary>
 public sealed class BeamRibbon : Component
 {
-    private const int Segments = 32;
+    private const int Segments = 48;
     private const float GrowTime = 0.12f;
 
     /// <summary>Units before each monster's middle at which the band ends.</summary>
     private const float Gap = 0.8f;
-    private const float Throbs = 5;
+    private const float Throbs = 3;
     private const float ThrobSpeed = 30;
 
     private readonly Mesh _mesh = new();
@@ -50,7 +50,7 @@ public sealed class BeamRibbon : Component
     private float GetWidth(float share)
     {
         var taper = Math.Min(1, MathF.Sqrt(Math.Min(share, 1 - share) * 12));
-        return _width * taper * (1 + 0.15f * MathF.Sin(share * Throbs * MathF.Tau - _age * ThrobSpeed));
+        return _width * taper * (1 + 0.1f * MathF.Sin(share * Throbs * MathF.Tau - _age * ThrobSpeed));
     }
 
     private void AddPair(Vector3 centre, Vector3 halfWidth)

@@ -12,14 +12,7 @@ public sealed class ParticleVisual : Component
     /// <summary>Seconds that particles of an endless layer have left when it is finished.</summary>
     private const float FadeTime = 0.25f;
 
-    /// <summary>From here a visual that evens out the perspective is seen in its own size.</summary>
-    private const float UsualDistance = 14;
-    private const float PerspectiveShare = 0.35f;
-
-    private SceneObject _content;
     private List<ParticleSystem> _systems;
-    private float _scale;
-    private bool _evensPerspective;
 
     /// <summary>The root's scale for the next use; none unless it is finishing.</summary>
     private Vector3? _scaleAfterFinish;
@@ -33,13 +26,10 @@ public sealed class ParticleVisual : Component
             LocalScale = new(scale),
             Children = [BuildSide("Behind", behind, -LayerDistance, firstOrder: -behind.Length), BuildSide("Front", front, LayerDistance, firstOrder: 1)],
         };
-        var visual = new ParticleVisual
-        {
-            _content = content,
-            _systems = content.GetAllInChildren<ParticleSystem>(includeInactive: true),
-            _scale = scale,
-            _evensPerspective = evensPerspective,
-        };
+        // Near the camera large ones grow far less, or they would cover the opponent.
+        if (evensPerspective)
+            content.Add(new DistanceScale(near: 0.82f * MathF.Cbrt(scale), far: 1.12f * scale));
+        var visual = new ParticleVisual { _systems = content.GetAllInChildren<ParticleSystem>(includeInactive: true) };
         return new("Visual") { Components = [visual], Children = [content] };
     }
 
@@ -61,14 +51,6 @@ public sealed class ParticleVisual : Component
     {
         if (_scaleAfterFinish != null && !_systems.Exists(static system => system.IsPlaying || system.Particles.Length > 0))
             Object.Active = false;
-    }
-
-    protected override void OnCamera()
-    {
-        if (!_evensPerspective || Camera.Main is not { Object: var camera })
-            return;
-        var distance = Vector3.Distance(camera.Position, Object.Position);
-        _content.LocalScale = new(_scale * MathF.Pow(distance / UsualDistance, PerspectiveShare));
     }
 
     protected override void OnDisable()

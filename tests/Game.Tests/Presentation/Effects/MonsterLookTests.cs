@@ -1,0 +1,109 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests.Presentation;
+
+public class MonsterLookTests : EffectTest
+{
+    private SpriteRenderer OwnSprite => ViewOf(Own).GetSpriteTransform()!.Get<SpriteRenderer>()!;
+
+    [Fact]
+    public void ScaleGrowsWithRefreshesUpToSevenSteps()
+    {
+        Begin(new());
+        var effect = Play(new SpriteScaleFX { scaleFactor = 1.2f });
+        for (var i = 0; i < 10; i++)
+            effect.OnRestart();
+        Assert.Equal(8.4f, ViewOf(Own).GetTransform()!.LocalScale.X, 0.001f);
+        effect.OnStop();
+        Assert.Equal(1, ViewOf(Own).GetTransform()!.LocalScale.X);
+    }
+
+    [Fact]
+    public void EndOfOneTintLeavesTheOther()
+    {
+        Begin(new());
+        var first = Play(new ColorChangeFX { color = new(1, 0, 0) });
+        var second = Play(new ColorChangeFX { color = new(0, 1, 0) });
+        first.OnStop();
+        Assert.Equal(second.color, OwnSprite.Overrides.GetColor("_Color"));
+        second.OnStop();
+        Assert.False(OwnSprite.Overrides.Has("_Color"));
+    }
+
+    [Fact]
+    public void AnimationFollowsTheCastersTimeAndGivesItsSpeedBack()
+    {
+        Begin(new());
+        var effect = Play(new PlayAnimationFX { onStartAnimation = "Attack", onEndAnimation = "Idle", BoundToMonsterTimeScale = true });
+        Own.TimeScale = 0.5f;
+        Step(2);
+        Assert.Equal("Attack", AnimatorOf(Own).GetState().Name);
+        Assert.Equal(0.5f, ViewOf(Own).GetAnimationSpeed());
+        effect.OnStop();
+        Assert.Equal("Idle", AnimatorOf(Own).GetState().Name);
+        Assert.Equal(1, ViewOf(Own).GetAnimationSpeed());
+    }
+
+    [Fact]
+    public void BlowThatStunsDoesNotLeaveTheMonsterWhite()
+    {
+        Begin(new() { EnemyTeam = [new(10, "WingLullaby")] });
+        Staged.Enemy.Use("WingLullaby");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Step(30);
+        Assert.Equal(0, OwnSprite.Whiteness);
+        Assert.Equal(0, AnimatorOf(Own).Speed);
+    }
+
+    [Fact]
+    public void FallenMonsterShowsNoAuraAndIsNotHeldUpright()
+    {
+        Begin(new() { OwnTeam = [new(1) { Health = 1 }, new(4)], EnemyTeam = [new(7, "BrineShot")] });
+        Play(new FreezeAnimationFX());
+        Play(new LingeringPrefabFX { prefabRef = Visuals.Dizzy(), attachToMonsterTransform = true });
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
+        Step(40);
+        Assert.Empty(Showing(Visuals.Dizzy()));
+        Assert.Equal(1, AnimatorOf(Own).Speed);
+    }
+
+    [Fact]
+    public void CopyWearsTheMonstersDrawingAndColours()
+    {
+        Begin(new());
+        var copy = new SpriteRenderer { Material = new("Monster") };
+        var ghost = new SceneObject { Components = [copy] };
+        var template = Visuals.Define("Ghost", () => new() { Components = [new CopyMonsterSprite { spritesToReplace = [ghost] }], Children = [ghost] });
+        Play(new SpawnSimplePrefabFX { prefabRef = template, attachToMonsterTransform = true });
+        Assert.Same(OwnSprite.Sprite, copy.Sprite);
+        Assert.Equal(OwnSprite.Material.GetColor("_color1"), copy.Material.GetColor("_color1"));
+    }
+
+    [Fact]
+    public void ConfusionMovesOnlyItsBearersButtonsAndATouchBesideThemCasts()
+    {
+        Begin(new() { OwnTeam = [new(1, "Claws")] });
+        Scenes.FindByName("Canvas")?.Destroy();
+        var button = new UIObject("Skill", Place.At(1700, 900, 170, 170));
+        var tabs = new UIObject("Tabs", Place.Fill) { Children = [new UIObject("SkillsPanel", Place.Fill) { Children = [button] }] };
+        var canvas = Scenes.Add(new UIObject("Canvas", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children = [new UIObject("PlayerHUD", Place.Fill) { Children = [tabs] }],
+        });
+        var home = button.GetScreenPosition();
+        View.GetFXController(Enemy).ManualInstantiateBaseFX(FX.Confusion(), EffectorType.BUFF, 1, false);
+        Assert.Single(canvas.Children);
+
+        Controller.ManualInstantiateBaseFX(FX.Confusion(), EffectorType.BUFF, 1, false);
+        PlayUntil(() => Vector2.Distance(home, button.GetScreenPosition()) > 5);
+        canvas.Children[0].Get<EventTrigger>()!.OnPointerDown(new());
+        Assert.Equal(StateTags.CAST, Own.CurrentStateTag);
+
+        Controller.StopDependentActiveBuffFX(1);
+        Assert.Equal(home, button.GetScreenPosition());
+        Assert.Single(canvas.Children);
+    }
+}
