@@ -84,6 +84,7 @@ public class FXControllerTests : EffectTest
         Assert.Contains("aura step", Events);
 
         Own.BuffDebuffs.Single().Restart();
+        Step();
         Controller.Buff_PlayCustomFX("Pop", 0, null);
         Assert.Equal(["aura restart", "refresh start", "pop start"], Events.TakeLast(3));
 

@@ -99,8 +99,9 @@ public class MonsterLookTests : EffectTest
 
         Controller.ManualInstantiateBaseFX(FX.Confusion(), EffectorType.BUFF, 1, false);
         PlayUntil(() => Vector2.Distance(home, button.GetScreenPosition()) > 5);
+        PlayUntil(() => Own.CurMP >= 2);
         canvas.Children[0].Get<EventTrigger>()!.OnPointerDown(new());
-        Assert.Equal(StateTags.CAST, Own.CurrentStateTag);
+        PlayUntil(() => Own.CurrentStateTag == StateTags.CAST);
 
         Controller.StopDependentActiveBuffFX(1);
         Assert.Equal(home, button.GetScreenPosition());

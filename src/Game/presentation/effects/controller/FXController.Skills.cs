@@ -5,6 +5,7 @@ public partial class FXController
 {
     /// <summary>The record of the skill in progress.</summary>
     private SkillFXData? _activeSkillFXData;
+    private int _attackEffectorId;
 
     /// <summary>Plays the named effects of the skill in progress.</summary>
     public void Skill_PlayCustomFX(string customFXName)
@@ -80,6 +81,7 @@ public partial class FXController
         // A skill may name another record for its attack than for its cast.
         if (TakeCurrentRecord() is not { } record)
             return;
+        _attackEffectorId = Monster!.CurrentSkill!.EffectorId;
         PlayForSkill(record.attackEnterRefs, selfDestroying: true);
         PlayForSkill(record.attackUpdateRefs, selfDestroying: false);
         PlayOneShotSFX_Async(record.attackEnterSfxRef);
@@ -88,8 +90,9 @@ public partial class FXController
     protected override void ATTACK_OnExitState()
     {
         StopDependentActiveSkillFX();
-        if (_activeSkillFXData is { } record)
-            PlayForSkill(record.attackExitRefs, selfDestroying: true);
+        // Not for the current skill: the message that ends an attack has taken that away already.
+        foreach (var reference in _activeSkillFXData?.attackExitRefs ?? [])
+            Play(reference, _activeSkillFX, _attackEffectorId, selfDestroying: true);
     }
 
     private void OnSkillExecuted(int skillId, bool success, List<MonsterController> targets)
@@ -108,7 +111,7 @@ public partial class FXController
             Skill_PlayCustomFX(name);
     }
 
-    private SkillFXData? TakeCurrentRecord() => _activeSkillFXData = FindSkillRecord(Monster!.CurrentSkill?.GetFxName());
+    private SkillFXData? TakeCurrentRecord() => _activeSkillFXData = Monster!.CurrentSkill is { } skill ? FindSkillRecord(skill.GetFxName()) : null;
 
     private SkillFXData? FindSkillRecord(string? fxName) => _battleView?.SkillFXDataList.Find(record => record.Name == fxName);
 
