@@ -44,7 +44,7 @@ public class FXControllerTests : EffectTest
         var dodged = MonsterController.DamageEventData.DamageFlags.Dodged | MonsterController.DamageEventData.DamageFlags.FromSkill;
         Staged.Enemy.Use("MindNudge");
         PlayUntil(() => Enemy.CurrentStateTag == StateTags.CAST);
-        Enemy.TriggerSkillExecuted(12, success: false, []);
+        Enemy.TriggerSkillExecuted(Enemy.CurrentSkill!.SkillDef!, success: false, []);
         Own.TriggerDamageEvent(new() { damageFlags = dodged, skillOrBuffId = 12 });
         Step(2);
         Assert.Equal(["miss start"], Events);

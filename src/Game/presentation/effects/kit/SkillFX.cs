@@ -39,8 +39,7 @@ public static class SkillFX
     {
         originPrefabRef = Visuals.Muzzle(attribute, power),
         projectilePrefabRef = Visuals.Ball(attribute, power),
-        explosionPrefabRef = Visuals.Burst(attribute, power),
-        successExecutionSfxRef = FXSounds.Hit(attribute),
+        explosionPrefabRef = Visuals.Impact(attribute, power),
     }, attribute, power);
 
     /// <summary>A sphere that grows from where it starts.</summary>
@@ -96,6 +95,6 @@ public static class SkillFX
     public static ProjectileSkillFXData Orb(Attribute attribute) => new()
     {
         projectilePrefabRef = Visuals.Orb(attribute),
-        explosionPrefabRef = Visuals.Burst(attribute, Power.Light),
+        explosionPrefabRef = Visuals.Impact(attribute, Power.Light),
     };
 }

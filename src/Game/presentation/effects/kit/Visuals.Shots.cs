@@ -13,6 +13,10 @@ public static partial class Visuals
     /// <summary>What flies, along its +z, with a tail and a shadow.</summary>
     public static AssetReference Ball(Attribute attribute, Power power) => Define("Ball", attribute, power, BuildBall);
 
+    /// <summary>A projectile's explosion: a <see cref="Burst"/> that brings its sound, as the caster may be idle again by then.</summary>
+    public static AssetReference Impact(Attribute attribute, Power power) => Define("Impact", attribute, power, (look, size) =>
+        BuildBurst(look, size, extra: []).With(CreateSound(FXSounds.Hit(attribute))));
+
     /// <summary>What circles a monster: quieter than a <see cref="Ball"/>.</summary>
     public static AssetReference Orb(Attribute attribute) => Define("Orb", attribute, BuildOrb);
 
@@ -25,6 +29,8 @@ public static partial class Visuals
     /// <summary>Lasting, for <see cref="FX.AroundCaster"/>: pieces that stream from the caster to the target.</summary>
     public static AssetReference Stream(Attribute attribute) => Define("Stream", attribute, BuildStream);
 
+    private static PlaySoundOnEnable CreateSound(AudioClipReference sound) => new(Assets.Get<AudioClip>(sound.Address));
+
     private static SceneObject BuildMuzzle(AttributeLook look, Power power)
     {
         var spray = Layers.Of(look.Throw(new()
@@ -35,7 +41,7 @@ public static partial class Visuals
         SceneObject[] layers = [Layers.Stamp(Layers.Shape("ring"), look.Light, 3.6f, 0.25f, Layers.Grow), spray];
         return ParticleVisual.Build(layers, [], ScaleOf(power), evensPerspective: true)
             .With(new SelfDisable { timeOut = 0.6f })
-            .With(new PlaySoundOnEnable(Assets.Get<AudioClip>(FXSounds.Shot(look.Attribute).Address)));
+            .With(CreateSound(FXSounds.Shot(look.Attribute)));
     }
 
     private static SceneObject BuildBall(AttributeLook look, Power power)
