@@ -32,6 +32,21 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
         AssertNear(new Picture(1, 1) { [0, 0] = new(128, 128, 128) }, drawn);
     }
 
+    [Theory]
+    [InlineData(1 / 3f, "#00FF00FF")]
+    [InlineData(-1 / 3f, "#0000FFFF")]
+    [InlineData(0.5f, "#00AAAAFF")]
+    public void PicturesAndPlainColoursShiftTheirHueAlike(float turns, string expected)
+    {
+        var hue = new Material("Hue");
+        hue.Set("_Hue", turns);
+
+        var drawn = Draw(1, 1, Color.Clear, () => DrawSquare(Rect.Unit, Plain(Red), hue));
+
+        AssertNear(new Picture(1, 1) { [0, 0] = Color.Hex(expected[1..]) }, drawn);
+        Assert.Equal(expected, ((Color)Red).ShiftHue(turns).ToHex());
+    }
+
     [Fact]
     public void MaskCountsWhereItsAlphaIsZero()
     {

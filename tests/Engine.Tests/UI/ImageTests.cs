@@ -24,6 +24,12 @@ public class ImageTests
         { Filled(FillMethod.Vertical, 0.25f, 1), "0,75 200,100" },
         { Filled(FillMethod.Vertical, 0), "" },
         { Filled(FillMethod.Radial360, 1), "0,0 200,100" },
+        { Filled(FillMethod.Radial360, 0.0005f), "" },
+        { Filled(FillMethod.Radial360, 0.25f), "0,0 100,50" },
+        { Filled(FillMethod.Vertical, 0.25f, 3), "0,0 200,25" },
+        { new() { Sprite = Plain, Type = ImageType.Sliced, PreserveAspect = true }, "0,0 200,100" },
+        // Borders that leave no room between them are drawn all the same.
+        { new() { Sprite = Framed, Type = ImageType.Tiled, PixelScale = 5 }, "0,0 50,33.3 | 50,33.3 200,100 | 0,33.3 50,100 | 50,0 200,33.3" },
     };
 
     [Theory]
@@ -66,6 +72,20 @@ public class ImageTests
     {
         var half = Bounds(Filled(FillMethod.Radial360, 0.5f, origin, isClockwise));
         Assert.Equal((50f * x, 25f * y), (MathF.Round(half.Centre.X, 3), MathF.Round(half.Centre.Y, 3)));
+    }
+
+    [Theory]
+    [InlineData(200, 100)]
+    [InlineData(100_000, 1)]
+    public void TooManyTilesGrowUntilAMeshHoldsThem(float width, float height)
+    {
+        using var log = new LogRecorder();
+        var image = new Image { Sprite = Framed, Type = ImageType.Tiled, PixelScale = 0.02f };
+        new UIObject("Wall", Place.Centre(width, height)).Add(image);
+        Assert.InRange(image.GetMesh().VertexCount, 1, 65_000);
+        image.PixelScale = 0.01f;
+        Assert.InRange(image.GetMesh().VertexCount, 40_000, 65_000);
+        Assert.Contains(log.Lines, line => line.Contains("Too many sprite tiles on Image \"Wall\""));
     }
 
     [Fact]

@@ -38,6 +38,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>Turned about the axis of the greys, as the "Hue" shader does it: a third of a turn makes red green.</summary>
+    public Color ShiftHue(float turns)
+    {
+        if (turns == 0)
+            return this;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.One), turns * MathF.Tau);
+        var shifted = Vector3.Clamp(Vector3.Transform(new Vector3(R, G, B), turn), Vector3.Zero, Vector3.One);
+        return new(shifted.X, shifted.Y, shifted.Z, A);
+    }
+
     /// <summary>Takes a share of the colour out, as bright as before.</summary>
     public Color ToGrey(float share = 1)
     {

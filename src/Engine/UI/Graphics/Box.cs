@@ -42,7 +42,13 @@ public class Box : Graphic
     }
 
     /// <summary>A box is drawn from its style alone.</summary>
-    protected override void Fill(Mesh mesh) => _drawn = Color == Color.White && Tint == Color.White && Greyness == 0 ? _style : _style with
+    protected override void Fill(Mesh mesh)
+    {
+        var isUnchanged = Color == Color.White && Tint == Color.White && Greyness == 0 && HueShift == 0;
+        _drawn = isUnchanged ? _style : GetRecoloured();
+    }
+
+    private BoxStyle GetRecoloured() => _style with
     {
         BorderColor = GetDrawn(_style.BorderColor),
         Top = GetDrawn(_style.Top),
@@ -52,5 +58,5 @@ public class Box : Graphic
         DropColor = GetDrawn(_style.DropColor),
     };
 
-    private Color GetDrawn(Color color) => (color * Color).ToGrey(Greyness) * Tint;
+    private Color GetDrawn(Color color) => (color * Color).ShiftHue(HueShift).ToGrey(Greyness) * Tint;
 }

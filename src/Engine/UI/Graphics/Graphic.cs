@@ -8,6 +8,7 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
     private readonly Mesh _mesh = new();
     private bool _isMarked = true;
     private Rect _filledRect;
+    private Material? _hueMaterial;
 
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
@@ -22,6 +23,22 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
 
     /// <summary>Share of its colour that is gone.</summary>
     internal float Greyness { get; set => Change(ref field, value); }
+
+    /// <summary>Turns of the colour wheel.</summary>
+    internal float HueShift
+    {
+        get;
+        set
+        {
+            if (!Change(ref field, value))
+                return;
+            _hueMaterial ??= new("Hue");
+            _hueMaterial.Set("_Hue", value);
+        }
+    }
+
+    /// <summary>What shifts the hue of a picture; none while there is no shift.</summary>
+    private protected Material? HueMaterial => HueShift == 0 ? null : _hueMaterial;
 
     /// <summary>Multiplies whatever it shows.</summary>
     internal Color Tint { get; set; } = Color.White;
@@ -51,7 +68,7 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
     void ICanvasDrawn.Draw(DrawList list, float alpha) => Draw(list, alpha);
 
     internal virtual void Draw(DrawList list, float alpha) =>
-        list.Draw(GetMesh(), MainTexture, Object.WorldMatrix, Tint.WithAlpha(Tint.A * alpha), Material);
+        list.Draw(GetMesh(), MainTexture, Object.WorldMatrix, Tint.WithAlpha(Tint.A * alpha), Material ?? HueMaterial);
 
     protected abstract void Fill(Mesh mesh);
 

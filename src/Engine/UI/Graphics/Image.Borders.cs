@@ -5,7 +5,8 @@ namespace MonsterFive.Engine;
 /// <summary>Sliced and tiled pictures.</summary>
 public partial class Image
 {
-    private const int MaxTiles = 16000;
+    /// <summary>Pieces of the borders included; a mesh has room for a few more.</summary>
+    private const int MaxTiles = 16250;
 
     /// <summary>What rounding leaves between two borders that touch is no part of the picture.</summary>
     private const float Thinnest = 0.001f;
@@ -62,7 +63,7 @@ public partial class Image
         var centre = Rect.FromCorners(rect.Min + min, rect.Max - max);
         var tile = inner.Size * new Vector2(sprite.Texture.Width, sprite.Texture.Height) * PixelScale;
         tile = new(tile.X > 0 ? tile.X : centre.Width, tile.Y > 0 ? tile.Y : centre.Height);
-        if (centre.IsEmpty || tile.X <= 0 || tile.Y <= 0)
+        if (rect.IsEmpty)
             return;
         if (!HasBorder && sprite.Texture.Repeats && sprite.Uv == Rect.Unit)
         {
@@ -70,12 +71,10 @@ public partial class Image
                 mesh.AddQuad(centre, new(0, 0, centre.Width / tile.X, centre.Height / tile.Y), Color);
             return;
         }
-        var count = centre.Size / tile;
-        if (MathF.Ceiling(count.X) * MathF.Ceiling(count.Y) > MaxTiles)
-        {
-            Log.Error("Too many tiles on image \"{0}\": they are drawn larger", Object.Name);
-            tile *= MathF.Sqrt(count.X * count.Y / MaxTiles) * 1.1f;
-        }
+        if (CountTiles(centre.Size, tile) > MaxTiles)
+            Log.Error("Too many sprite tiles on Image \"{0}\". The tile size will be increased.", Object.Name);
+        while (CountTiles(centre.Size, tile) > MaxTiles)
+            tile *= 1.1f;
         for (var y = centre.Y; y < centre.Max.Y; y += tile.Y)
         {
             var up = Cut(y, tile.Y, centre.Max.Y, inner.Y, inner.Height);
@@ -97,6 +96,15 @@ public partial class Image
         AddEdge(mesh, Rect.FromCorners(centre.Max, rect.Max), Rect.FromCorners(inner.Max, outer.Max));
         AddEdge(mesh, new(rect.X, centre.Max.Y, min.X, max.Y), new(outer.X, inner.Max.Y, inner.X - outer.X, outer.Max.Y - inner.Max.Y));
         AddEdge(mesh, new(centre.Max.X, rect.Y, max.X, min.Y), new(inner.Max.X, outer.Y, outer.Max.X - inner.Max.X, inner.Y - outer.Y));
+    }
+
+    private float CountTiles(Vector2 centre, Vector2 tile)
+    {
+        var columns = MathF.Ceiling(centre.X / tile.X);
+        var rows = MathF.Ceiling(centre.Y / tile.Y);
+        var inCentre = FillCentre ? columns * rows : 0;
+        var inBorders = HasBorder ? 2 * (columns + rows) + 4 : 0;
+        return inCentre + inBorders;
     }
 
     /// <summary>How much of a tile has room before the end, and how much of its picture that shows.</summary>

@@ -36,8 +36,16 @@ public partial class Image : Graphic, IShowsSprite, ILayoutElement, IHitFilter
 
     public bool FillClockwise { get; set => Change(ref field, value); } = true;
 
-    /// <summary>Where the fill begins, as <see cref="Engine.FillMethod"/> counts.</summary>
-    public int FillOrigin { get; set => Change(ref field, value); }
+    /// <summary>Where the fill begins, as <see cref="Engine.FillMethod"/> counts. One that the method does not have is 0.</summary>
+    public int FillOrigin
+    {
+        get;
+        set
+        {
+            var origins = FillMethod is FillMethod.Horizontal or FillMethod.Vertical ? 2 : 4;
+            Change(ref field, value >= 0 && value < origins ? value : 0);
+        }
+    }
 
     /// <summary>Borders, tiles and the natural size grow with it.</summary>
     public float PixelScale { get; set => ChangeShape(ref field, value); } = 1;

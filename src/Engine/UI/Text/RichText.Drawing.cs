@@ -17,7 +17,7 @@ public partial class RichText
         Color32 tint = Tint.WithAlpha(Tint.A * alpha);
         list.Draw(mesh, _font.Texture, Object.WorldMatrix, tint, Material ?? Letters);
         foreach (var (texture, pictures) in _pictures)
-            list.Draw(pictures, texture, Object.WorldMatrix, tint);
+            list.Draw(pictures, texture, Object.WorldMatrix, tint, HueMaterial);
     }
 
     protected override void Fill(Mesh mesh)
@@ -34,6 +34,14 @@ public partial class RichText
             AddLetters(mesh, Vector2.Zero, outline, OutlineColor.WithAlpha(OutlineColor.A * Color.A));
         AddLetters(mesh, Vector2.Zero, 0, null);
         AddPictures();
+        if (HueShift != 0)
+            ShiftHue(mesh);
+    }
+
+    private void ShiftHue(Mesh mesh)
+    {
+        foreach (ref var vertex in mesh.Vertices)
+            vertex.Color = ((Color)vertex.Color).ShiftHue(HueShift);
     }
 
     private protected override void ApplyGreyness(Mesh mesh)
