@@ -15,7 +15,7 @@ internal static class LivePages
         FieldPage.Show(page, Plain("Energy: whole points shine"), 2, EnergyFace.Build(Place.At(0, 0, 520, 46), out var energy));
         FieldPage.Show(page, Plain("A chest that is ready hops"), 3, ChestSlotFace.Build(Place.At(0, 0, 188, 192), out var chest));
         FieldPage.Show(page, Plain("A skill that becomes ready swells"), 4, SkillFace.Build(Place.At(0, 0, 156, 174), out var skill));
-        FieldPage.Show(page, Plain("Damage pops and rises"), 5, HitFace.Build(Place.At(0, 130, 200, 84), out var hit));
+        FieldPage.Show(page, Plain("Damage pops and rises"), 5, HitFace.Build(Place.At(0, 180, 200, 84), out var hit));
         FieldPage.Show(page, Plain("Rows come in one after the other"), 6,
             Widgets.List(Place.At(0, 0, 520, 300), out var rows, 10, [.. new[] { "Tolla", "Oskel", "Ivenn" }.Select(BuildRank)]));
         FieldPage.Show(page, Plain("Candy counts up to a full bar"), 7, CandyBarFace.Build(Place.At(50, 20, 470, 52), out var candy, 32));
@@ -145,7 +145,7 @@ internal static class LivePages
         }
     }
 
-    public static UIObject BuildRank(string name, int i)
+    private static UIObject BuildRank(string name, int i)
     {
         var item = RankRowFace.Build(Place.At(0, 0, 520, 82), out var row);
         row.Position.Text = $"#{i + 1}";

@@ -73,7 +73,7 @@ public static partial class Widgets
 
     /// <summary>The cross on a popup's corner, named "Close".</summary>
     public static UIObject CloseButton(Action click) =>
-        IconButton("close", Place.TopRight(-6, -16, 72, 72), click, ButtonStyle.Danger, 32).Named("Close");
+        IconButton("close", Place.TopRight(-22, -22, 72, 72), click, ButtonStyle.Danger, 32).Named("Close");
 
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)

@@ -1,9 +1,10 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
 
 /// <summary>
-/// What else takes the player's hand: texts to type, sliders, switches, lists to scroll. Code scrolls a list by the
+/// Input fields, sliders, switches and scrolling lists. Code scrolls a list by the
 /// <see cref="ScrollView"/> in the parents of its content.
 /// </summary>
 public static partial class Widgets
@@ -81,25 +82,27 @@ public static partial class Widgets
         return Scrolled(place, out content, layout, cells, isSideways: true);
     }
 
+    /// <summary>A bare scroll view, whose content nobody places or sizes: add a <see cref="RecyclingList"/> to it.</summary>
+    public static UIObject Scroller(Place place, out UIObject content, bool isSideways = false)
+    {
+        var upperLeft = Vector2.UnitY;
+        var alongTop = Place.At(0, 0) with { AnchorMax = Vector2.One, Pivot = upperLeft };
+        var alongLeft = Place.At(0, 0) with { AnchorMin = Vector2.Zero, Pivot = upperLeft };
+        content = new("Content", isSideways ? alongLeft : alongTop);
+        return new("View", place)
+        {
+            Components = [new HitArea(), new Mask(), new ScrollView { Content = content, Horizontal = isSideways, Vertical = !isSideways }],
+            Children = [content],
+        };
+    }
+
     /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>
     private static UIObject Scrolled(Place place, out UIObject content, LayoutGroup layout, SceneObject[] items, bool isSideways = false)
     {
-        var fitter = isSideways ? new ContentFitter { Width = Fit.Preferred } : new ContentFitter { Height = Fit.Preferred };
-        content = new("Content", new Place(new(0, isSideways ? 0 : 1), new(isSideways ? 0 : 1, 1), new(0, 1), default, default) { Pivot = new(0, 1) })
-        {
-            Components = [layout, fitter],
-            Children = items,
-        };
-        return new("List", place)
-        {
-            Children =
-            [
-                new UIObject("View", Place.Inset(-ListMargin, -ListMargin, -ListMargin, -ListMargin))
-                {
-                    Components = [new HitArea(), new Mask(), new ScrollView { Content = content, Horizontal = isSideways, Vertical = !isSideways }],
-                    Children = [content],
-                },
-            ],
-        };
+        var view = Scroller(Place.Inset(-ListMargin, -ListMargin, -ListMargin, -ListMargin), out content, isSideways);
+        content.With(layout, isSideways ? new ContentFitter { Width = Fit.Preferred } : new ContentFitter { Height = Fit.Preferred });
+        foreach (var item in items)
+            item.SetParent(content, keepPlace: false);
+        return new("List", place) { Children = [view] };
     }
 }

@@ -17,6 +17,8 @@ public sealed partial class ButtonFace : UIComponent
     private const float PressDepth = 6;
     private const float HoverScale = 1.03f;
 
+    private static readonly Color LockedTint = Color.Hex("C9C0F2");
+
     private UIObject _front;
     private UIObject? _spinner;
     private UIObject? _padlock;
@@ -70,7 +72,7 @@ public sealed partial class ButtonFace : UIComponent
                 return;
             field = value;
             foreach (var graphic in _front.GetAllInChildren<Graphic>(includeInactive: true))
-                graphic.Object.GetOrAdd<ColorEffect>().EffectFactor = value ? 1 : 0;
+                Dim(graphic.Object.GetOrAdd<ColorEffect>(), value);
             _padlock ??= AddPadlock();
             _padlock.Active = value;
             Refresh();
@@ -88,6 +90,13 @@ public sealed partial class ButtonFace : UIComponent
     }
 
     protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);
+
+    private static void Dim(ColorEffect effect, bool isDimmed)
+    {
+        effect.EffectFactor = 1;
+        effect.EffectColor = LockedTint;
+        effect.Enabled = isDimmed;
+    }
 
     private void Refresh()
     {

@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+/// <summary>An entry of the monster pool.</summary>
+public sealed class MonsterCollectionData
+{
+    public string monsterRaceID;
+
+    /// <summary>None for a race that the player does not own.</summary>
+    public string? monsterUID;
+    public int level;
+    public string name;
+    public int raceOrder;
+}

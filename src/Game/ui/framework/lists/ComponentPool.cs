@@ -1,0 +1,50 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Copies of a template that are handed out and given back by hand, the longest waiting first.</summary>
+public sealed class ComponentPool<T> : IDisposable where T : Component
+{
+    private readonly Queue<T> _itemsQueue = [];
+    private readonly SceneObject _poolRoot = new($"[{typeof(T).Name}] Pool");
+    private readonly Template _itemTemplate;
+    private readonly SceneObject _parentObject;
+
+    /// <param name="parent">Of the items that are handed out.</param>
+    public ComponentPool(Template template, SceneObject parent, int capacity)
+    {
+        _itemTemplate = template;
+        _parentObject = parent;
+        _poolRoot.SetParent(parent, keepPlace: false);
+        for (var i = 0; i < capacity; i++)
+            Return(template.Make().Get<T>()!);
+    }
+
+    /// <summary>How many items wait.</summary>
+    public int Count => _itemsQueue.Count;
+
+    public T GetNext()
+    {
+        if (!_itemsQueue.TryDequeue(out var item))
+            return _itemTemplate.Instantiate(_parentObject).Get<T>()!;
+        item.Object.SetParent(_parentObject, keepPlace: false);
+        item.Object.Active = true;
+        return item;
+    }
+
+    public void Return(T item)
+    {
+        item.Object.Active = false;
+        item.Object.LocalRotation = Quaternion.Identity;
+        item.Object.SetParent(_poolRoot, keepPlace: false);
+        _itemsQueue.Enqueue(item);
+    }
+
+    /// <summary>Destroys the items that wait; those handed out stay.</summary>
+    public void Dispose()
+    {
+        _itemsQueue.Clear();
+        _poolRoot.Destroy();
+    }
+}
