@@ -73,7 +73,7 @@ internal static class ComponentPages
         var card = new UIElement();
         var item = Widgets.Shape(Boxes.Offer, Place.At(0, 140, 540, 110),
             Widgets.Icon("gift", Place.At(20, 8, 80, 80)).With(new ColorEffect()),
-            Widgets.Heading(Plain("A special offer"), Place.At(120, 0, 380, 96), color: Theme.Danger).With(new UIGreyScale_Tint()));
+            Widgets.Heading(Plain("A special offer"), Place.At(120, 0, 380, 96), color: Theme.Ink).With(new UIGreyScale_Tint()));
         return item.With(card, new ColorEffect(), new ShineEffect(), new Repeater(3, Blink));
 
         void Blink()
@@ -139,7 +139,7 @@ internal static class ComponentPages
         var tiles = new ScalableImage { Sprite = BuildTile(), Type = ImageType.Tiled, PixelScale = 0.4f };
         var clock = new ScalableImage { Sprite = Samples.SkillIcon(7), Type = ImageType.Filled, FillAmount = 0.7f };
         var text = Widgets.Text(Plain("This card is as high as its text, however many lines that takes."), Place.At(0, 0, 500, 10), wraps: true);
-        var column = new VerticalLayout { Padding = 14, ChildWidth = ChildSize.Fill, ChildHeight = ChildSize.Preferred };
+        var column = new VerticalLayout { Padding = 20, ChildWidth = ChildSize.Fill, ChildHeight = ChildSize.Preferred };
         return
         [
             new UIObject("Tiles", Place.At(0, 0, 400, 110)) { Components = [tiles] },

@@ -25,7 +25,8 @@ public class ImageTests
         { Filled(FillMethod.Vertical, 0), "" },
         { Filled(FillMethod.Radial360, 1), "0,0 200,100" },
         { Filled(FillMethod.Radial360, 0.0005f), "" },
-        { Filled(FillMethod.Radial360, 0.25f), "0,0 100,50" },
+        // The lower left quarter; a round fill begins at the centre.
+        { Filled(FillMethod.Radial360, 0.25f), "100,50 0,0" },
         { Filled(FillMethod.Vertical, 0.25f, 3), "0,0 200,25" },
         { new() { Sprite = Plain, Type = ImageType.Sliced, PreserveAspect = true }, "0,0 200,100" },
         // Borders that leave no room between them are drawn all the same.

@@ -3,23 +3,10 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A recycling list over items of one type.</summary>
-public class BaseController<T> : RecyclingList
+public class BaseController<T> : RecyclingList<T>
 {
     /// <summary>Its root carries a <see cref="BaseCell{T}"/>.</summary>
     public Template cellObject;
-
-    /// <summary>Setting it starts the list over. After changing it in place, call <see cref="RecyclingList.ReloadData"/>.</summary>
-    public List<T> CellData
-    {
-        get;
-        set
-        {
-            field = value;
-            ReloadData(isReset: true);
-        }
-    } = [];
-
-    protected override int RowCount => CellData.Count;
 
     protected override Template GetTemplate(int index) => cellObject;
 
