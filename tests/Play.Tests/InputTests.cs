@@ -19,15 +19,16 @@ public sealed class InputTests
         using var input = new RealInput();
         try
         {
-            Scenes.Keep(Scenes.Add(AlertPanel.Build()));
+            if (Scenes.Find<AlertPanel>() == null)
+                Scenes.Keep(Scenes.Add(AlertPanel.Build()));
             input.Watch(Browser.Open());
-            input.Tap("Popups");
+            ChooseGroup(input, "Popups");
             input.Tap("Question");
             // Answers lead back to the menu.
             input.Tap("No");
             input.Tap("Menu/Alert");
             input.Tap("Alert/Popup/Button");
-            input.Tap("Widgets");
+            ChooseGroup(input, "Widgets");
             input.Tap("Controls");
 
             input.Tap("Your name");
@@ -63,5 +64,14 @@ public sealed class InputTests
             Window.Close();
             Clock.Provider = former;
         }
+    }
+
+    /// <summary>The list of groups is longer than the screen.</summary>
+    private static void ChooseGroup(RealInput input, string name)
+    {
+        var group = input.Find(name);
+        var share = group.SiblingIndex / (group.Parent!.Children.Count - 1f);
+        group.GetInParents<ScrollView>()!.VerticalNormalizedPosition = 1 - share;
+        input.Tap(name);
     }
 }
