@@ -90,6 +90,7 @@ public sealed class FightTests : DuelTest
         Rejoin();
         Assert.Equal((phase, Battle.BattleResult.Team_1_Won, 1), (Battle.CurrentState, Battle.CurrentBattleResult, Battle.receivedReward?.koCount));
         Assert.Equal(dismissal, Dismissal);
+        Assert.Equal((0, 1), (Room.Battle.GetNumberOfAliveMonstersInTeam(0), Room.Battle.GetNumberOfAliveMonstersInTeam(1)));
     }
 
     [Fact]
