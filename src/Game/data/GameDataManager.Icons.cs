@@ -40,5 +40,20 @@ public partial class GameDataManager
 
     public Sprite? GetSpriteForEgg(string spriteName) => EggSprites.Find(sprite => sprite.Name == spriteName);
 
+    /// <summary>Each picture at the index that its file's name gives; the stand-in fills the gaps.</summary>
+    private static Sprite[] LoadNumberedIcons(string folder)
+    {
+        var icons = new List<Sprite>();
+        foreach (var icon in Assets.GetAll<Sprite>(folder))
+        {
+            if (!int.TryParse(icon.Name, out var number))
+                continue;
+            while (icons.Count <= number)
+                icons.Add(Assets.Get<Sprite>(MissingIcon)!);
+            icons[number] = icon;
+        }
+        return [.. icons];
+    }
+
     private static Sprite? GetTrainer(int id) => Assets.Has<Sprite>("Art/Trainers/trainer_" + id) ? Assets.Get<Sprite>("Art/Trainers/trainer_" + id) : null;
 }

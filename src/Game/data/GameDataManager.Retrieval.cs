@@ -31,7 +31,7 @@ public partial class GameDataManager
         if (NetUtils.IsDedicatedServer)
             return;
         AttributeIcons = [.. Assets.GetAll<Sprite>("Art/attributeIcons")];
-        SkillIcons = [.. Assets.GetAll<Sprite>("Art/skillIcons_2")];
+        SkillIcons = LoadNumberedIcons("Art/skillIcons_2");
         EggSprites = [.. Assets.GetAll<Sprite>("Art/Eggs")];
         var chests = Assets.LoadAll<Sprite>("ChestSprites");
         if (chests.IsValid)
