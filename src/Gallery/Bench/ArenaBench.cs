@@ -16,7 +16,7 @@ public sealed class ArenaBench : IBench
     private const int LoadingTime = 1;
 
     private static readonly (string Own, string Enemy, double Seconds)[] Skills =
-        [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "BadOmen", 2), ("KilnRoar", "StormBanner", 4)];
+        [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "SlowSimmer", 2), ("KilnRoar", "KilnRoar", 4)];
 
     public string Name => "arena";
 
@@ -29,7 +29,7 @@ public sealed class ArenaBench : IBench
         var battle = new StagedBattle
         {
             OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar"), new(2), new(3), new(4), new(5)],
-            EnemyTeam = [new(7, "BrickCoat", "BadOmen", "StormBanner"), new(8), new(9), new(10), new(11)],
+            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7 }, new(8), new(9), new(10), new(11)],
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
