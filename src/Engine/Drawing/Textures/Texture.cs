@@ -99,6 +99,13 @@ public sealed class Texture : IUnloadable
         ? Task.CompletedTask
         : _readAhead ??= Task.Run(ReadDrawnPicture);
 
+    /// <summary>Sends the pixels to the graphics card now instead of with the first drawing.</summary>
+    public void Upload()
+    {
+        if (GraphicsCard.IsReady && !IsDestroyed)
+            TexturePages.Place(this, mayShare: true).Page.Use();
+    }
+
     /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
     public void Unload()
     {

@@ -6,6 +6,7 @@ namespace MonsterFive;
 public partial class FXController
 {
     private readonly List<SceneObject> _fxPrefabsPool = [];
+    private readonly PictureUploads _uploads = new();
     private SceneObject? _poolRoot;
 
     /// <summary>
@@ -99,6 +100,13 @@ public partial class FXController
         }
     }
 
+    /// <summary>The two sides take turns, and wait while their monster's own drawings are being sent.</summary>
+    private void UploadPictures()
+    {
+        if (Monster is { CurrentStateTag: not StateTags.SPAWN } && Clock.FrameCount % BattleView.TeamCount == Monster.TeamNumber)
+            _uploads.UploadNext();
+    }
+
     private SceneObject? FindFree(AssetReference prefabRef)
     {
         foreach (var item in _fxPrefabsPool)
@@ -120,7 +128,10 @@ public partial class FXController
         item.Name = prefabRef.Address;
         RouteSounds(item);
         foreach (var renderer in item.GetAllInChildren<EffectRenderer>(includeInactive: true))
-            renderer.Texture?.Preload();
+        {
+            if (renderer.Texture is { } picture)
+                _uploads.Add(picture);
+        }
         AddToPrefabPool(item);
         return item;
     }

@@ -64,6 +64,7 @@ public partial class FXController : MonsterStateMachineBehaviour
         Update(_activeBuffsFX);
         RemoveStopped(_activeSkillFX);
         RemoveStopped(_activeBuffsFX);
+        UploadPictures();
     }
 
     protected override void OnLateStep()
