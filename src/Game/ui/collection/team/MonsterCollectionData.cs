@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>An entry of the monster pool.</summary>
-public sealed class MonsterCollectionData
+public sealed class MonsterCollectionData : CollectionDataBase
 {
     public string monsterRaceID;
 

@@ -1,0 +1,4 @@
+namespace MonsterFive;
+
+/// <summary>What a <see cref="UICollectionElementPanel"/> shows.</summary>
+public abstract class CollectionDataBase;
