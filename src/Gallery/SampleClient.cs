@@ -20,18 +20,19 @@ internal static class SampleClient
     }
 
     /// <summary>Lets the page hear that the player's data has arrived once it has started, as screens in the menu do.</summary>
-    public static SceneObject AsInMenu(this SceneObject page)
+    public static SceneObject AsInMenu(this SceneObject page, Action? then = null)
     {
-        page.Add(new Announcer());
+        page.Add(new Announcer(then));
         return page;
     }
 
-    private sealed class Announcer : Component
+    private sealed class Announcer(Action? then) : Component
     {
         protected override void OnStep()
         {
             Enabled = false;
             MainMenuManager.OnAllPlayerDataRetrievedEvent.Raise();
+            then?.Invoke();
         }
     }
 }

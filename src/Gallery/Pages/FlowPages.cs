@@ -14,11 +14,4 @@ internal static class FlowPages
         page.Add(new CanvasCallbackManager());
         return page;
     }
-
-    [Entry("Flow", "Menu background")]
-    public static SceneObject Menu()
-    {
-        SampleClient.SignIn();
-        return MenuBackground.Build().AsInMenu();
-    }
 }

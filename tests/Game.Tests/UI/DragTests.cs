@@ -50,9 +50,9 @@ public class DragTests : UITest
     {
         var bypass = new UIDragBypass();
         var touches = 0;
+        AddHiddenHome().UIElementTouchedEvent.Add(_ => touches++);
         _drag.Enabled = canBeLifted;
-        var page = Show(Widgets.List(Place.At(0, 0, 600, 400), out var content, rows: Area("Cell", Place.At(0, 0, 600, 900), _drag, bypass)));
-        page.Add<UIClientOffline>().UIElementTouchedEvent.Add(_ => touches++);
+        Show(Widgets.List(Place.At(0, 0, 600, 400), out var content, rows: Area("Cell", Place.At(0, 0, 600, 900), _drag, bypass)));
         bypass.ParentHandler = content.Parent;
         Player.Drag(new Vector2(300, 750), new(300, 950));
         Assert.Equal((scrolls, 1), (content.AnchoredPosition.Y > 100, touches));

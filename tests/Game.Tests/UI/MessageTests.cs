@@ -39,7 +39,7 @@ public class MessageTests : UITest
     public void OnlyTheLatestQuestionGetsAnAnswer(string button, string expected)
     {
         var answers = "";
-        var home = Show().Add<UIClientOffline>();
+        var home = AddHiddenHome();
         UISystem.ShowPopup("", "", answer => answers += $"first {answer}");
         UISystem.ShowPopup("", "", answer => answers += $"second {answer}");
         Player.Wait(0.4);
@@ -56,7 +56,8 @@ public class MessageTests : UITest
     [InlineData("A Ground A", 1)]
     public void ATooltipLastsUntilTheNextTap(string taps, int shown)
     {
-        Show(Area("Ground", Place.Fill), BuildOwner("A", 100), BuildOwner("B", 1400)).Add<UIClientOffline>();
+        AddHiddenHome();
+        Show(Area("Ground", Place.Fill), BuildOwner("A", 100), BuildOwner("B", 1400));
         foreach (var name in taps.Split(' '))
         {
             Player.Tap(name);

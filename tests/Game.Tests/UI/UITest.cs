@@ -5,6 +5,8 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Gives a test of the interface a page to put things on and a driver to play with.</summary>
 public abstract class UITest : GameTest
 {
+    private ClientState? _client;
+
     protected UITest()
     {
         UISystem.Register();
@@ -21,6 +23,7 @@ public abstract class UITest : GameTest
         Player.Dispose();
         foreach (var source in Scenes.FindAll<AudioSource>())
             source.Object.Destroy();
+        _client?.Dispose();
         base.Dispose();
     }
 
@@ -30,6 +33,17 @@ public abstract class UITest : GameTest
         Scenes.Add(page);
         Step();
         return page;
+    }
+
+    /// <summary>The home screen out of sight and silent, for its popup stack and for driving tooltips. Call it first.</summary>
+    protected UIClientOffline AddHiddenHome()
+    {
+        _client = new();
+        var home = Scenes.Add(UIClientOffline.Build()[0]);
+        home.Get<Canvas>()!.Enabled = false;
+        Step();
+        home.GetInChildren<AudioSource>()!.Stop();
+        return home.Get<UIClientOffline>()!;
     }
 
     /// <summary>A plain rectangle that takes hits.</summary>

@@ -7,9 +7,11 @@ public class WindowTests : UITest
 {
     private static readonly Vector2 Beside = new(100, 100);
 
-    private readonly UIClientOffline _home = new();
+    private readonly UIClientOffline _home;
     private readonly UIWindowBase _window = new();
     private int _presses;
+
+    public WindowTests() => _home = AddHiddenHome();
 
     [Theory]
     [InlineData("beside", true, false)]
@@ -76,11 +78,11 @@ public class WindowTests : UITest
     public void ASceneEndsQuietlyWithItsPopupsOpen()
     {
         UIObject[] popups = [Widgets.Popup(Caption.None, 400, 300, []), Widgets.Popup(Caption.None, 400, 300, [])];
-        Show(popups).Add(_home);
+        Show(popups);
         Array.ForEach(popups, popup => popup.Active = true);
         Scenes.Load("Empty");
         Step();
-        Assert.Empty(Logged);
+        Assert.DoesNotContain(Logged, line => !line.StartsWith("Log:"));
     }
 
     [Fact]
@@ -121,7 +123,7 @@ public class WindowTests : UITest
         menu.DisableTab(1);
         menu.DisableTab(2);
         Assert.Equal((false, true), (second.Object.Active, plain.Active));
-        Assert.Contains("invalid button index", Assert.Single(Logged));
+        Assert.Contains("invalid button index", Assert.Single(Logged, line => line.StartsWith("Error:")));
     }
 
     [Fact]
@@ -143,7 +145,7 @@ public class WindowTests : UITest
     private UIObject OpenPopup()
     {
         var buy = Widgets.Button(Caption.Plain("Buy"), Place.Bottom(0, 40), () => _presses++);
-        var page = Show(Widgets.Popup(_window, Caption.Plain("Shop"), 800, 500, [buy])).With(_home);
+        var page = Show(Widgets.Popup(_window, Caption.Plain("Shop"), 800, 500, [buy]));
         _window.Open();
         Player.Wait(0.4);
         return page;

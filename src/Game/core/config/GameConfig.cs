@@ -53,6 +53,8 @@ public static partial class GameConfig
     public static ShowRatePopupConfig? SHOW_RATE_POPUP_CONFIG;
     /// <summary>The web page where the game is updated and rated; empty for none.</summary>
     public static string STORE_PAGE_ADDRESS = "";
+    /// <summary>The invitation to the players' chat; empty for none.</summary>
+    public static string COMMUNITY_CHAT_ADDRESS = "";
 
     public static bool DISABLE_BOTS_ALLOWED = true;
     /// <summary>Seconds that a monster change takes in battle.</summary>

@@ -89,7 +89,7 @@ public partial class UserData
     /// <summary>The last message of the list comes out first.</summary>
     public void ParseInbox(Dictionary<string, UserDataRecord>? userData)
     {
-        if (userData?.GetValueOrDefault("MessageInbox")?.Value is not { } text)
+        if (userData?.GetValueOrDefault(UserData.InboxKey)?.Value is not { } text)
             return;
         try
         {

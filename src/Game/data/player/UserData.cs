@@ -7,6 +7,7 @@ public partial class UserData
 
     /// <summary>The <see cref="tutorialProgress"/> of a player who has finished the tutorial.</summary>
     public const int TutorialFinished = 100;
+    internal const string InboxKey = "MessageInbox";
 
     private string _displayName;
     public string PlayerId;

@@ -12,7 +12,8 @@ public static class MenuScene
 
     public static void Register() => Scenes.Register(Name, () =>
     [
-        MenuBackground.Build(),
+        .. UIClientOffline.Build(),
         ShopController.Build(),
+        NetworkErrorBlackScreen.Build(),
     ]);
 }

@@ -91,9 +91,7 @@ public partial class MonsterViewRenderController : Component
         MonsterView = view;
         foreach (var part in view.Object.Children)
             part.Layer = Layer;
-        view.RemoveShadow();
-        // The billboard would turn to the scene's main camera; this camera looks at the drawing squarely.
-        view.GetSpriteTransform().Get<CameraFacingBillboard>()?.Enabled = false;
+        view.MakeFlat();
         view.Object.SetParent(_monsterViewPivot, keepPlace: false);
     }
 }

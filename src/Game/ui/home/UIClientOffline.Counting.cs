@@ -15,8 +15,9 @@ public partial class UIClientOffline
 
     /// <summary>Sends particles to a counter, which counts up in ticks from the first one's arrival.</summary>
     /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated at the last tick.</param>
+    /// <param name="counted">Called after the last tick.</param>
     public static void PlayAddCurrencyFX(int prevAmount, int amount, ParticleSystem particles, CounterFace uiCounter, Vector3 origin, Vector3 target,
-        string audioClipName)
+        string audioClipName, Action? counted = null)
     {
         // A loss has nothing to fly.
         if (amount <= 0)
@@ -37,10 +38,21 @@ public partial class UIClientOffline
             ticks++;
             var isLast = ticks == numTicks;
             uiCounter.Value = prevAmount + (isLast ? amount : amount / numTicks * ticks);
-            if (isLast)
-                particles.Object.Active = false;
             AudioManager.Instance.PlayOneShot(audioClipName);
+            if (!isLast)
+                return;
+            particles.Object.Active = false;
+            counted?.Invoke();
         }
+    }
+
+    /// <summary>Sets the panel back to the count before the gain, and lets it count on when the first particle arrives.</summary>
+    /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated when the last one has gone.</param>
+    public static void PlayAddKOsFX(int prevAmount, int amount, ParticleSystem particles, UIDailyChestPanel uiCounter, Vector3 origin, Vector3 target)
+    {
+        uiCounter.Initialize(User, uiCounter.RewardWindow, prevAmount);
+        Launch(particles, amount, origin, target, () => uiCounter.AddKOs(amount));
+        particles.WaitFor(EmissionTime + particles.StartLifetime, () => particles.Object.Active = false);
     }
 
     /// <param name="rate">Particles a second.</param>

@@ -2,45 +2,189 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The home screen. It knows which popups are open, and hears of touches that other elements have taken.</summary>
-public sealed partial class UIClientOffline : UIComponent
+/// <summary>
+/// The home screen, and the hub of the menu: it shows the player's data, hands it to the other screens whenever it has changed, and
+/// starts the search for a battle. Other screens find it in the scene.
+/// </summary>
+public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler, IPointerUpHandler
 {
-    /// <summary>The topmost popup is the last.</summary>
-    private readonly List<SceneObject> _popupStack = [];
+    public const int HomeTab = 0;
+    public const int TeamTab = 1;
+    public const int FriendsTab = 2;
+    public const int ShopTab = 3;
+
+    public readonly UITabbedMenu m_mainMenuTabs = new() { initOnAwake = true };
+
+    public RichText m_playerNameText;
+    public Image m_trainerImage;
+
+    /// <summary>Opens every chest of the menu.</summary>
+    public UIChestOpenWindow m_chestRewardWindow;
+
+    private readonly UIChestSlot[] _battleChestSlots = new UIChestSlot[3];
+
+    private RichText _playerFameText;
+    private RichText _arenaLevelText;
+    private CounterFace _gold;
+    private CounterFace _gems;
+    private CounterFace _rainbowStones;
+    private UIObject _seasonTimer;
+    private MenuBackground _background;
+    private HomeTeam _team;
+    private UIAdChestSlot _adChestSlot;
+    private UIDailyChestPanel _dailyChestPanel;
+    private UIEggSlot _eggSlot;
+    private UIMonsterDataManager _monsterDataManager;
+    private UIBattleProposalPanel _battleProposalPanel;
+    private UIContactPopup _contactPopUp;
+    private UILeaderboardPopUp _leaderboardPopUp;
+    private UINewsPopup _newsPopup;
+    private UISingleNewPopup _singleNewPopup;
+
+    /// <summary>The player whose gold is being followed.</summary>
+    private UserData? _followedUser;
 
     public GameEvent<PointerEvent> UIElementTouchedEvent { get; } = new();
 
-    /// <summary>Also a popup that is on the stack already.</summary>
-    public void PushPopUpToStack(SceneObject newPopup) => _popupStack.Add(newPopup);
+    public GameEvent OnMonsterEditedEvent { get; } = new();
 
-    public void RemovePopUpFromStack(SceneObject popup)
+    private static UserData User => GameManager.Instance.UserData;
+
+    public static void ShowReportPopup() => GameEvents.TryShowingUserReportPopup.Raise();
+
+    public void ShowNewsPopup() => _newsPopup.Object.Active = true;
+
+    public void ShowLeaderboardPopup() => _leaderboardPopUp.Object.Active = true;
+
+    public void ShowContactPopup() => _contactPopUp.Open();
+
+    public void ShowSingleNewPopup(TitleNewsItem item)
     {
-        if (GetPopupStackCount() == 0)
-            return;
-        if (_popupStack[^1] == popup)
-            _popupStack.RemoveAt(_popupStack.Count - 1);
-        else
-            Log.Error("Popup trying to exit the popup stack but is not the top most element");
+        _singleNewPopup.m_newTitleText.Text = item.Title;
+        _singleNewPopup.m_newBodyText.Text = item.Body;
+        _singleNewPopup.Object.Active = true;
     }
 
-    public int GetPopupStackCount()
-    {
-        DropDestroyedPopups();
-        return _popupStack.Count;
-    }
+    public void OnTeamsConfigRetrieved() => _monsterDataManager.OnAllPlayerDataRetrieved();
 
-    /// <summary>Only while the stack is not empty.</summary>
-    public SceneObject GetTopMostPopup()
-    {
-        DropDestroyedPopups();
-        return _popupStack[^1];
-    }
+    public void OnMonsterEdited() => OnMonsterEditedEvent.Raise();
 
     public void OnPointerClick(PointerEvent data) => UIElementTouchedEvent.Raise(data);
 
     public void OnPointerUp(PointerEvent data) => UIElementTouchedEvent.Raise(data);
 
+    protected override void OnWake()
+    {
+        Tweens.CancelAll();
+        CreateEffectPools();
+        ResetPermanentCanvas();
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(Initialize);
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
+        MainMenuManager.OnReconnectionStarted.Add(OnReconnectionStarted);
+        MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserDataChanged);
+        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(UpdateVirtualCurrenciesUI);
+        MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        FollowShop();
+        _battleProposalPanel.Object.Active = true;
+        m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
+        m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
+        LoadBotsChoice();
+    }
+
+    protected override void OnStart()
+    {
+        _menuMusicAudioSource = AudioManager.Instance.PlayLoop("MenuMusic", Object);
+        _followedUser = User;
+        _followedUser.OnGoldChangedEvent += UpdateGold;
+        GameEvents.TryShowingRateUsPopup.Raise();
+    }
+
     protected override void OnStep() => UITooltipSystem.Update();
 
-    private void DropDestroyedPopups() => _popupStack.RemoveAll(static popup => popup.IsDestroyed);
+    /// <summary>The events of the scene's own objects end with the scene.</summary>
+    protected override void OnDestroy()
+    {
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(Initialize);
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllPlayerDataRetrieved);
+        MainMenuManager.OnReconnectionStarted.Remove(OnReconnectionStarted);
+        if (!MainMenuManager.IsDestroyed)
+        {
+            MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(OnUserDataChanged);
+            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(UpdateVirtualCurrenciesUI);
+        }
+        if (!MatchMakerManager.IsDestroyed)
+            MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
+        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+        _followedUser?.OnGoldChangedEvent -= UpdateGold;
+    }
+
+    private void Initialize()
+    {
+        foreach (var tabs in Scenes.FindAll<UITabbedMenu>())
+            tabs.Initialize();
+        Log.Info("[TMR][MainMenuManager - Initialize] " + Clock.GameTime);
+    }
+
+    private void OnAllPlayerDataRetrieved()
+    {
+        OnUserDataChanged();
+        _newsPopup.RetrieveNews();
+        UpdateBotsPanel();
+        ProcessNextPlayerInboxMessage();
+        ProcessPendingPlayerDataEvents();
+    }
+
+    private void OnUserDataChanged()
+    {
+        _monsterDataManager.OnAllPlayerDataRetrieved();
+        OnPlayerStatsRetrieved();
+        UpdateVirtualCurrenciesUI();
+        UpdateChestPanels();
+        _eggSlot.Initialize();
+        _background.Arena = MainMenuManager.Instance.BackgroundImage;
+        _team.Show(User);
+        LoadingScreenManager.Instance.Hide();
+    }
+
+    private void OnMainTabChanged(int previous, int current)
+    {
+        _background.ShowArena(current == HomeTab);
+        // The team's page stores its changes as it is left, which it learns in the next frame step.
+        if (previous == TeamTab)
+            this.WaitForOneFrame(() => _team.Show(User));
+    }
+
+    private void OnPlayerStatsRetrieved()
+    {
+        m_playerNameText.Text = RichText.Literal(User.DisplayName);
+        _playerFameText.Text = $"{User.Fame}";
+        ArenaName.Show(_arenaLevelText, User.ArenaLevel);
+        m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(User.trainerSkinID);
+        _seasonTimer.Active = User.IsTutorialFinished;
+    }
+
+    private void OnLanguageChanged(string language)
+    {
+        if (_arenaLevelText.Text != "")
+            ArenaName.Show(_arenaLevelText, User.ArenaLevel);
+    }
+
+    private void UpdateVirtualCurrenciesUI()
+    {
+        _gold.Value = User.Gold;
+        _gems.Value = User.Gems;
+        _rainbowStones.Value = User.RainbowStones;
+    }
+
+    private void UpdateGold(int newAmount) => _gold.Value = newAmount;
+
+    private void UpdateChestPanels()
+    {
+        var battleChests = User.Chests.FindAll(chest => chest.Type == ChestData.ChestType.Battle);
+        for (var i = 0; i < _battleChestSlots.Length; i++)
+            _battleChestSlots[i].Initialize(battleChests.ElementAtOrDefault(i), m_chestRewardWindow);
+        _dailyChestPanel.Initialize(User, m_chestRewardWindow, koCountOverride: -1);
+        _adChestSlot.Initialize(User);
+    }
 }

@@ -5,12 +5,16 @@ namespace MonsterFive;
 /// <summary>A whole monster on its soft shadow, feet on the lower edge. The pictures lie in "FrontSprites".</summary>
 public static class StandingMonsterFace
 {
-    public static UIObject Build(Place place, out Image image)
+    public static UIObject Build(Place place, out Image image) =>
+        new("Monster", place) { Children = [BuildShadow(place), Widgets.Picture(Place.Fill, out image)] };
+
+    /// <summary>The shadow alone, as a child of what has the place.</summary>
+    public static UIObject BuildShadow(Place place)
     {
         var (width, height) = place.GetFixedSize();
         var diameter = width * 0.76f;
         var shadow = Widgets.Shape(Boxes.Shadow, Place.At((width - diameter) / 2, height * 0.99f - diameter / 2, diameter, diameter));
         shadow.LocalScale = new(1, height * 0.12f / diameter, 1);
-        return new("Monster", place) { Children = [shadow, Widgets.Picture(Place.Fill, out image)] };
+        return shadow;
     }
 }

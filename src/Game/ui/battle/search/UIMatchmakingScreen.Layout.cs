@@ -1,0 +1,90 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIMatchmakingScreen
+{
+    private static readonly Clip FadeInClip = new("MatchmakingScreenFadeIn", 0.45)
+    {
+        Parts =
+        [
+            new() { Alpha = [(0, 0), (0.2, 1, Ease.OutQuad)] },
+            new("Left") { Position = [(0, -500, 0), (0.45, 0, 0, Ease.OutBack)] },
+            new("Right") { Position = [(0, 500, 0), (0.45, 0, 0, Ease.OutBack)] },
+            new("Status") { Position = [(0, 0, 160), (0.35, 0, 0, Ease.OutCubic)] },
+        ],
+    };
+
+    /// <summary>It stands still first: an arena loads faster than the opponent's card is read.</summary>
+    private static readonly Clip FadeOutClip = new("MatchmakingScreenFadeOut", 1.4)
+    {
+        Parts =
+        [
+            new() { Alpha = [(0, 1), (1.1, 1), (1.4, 0, Ease.InQuad)] },
+            new("Left") { Position = [(1, 0, 0), (1.4, -700, 0, Ease.InQuad)] },
+            new("Right") { Position = [(1, 0, 0), (1.4, 700, 0, Ease.InQuad)] },
+            new("Status") { Position = [(1, 0, 0), (1.4, 0, 160, Ease.InQuad)] },
+        ],
+    };
+
+    private static readonly Clip WakeUpClip = new("WakeUp", 0.5)
+    {
+        Parts =
+        [
+            new() { Alpha = [(0, 0), (0.2, 1, Ease.OutQuad)] },
+            new("Versus") { Scale = [(0, 3), (0.22, 0.9, Ease.InQuad), (0.5, 1, Ease.OutBack)] },
+        ],
+    };
+
+    private static readonly Clip OpponentFoundClip = new("OpponentFound", 0.4)
+    {
+        Parts = [new() { Scale = [(0, 1), (0.1, 1.12, Ease.OutQuad), (0.4, 1, Ease.OutBack)] }],
+    };
+
+    public static UIObject Build(out UIMatchmakingScreen screen)
+    {
+        screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Trainers/trainer_3") };
+        return new(nameof(UIMatchmakingScreen), Place.Fill)
+        {
+            Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), screen],
+            Children =
+            [
+                Widgets.Picture("Art/Backgrounds/versus_wait", Place.Fill),
+                screen._foundLayer = BuildFoundLayer(),
+                Widgets.Shape(Boxes.Dark with { Radius = 58 }, Place.At(410, 40, 1100, 112),
+                    Widgets.Value(Place.Inset(35, 0, 35, 4), out screen._matchmakingText, 58)).Named("Status"),
+                new UIObject("Left", Place.At(210, 192, 560, 604))
+                {
+                    Children =
+                    [
+                        ContestantFace.Build(out screen._player).Named("Player"),
+                        UITutorialProgressPanel.Build(Place.At(0, 450, 560, 72), out screen.mUITutorialProgressPanel).Inactive(),
+                    ],
+                },
+                new UIObject("Right", Place.At(1150, 192, 560, 604))
+                {
+                    Children =
+                    [
+                        ContestantFace.Build(out screen._enemy).Named("Opponent"),
+                        screen._loadingEffect = Widgets.Spinner(Place.At(208, 448, 144, 144)),
+                    ],
+                },
+                screen._warning = Widgets.Shape(Boxes.Pill, Place.At(560, 826, 800, 56),
+                    Widgets.Text("friend_mm_warning", Place.Inset(20, 0, 20, 0), 28, Color.White, Alignment.Middle)).Named("Warning"),
+                Widgets.Button("UIMatchmakingScreen_cancel", Place.At(770, 916, 380, 116), out screen._cancelMatchmakeButton, ButtonStyle.Calm,
+                    size: 48, click: screen.CancelMatchMake).Named("Cancel"),
+            ],
+        };
+    }
+
+    /// <summary>The right half wakes up when somebody is found.</summary>
+    private static UIObject BuildFoundLayer() => new("Found", Place.Fill)
+    {
+        Components = [new GroupFader(), new ClipPlayer(WakeUpClip) { PlaysOnActivation = true }],
+        Children =
+        [
+            Widgets.Picture("Art/Backgrounds/versus", Place.Fill),
+            Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true).Named("Versus"),
+        ],
+    };
+}

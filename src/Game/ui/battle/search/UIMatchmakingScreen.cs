@@ -1,0 +1,236 @@
+using System.Collections;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Covers the screen while an opponent is searched, and then shows who it is. It follows the <see cref="MatchMakerManager"/>, whoever
+/// started the search, and stays through the change of scene until the battle fades it out.
+/// </summary>
+public sealed partial class UIMatchmakingScreen : UIComponent
+{
+    private const float RotationRateInSecs = 0.3f;
+    private const float FadeOutTime = 3;
+    private const int NoTrainer = -1;
+
+    /// <summary>While set, the screen ignores the start of a search and its changes.</summary>
+    public bool customDisabled;
+
+    public UITutorialProgressPanel mUITutorialProgressPanel;
+
+    private RichText _matchmakingText;
+    private UIObject _warning;
+    private UIObject _loadingEffect;
+    private UIObject _foundLayer;
+    private Button _cancelMatchmakeButton;
+    private ContestantFace _player;
+    private ContestantFace _enemy;
+    private Sprite? _tutorialOpponentSprite;
+
+    private Sprite?[] _trainerSprites = [];
+    private PlayerMatchmakingStatus _currentStatus;
+    private bool _isFriendly;
+    private bool _initialized;
+    private bool _fadingOut;
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <summary>Only the first call counts.</summary>
+    public void Initialize()
+    {
+        if (_initialized)
+            return;
+        var manager = MatchMakerManager.Instance;
+        manager.OnCompetitiveMatchmakeStarted.Add(OnCompetitiveMatchmakeStarted);
+        manager.OnFriendlyMatchmakeStarted.Add(OnFriendlyMatchmakeStarted);
+        manager.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        manager.OnTicketCreationSuccess.Add(OnTicketCreated);
+        _trainerSprites = [.. Enumerable.Range(0, Data.GetTrainersCount()).Select(Data.GetSpriteForTrainer)];
+        _initialized = true;
+        Hide();
+    }
+
+    public void OnCompetitiveMatchmakeStarted()
+    {
+        if (customDisabled)
+            return;
+        Begin(isFriendly: false, "connecting_mm_state");
+        _player.IsSilhouette = User.trainerSkinID == NoTrainer;
+        _player.HasCard = User.IsTutorialFinished;
+        mUITutorialProgressPanel.Object.Active = !User.IsTutorialFinished;
+    }
+
+    public void OnFriendlyMatchmakeStarted()
+    {
+        if (!customDisabled)
+            Begin(isFriendly: true, "connecting_friend_mm_state");
+    }
+
+    public void OnTicketCreated()
+    {
+        _cancelMatchmakeButton.Object.Active = true;
+        ShowCancelPending(false);
+    }
+
+    public void OnMatchmakeStateChange(bool success, ClientMatchmakeResponse? response)
+    {
+        if (customDisabled)
+            return;
+        if (!success || response == null)
+        {
+            Fail(LocalizationManager.GetLocalizedValue("conn_err_mm_state"));
+            return;
+        }
+        if (response.Status is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET)
+            Fail(RichText.Literal(response.ErrorMessage ?? ""));
+        if (_currentStatus == PlayerMatchmakingStatus.MATCHED)
+            return;
+        var hasOpponent = response.EnemiesPlayerData is { Count: > 0 };
+        if (hasOpponent && !string.IsNullOrEmpty(response.ServerAddress))
+            OnMatchFound(response.EnemiesPlayerData![0]);
+        else if (!hasOpponent && _currentStatus != PlayerMatchmakingStatus.WAITING_FOR_MATCH)
+            OnWaitingForMatch();
+    }
+
+    public void CancelMatchMake()
+    {
+        ShowCancelPending(true);
+        MatchMakerManager.Instance.CancelMatchMake((success, response) =>
+        {
+            ShowCancelPending(false);
+            if (!success || response is not { Cancelled: true })
+                return;
+            AudioManager.Instance.PlayOneShot("MatchMakingCancelled");
+            Hide();
+        });
+    }
+
+    public void FadeIn()
+    {
+        Object.Get<Canvas>()!.TakesHits = true;
+        Object.CustomPlayAnimation(FadeInClip, ClipEnd.Hold);
+        AudioManager.Instance.PlayOneShot("MatchMakingStarted");
+    }
+
+    /// <summary>Gives way to the battle. Nothing happens to a screen that is hidden, as it is when a battle is joined again.</summary>
+    public void FadeOut()
+    {
+        if (_fadingOut || !Object.Active)
+            return;
+        _fadingOut = true;
+        _cancelMatchmakeButton.Object.Active = false;
+        mUITutorialProgressPanel.Object.Active = false;
+        Object.Get<Canvas>()!.TakesHits = false;
+        Object.CustomPlayAnimation(FadeOutClip, ClipEnd.Hold);
+        StartRoutine(ExtensionMethods.InvokeMethod(FadeOutTime, Hide));
+    }
+
+    public void Hide()
+    {
+        _fadingOut = false;
+        Object.Active = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!_initialized || MatchMakerManager.IsDestroyed)
+            return;
+        var manager = MatchMakerManager.Instance;
+        manager.OnCompetitiveMatchmakeStarted.Remove(OnCompetitiveMatchmakeStarted);
+        manager.OnFriendlyMatchmakeStarted.Remove(OnFriendlyMatchmakeStarted);
+        manager.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
+        manager.OnTicketCreationSuccess.Remove(OnTicketCreated);
+    }
+
+    private void Begin(bool isFriendly, string statusKey)
+    {
+        StopAllRoutines();
+        _currentStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
+        _isFriendly = isFriendly;
+        _fadingOut = false;
+        Object.Active = true;
+        _cancelMatchmakeButton.Object.Active = false;
+        _loadingEffect.Active = true;
+        _foundLayer.Active = false;
+        _warning.Active = isFriendly;
+        ShowStatus(statusKey);
+
+        ShowCard(_player, User.DisplayName, User.Fame, User.ArenaLevel);
+        _player.Trainer = Data.GetSpriteForTrainer(User.trainerSkinID);
+        _player.IsSilhouette = false;
+        mUITutorialProgressPanel.Object.Active = false;
+        _enemy.Trainer = _player.Trainer;
+        _enemy.IsVeiled = true;
+        _enemy.HasCard = false;
+        FadeIn();
+    }
+
+    private static void ShowCard(ContestantFace face, string name, int fame, int arena)
+    {
+        face.Name.Text = RichText.Literal(name);
+        face.Fame.Text = $"<sprite=\"ui_icons\" index=2>   {fame}";
+        ArenaName.Show(face.Arena, arena);
+        face.HasCard = true;
+    }
+
+    private void ShowStatus(string key) => _matchmakingText.Text = LocalizationManager.GetLocalizedValue(key);
+
+    private void ShowCancelPending(bool isPending)
+    {
+        _cancelMatchmakeButton.Interactable = !isPending && _currentStatus != PlayerMatchmakingStatus.MATCHED;
+        _cancelMatchmakeButton.Face.IsBusy = isPending;
+    }
+
+    private void Fail(string toast)
+    {
+        Hide();
+        UISystem.ShowToast(toast);
+        FriendsManager.Instance.NotifyInMenu().Forget();
+    }
+
+    private void OnWaitingForMatch()
+    {
+        _currentStatus = PlayerMatchmakingStatus.WAITING_FOR_MATCH;
+        if (_isFriendly)
+            return;
+        ShowStatus("search_opponent_mm_state");
+        if (Object.ActiveInHierarchy)
+            StartRoutine(SpriteRotation());
+    }
+
+    private void OnMatchFound(MatchMakingPlayerData opponent)
+    {
+        _currentStatus = PlayerMatchmakingStatus.MATCHED;
+        _fadingOut = false;
+        StopAllRoutines();
+        AudioManager.Instance.PlayOneShot("MatchFound");
+        ShowStatus("sync_mm_state");
+        _cancelMatchmakeButton.Interactable = false;
+        _loadingEffect.Active = false;
+        _foundLayer.Active = true;
+
+        var fame = opponent.fameInterval.CentralFame;
+        ShowCard(_enemy, opponent.UserName ?? "", fame, Data.GetArenaForFame(fame));
+        _enemy.HasCard = User.IsTutorialFinished;
+        _enemy.Trainer = User.IsTutorialFinished ? Data.GetSpriteForTrainer(opponent.TrainerSkinId) : _tutorialOpponentSprite;
+        _enemy.IsVeiled = false;
+        _enemy.Object.CustomPlayAnimation(OpponentFoundClip, ClipEnd.Stop);
+    }
+
+    /// <summary>The last trainer is never drawn.</summary>
+    private IEnumerator SpriteRotation()
+    {
+        var choices = _trainerSprites.Length - 1;
+        var shown = User.trainerSkinID;
+        while (choices > 1)
+        {
+            yield return Wait.ForSeconds(RotationRateInSecs);
+            var previous = shown;
+            while (shown == previous)
+                shown = Random.Shared.Next(choices);
+            _enemy.Trainer = _trainerSprites[shown];
+        }
+    }
+}

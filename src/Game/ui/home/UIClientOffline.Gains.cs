@@ -1,0 +1,110 @@
+using System.Numerics;
+using System.Text;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Plays the gains that the managers have recorded: each flies into its counter, and their summary rises where they came from.</summary>
+public partial class UIClientOffline
+{
+    private const int EffectPoolSize = 2;
+    private const float SummaryTime = 2.3f;
+
+    /// <summary>How far the summary rises. It starts slowly and speeds up.</summary>
+    private const float SummaryRise = 172.5f;
+
+    private RichText _rewardSummaryText;
+    private SimplePool _gemsFXPool;
+    private SimplePool _goldFXPool;
+    private SimplePool _rainbowStonesFXPool;
+    private SimplePool _koFXPool;
+
+    public void ProcessPendingPlayerDataEvents()
+    {
+        var gains = TakePendingGains();
+        var summary = new StringBuilder();
+        foreach (var gain in gains)
+            summary.Append(Play(gain));
+        if (summary.Length > 0)
+            ShowSummary(summary.ToString(), GetOrigin(gains[^1]));
+    }
+
+    /// <summary>The latest first, and one of each type: two that counted in one counter would overwrite each other.</summary>
+    private static List<PlayerDataChangedEvent> TakePendingGains()
+    {
+        var gains = new List<PlayerDataChangedEvent>();
+        while (GameManager.Instance.pendingPlayerDataEvents.TryPop(out var gain))
+        {
+            if (gain.changedAmount == 0)
+                continue;
+            if (gains.Find(other => other.type == gain.type) is { } later)
+            {
+                later.prevValue = gain.prevValue;
+                later.changedAmount += gain.changedAmount;
+            }
+            else
+            {
+                gains.Add(gain);
+            }
+        }
+        return gains;
+    }
+
+    private static ParticleSystem TakeParticles(SimplePool pool) => pool.Get()!.Get<ParticleSystem>()!;
+
+    private void CreateEffectPools()
+    {
+        _gemsFXPool = CreatePool("gems");
+        _goldFXPool = CreatePool("gold");
+        _rainbowStonesFXPool = CreatePool("stones");
+        _koFXPool = CreatePool("ko");
+
+        SimplePool CreatePool(string icon) => new(new(() => UIParticlesToTarget.Build(icon)), EffectPoolSize, parent: Object);
+    }
+
+    private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
+        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Object.Position : gain.originator.Position;
+
+    /// <returns>The gain's line of the summary; empty for what is no currency.</returns>
+    private string Play(PlayerDataChangedEvent gain)
+    {
+        switch (gain.type)
+        {
+            case PlayerDataChangedEvent.DataType.GOLD:
+                return PlayCurrency(_goldFXPool, _gold, "GoldAdded", "#FFCA49", () => User.Gold);
+            case PlayerDataChangedEvent.DataType.GEMS:
+                return PlayCurrency(_gemsFXPool, _gems, "GemsAdded", "#5DBDFB", () => User.Gems);
+            case PlayerDataChangedEvent.DataType.RAINBOW_STONES:
+                return PlayCurrency(_rainbowStonesFXPool, _rainbowStones, "RainbowStoneAdded", "purple", () => User.RainbowStones);
+            case PlayerDataChangedEvent.DataType.DAILY_KO when gain.changedAmount > 0:
+                var target = _dailyChestPanel.m_koIcon.Position;
+                PlayAddKOsFX(gain.prevValue, gain.changedAmount, TakeParticles(_koFXPool), _dailyChestPanel, GetOrigin(gain), target);
+                return "";
+            default:
+                return "";
+        }
+
+        // The counter ends at the balance of that moment, since the player may spend or gain more while it counts.
+        string PlayCurrency(SimplePool pool, CounterFace counter, string sound, string color, Func<int> balance)
+        {
+            PlayAddCurrencyFX(gain.prevValue, gain.changedAmount, TakeParticles(pool), counter, GetOrigin(gain), counter.Icon.Position, sound,
+                counted: () => counter.Value = balance());
+            return gain.changedAmount > 0 ? $"<color={color}>+{CounterFace.Format(gain.changedAmount)}</color>\n" : "";
+        }
+    }
+
+    private void ShowSummary(string text, Vector3 origin)
+    {
+        var summary = _rewardSummaryText.Object;
+        _rewardSummaryText.Text = text;
+        summary.Active = true;
+        Rise(0);
+        summary.Tween(SummaryTime, Rise, key: "rise").Then(() => summary.Active = false);
+
+        void Rise(float share)
+        {
+            summary.Position = origin + new Vector3(0, SummaryRise * share * share, 0);
+            summary.Get<GroupFader>()!.Alpha = Math.Min(1, 1.5f - share);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIClientOffline
+{
+    /// <summary>The menu's roots: the home screen with the other pages, then the popups, then the toasts.</summary>
+    public static SceneObject[] Build()
+    {
+        var home = new UIClientOffline();
+        var popups = home.BuildPopups();
+        var screen = new UIObject("Home", Place.Fill)
+        {
+            Components = [new Canvas(), home],
+            Children =
+            [
+                MenuBackground.Build(out home._background),
+                home.BuildPages(),
+                home.BuildMainTabs(),
+                home.BuildCurrencies(),
+                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), out _).Named("Settings"),
+                Widgets.Value(Place.Centre(400, 240), out home._rewardSummaryText, 64).With(new GroupFader()).Named("RewardSummary").Inactive(),
+            ],
+        };
+        return [screen, popups, UISystem.BuildToastLayer()];
+    }
+
+    /// <summary>A main tab's page. It covers the whole screen, and is shown by its canvas; the ground behind it is the menu's.</summary>
+    private static UIObject BuildPage(string name, params SceneObject[] children) => new(name, Place.Fill)
+    {
+        Components = [new Canvas(), new CanvasCallbackManager()],
+        Children = children,
+    };
+
+    /// <summary>Of two that are open, the later one lies on top.</summary>
+    private UIObject BuildPopups() => UISystem.BuildPopupLayer(
+    [
+        // Collection
+
+        // Shop
+
+        // Friends and boards
+        UILeaderboardPopUp.Build(out _leaderboardPopUp),
+
+        // News, settings and account
+        UINewsPopup.Build(out _newsPopup),
+        UISingleNewPopup.Build(out _singleNewPopup),
+
+        // Chests and eggs
+        UISeasonRewardPopup.Build(out _seasonRewardPopup),
+        UIChestOpenWindow.Build(out m_chestRewardWindow),
+
+        // Contact, and what may come up over any of the above
+        UIContactPopup.Build(out _contactPopUp),
+        UIExitAppPopup.Build(),
+
+        // A friend's challenge
+        UIBattleProposalPanel.Build(out _battleProposalPanel),
+    ]);
+
+    private UIObject BuildPages() => new("[MainContent] Tabs", Place.Fill)
+    {
+        Components = [m_mainMenuTabs, new SlideTabs()],
+        Children =
+        [
+            .. m_mainMenuTabs.extraTabs =
+            [
+                BuildHomePage(),
+
+                BuildPage("TeamPage", UIMonsterDataManager.Build(out _monsterDataManager)),
+
+                BuildPage("FriendsPage", Widgets.PageTitle("UIClientOffline_friends")),
+
+                BuildPage("ShopPage", UIShopScreen_new.Build(out _shopScreen)),
+            ],
+        ],
+    };
+
+    private UIObject BuildMainTabs() => new("Navigation", Place.Fill)
+    {
+        Children =
+        [
+            .. m_mainMenuTabs.extraButtons =
+            [
+                Widgets.MainTab("home", "UIClientOffline_home", Place.At(0, 184), out _).Named("HomeTab"),
+                Widgets.MainTab("team", "UIClientOffline_team", Place.At(0, 344), out _).Named("TeamTab"),
+
+                Widgets.MainTab("friends", "UIClientOffline_friends", Place.At(0, 504), out _).Named("FriendsTab"),
+
+                Widgets.MainTab("shop", "UIClientOffline_shop", Place.At(0, 664), out _, badge: BuildShopBadges()).Named("ShopTab"),
+            ],
+        ],
+    };
+
+    /// <summary>Where both show, the offer's covers the other.</summary>
+    private UIObject BuildShopBadges() => new("Badges", Place.Fill)
+    {
+        Children =
+        [
+            _standardNotification = Widgets.Badge(Caption.Plain("!"), out _).Named("NewsBadge").Inactive(),
+            _offerNotification = Widgets.Badge(Caption.Plain("%"), Place.At(102, -18, 58, 58), out _, Theme.Press).Named("OfferBadge").Inactive(),
+        ],
+    };
+
+    private UIObject BuildCurrencies() => new("CurrenciesPanel", Place.Fill)
+    {
+        Children =
+        [
+            CounterFace.Build("gold", Place.At(1100, 26, 270, 64), out _gold, GoToGoldShopScreen).Named("Gold"),
+            CounterFace.Build("gems", Place.At(1386, 26, 200, 64), out _gems, GoToGemsShopScreen).Named("Gems"),
+            CounterFace.Build("stones", Place.At(1602, 26, 180, 64), out _rainbowStones, GoToColorStonesShopScreen).Named("RainbowStones"),
+        ],
+    };
+}

@@ -1,0 +1,55 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A living monster in its own colours on a page, with its feet on the lower edge of its place.</summary>
+public sealed class StandingMonster : UIComponent
+{
+    /// <summary>Of a monster's drawing, in world units.</summary>
+    private const float DrawingHeight = 2.56f;
+
+    private MonsterView2D? _view;
+    private UIObject _feet;
+
+    /// <summary>The skin that was last asked for.</summary>
+    private MonsterSkinData? _skin;
+
+    public static UIObject Build(Place place, out StandingMonster monster)
+    {
+        var feet = new UIObject("Feet", Place.Bottom(0, 0)) { LocalScale = new(place.GetFixedSize().Height / DrawingHeight) };
+        monster = new StandingMonster { _feet = feet };
+        return new UIObject("Monster", place) { Components = [monster], Children = [StandingMonsterFace.BuildShadow(place), feet] }.Inactive();
+    }
+
+    /// <param name="skin">Null for nobody.</param>
+    public async Task Show(MonsterSkinData? skin)
+    {
+        var hasSameDrawing = _view != null && skin?.monsterRaceId == _skin?.monsterRaceId && skin?.skinId == _skin?.skinId;
+        var wanted = _skin = skin == null ? null : new(skin);
+        if (!hasSameDrawing)
+            RemoveView();
+        if (wanted == null)
+            return;
+        var view = _view ?? await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT);
+        if (view == null || wanted != _skin || IsDestroyed)
+            return;
+        if (view != _view)
+            Adopt(view);
+        view.UpdateCustomization(wanted);
+    }
+
+    private void RemoveView()
+    {
+        _view?.Object.Destroy();
+        _view = null;
+        Object.Active = false;
+    }
+
+    private void Adopt(MonsterView2D view)
+    {
+        _view = view;
+        Object.Active = true;
+        view.MakeFlat();
+        view.Object.SetParent(_feet, keepPlace: false);
+    }
+}

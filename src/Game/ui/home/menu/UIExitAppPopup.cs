@@ -1,0 +1,37 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Watches the back key in the menu: it closes the topmost popup, and where none is open it asks whether to leave the game.</summary>
+public sealed partial class UIExitAppPopup : UIWindowBase
+{
+    public static void OnConfirmExit() => Application.Quit();
+
+    public void OnCancelExit() => Close();
+
+    protected override void OnStep()
+    {
+        if (!Keyboard.WasPressed(Key.Escape) || !Scenes.Current.Equals(MenuScene.Name, StringComparison.OrdinalIgnoreCase))
+            return;
+        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
+            return;
+        if (home.GetPopupStackCount() == 0)
+            Open();
+        else
+            ClosePopup(home.GetTopMostPopup());
+    }
+
+    /// <summary>The key must not open or close what the player cannot see.</summary>
+    private static bool IsCovered(UIClientOffline home) =>
+        home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null;
+
+    private static void ClosePopup(SceneObject popup)
+    {
+        if (popup.Get<UIPopupClose>() is { } close)
+            close.CloseIfEnabled();
+        else if (popup.Get<UIWindowBase>() is { } window)
+            window.Close();
+        else
+            popup.Active = false;
+    }
+}
