@@ -11,7 +11,8 @@ internal static class Drawing
             return;
         World.DrawPreviews();
         List.Begin(View.Canvas);
-        World.Draw(List);
+        if (!Canvases.IsWorldHidden)
+            World.Draw(List);
         Canvases.Draw(List);
         Window.Draw(List);
     }

@@ -15,6 +15,9 @@ public class Canvas : UIComponent
     /// <summary>Off: the pointer goes through to whatever lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>It fills the whole screen, so the world behind it is not drawn while it is on.</summary>
+    public bool HidesWorld { get; init; }
+
     /// <summary>Kept for whoever asks. Every canvas lies over the whole picture, with or without one.</summary>
     public Camera? WorldCamera { get; set; }
 

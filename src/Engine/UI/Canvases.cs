@@ -7,6 +7,8 @@ public static class Canvases
 {
     private static readonly List<Canvas> Layers = [];
 
+    internal static bool IsWorldHidden => GetLayers().Exists(static canvas => canvas.HidesWorld);
+
     /// <summary>Hands all graphics that show to the list, the lowest first.</summary>
     public static void Draw(DrawList list)
     {

@@ -15,7 +15,13 @@ public partial class LoadingScreenManager
 
     public static UIObject Build() => new("LoadingScreen", Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Loading }, new CanvasCallbackManager(), new HitArea(), new LoadingScreenManager { destroyObject = true }],
+        Components =
+        [
+            new Canvas { Order = CanvasOrder.Loading, HidesWorld = true },
+            new CanvasCallbackManager(),
+            new HitArea(),
+            new LoadingScreenManager { destroyObject = true },
+        ],
         Children = [BuildContent()],
     };
 
