@@ -30,7 +30,13 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
 
     protected override void OnWakeSingleton() => CreateInstance();
 
-    protected override void InitializeSigleton() => _canvas = Object.Get<Canvas>();
+    protected override void InitializeSigleton()
+    {
+        _canvas = Object.Get<Canvas>();
+        // The game's first frame would otherwise read them one after another.
+        foreach (var image in Object.GetAllInChildren<Image>())
+            image.Sprite?.Texture.Preload().Forget();
+    }
 
     private IEnumerator HideAtEndOfFrame()
     {

@@ -87,6 +87,8 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         _backgroundHandle = Assets.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, BackgroundAddress, arena));
         BackgroundImage = await _backgroundHandle;
         former?.Release();
+        if (BackgroundImage != null)
+            await BackgroundImage.Texture.Preload();
         return true;
     }
 
