@@ -18,7 +18,7 @@ public static partial class Visuals
 
     /// <summary>A <see cref="Burst"/> with the sweep of a blow across it.</summary>
     public static AssetReference MeleeHit(Attribute attribute, Power power) => Define("MeleeHit", attribute, power, (look, size) =>
-        BuildBurst(look, size, look.ImpactMotion.IsInFront ? [] : [Layers.Stamp(Layers.Shape("slash"), look.Light, 4.4f, 0.18f, Layers.Splash, (-50, 10))]));
+        BuildBurst(look, size, look.ImpactMotion.IsInFront ? [] : [Layers.Stamp(Layers.Shape("slash"), Color.White, 4.2f, 0.17f, Layers.Splash, (20, 45))]));
 
     /// <summary>Once, at a monster's middle: a few pieces, for the steps of a buff and other small events.</summary>
     public static AssetReference Sparks(Attribute attribute) => Define("Sparks", attribute, look => ParticleVisual.Build(
@@ -29,7 +29,7 @@ public static partial class Visuals
     /// <summary>Once, at a monster's middle: the puff of a blow that met nothing.</summary>
     public static AssetReference Whiff() => Define("Whiff", () => ParticleVisual.Build(
         [Layers.Dust(6, height: -0.9f)],
-        [Layers.Stamp(Layers.Shape("slash"), Color.White.WithAlpha(0.7f), 3.2f, 0.2f, Layers.Splash, (-20, 20), height: 0.9f)]));
+        [Layers.Stamp(Layers.Shape("slash"), Color.White.WithAlpha(0.7f), 3.2f, 0.2f, Layers.Splash, (20, 45), height: 0.4f)]));
 
     /// <summary>Lasting, at the feet: the dust and pieces that a runner leaves behind.</summary>
     public static AssetReference Dash(Attribute attribute) => Define("Dash", attribute, BuildDash);
@@ -93,7 +93,7 @@ public static partial class Visuals
         return Layers.Of(new()
         {
             Texture = look.Impact, IsLocal = true, Duration = 0.5f, Bursts = [.. Enumerable.Range(0, motion.Count).Select(i => (i * motion.Interval, 1))],
-            Lifetime = motion.Lifetime, Size = motion.IsInFront ? 4 : 5, SizeOverLife = motion.SizeOverLife, ColorOverLife = Layers.FadeOut,
+            Lifetime = motion.Lifetime, Size = motion.IsInFront ? 4 : 5, SizeOverLife = motion.SizeOverLife, ColorOverLife = motion.ColorOverLife,
             Speed = motion.Rise, Gravity = motion.Gravity, Angle = motion.Angle, Spin = motion.Spin,
         });
     }

@@ -7,6 +7,7 @@ public sealed record ImpactMotion
 {
     public float Lifetime { get; init; } = 0.45f;
     public Curve SizeOverLife { get; init; } = Layers.Splash;
+    public Gradient? ColorOverLife { get; init; } = Layers.FadeOut;
 
     /// <summary>Units a second, upwards.</summary>
     public float Rise { get; init; }
