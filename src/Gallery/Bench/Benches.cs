@@ -4,7 +4,17 @@ namespace MonsterFive.Gallery;
 public static class Benches
 {
     // Data comes first, since it measures what runs for the first time.
-    private static readonly IBench[] All = [new DataBench(), new DrawingBench(), new ListBench(), new BattleBench(), new BattleServerBench(), new ArenaBench(), new LaunchBench()];
+    private static readonly IBench[] All =
+    [
+        new DataBench(),
+        new DrawingBench(),
+        new ListBench(),
+        new BattleBench(),
+        new BattleServerBench(),
+        new HomeBench(),
+        new ArenaBench(),
+        new LaunchBench(),
+    ];
 
     /// <returns>The program's exit code: 0 if all budgets are kept.</returns>
     public static int Run(string? name)

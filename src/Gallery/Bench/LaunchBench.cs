@@ -7,7 +7,7 @@ namespace MonsterFive.Gallery;
 
 /// <summary>
 /// How long a player waits for the menu: from the launch of a new process, with the start of its servers and its window, and on the
-/// way back from a battle.
+/// way back from a battle. And how much memory that process holds from battle to battle.
 /// </summary>
 public sealed class LaunchBench : IBench
 {
@@ -17,6 +17,11 @@ public sealed class LaunchBench : IBench
     private const string WithBattle = "battle";
     private const int BattleSpeed = 20;
     private const int Launches = 3;
+    private const int Battles = 7;
+
+    /// <summary>By their end most monsters and effects have been loaded once, and the runtime has compiled the battle.</summary>
+    private const int WarmUpBattles = 3;
+    private const double Megabyte = 1024 * 1024;
 
     /// <summary>The hidden window has no screen that would hold it to this.</summary>
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
@@ -27,16 +32,19 @@ public sealed class LaunchBench : IBench
     {
         using var scratch = new ScratchFolder();
         // The first launch also makes the store, the account and the caches.
-        var returnTime = RunGame(scratch.Path, WithBattle);
-        var launchTimes = Enumerable.Range(0, Launches).Select(_ => RunGame(scratch.Path)).Order().ToArray();
+        var returns = RunGame<Return[]>(scratch.Path, WithBattle);
+        var growth = (returns[^1].Megabytes - returns[WarmUpBattles - 1].Megabytes) / (Battles - WarmUpBattles);
+        var launchTimes = Enumerable.Range(0, Launches).Select(_ => RunGame<double>(scratch.Path)).Order().ToArray();
         return
         [
             new("launch to the menu", launchTimes[Launches / 2], "s", 2),
-            new("battle back to the menu", returnTime, "s", 1),
+            new("battle back to the menu", returns[0].Seconds, "s", 1),
+            new("resident memory, at its peak", returns[^1].PeakMegabytes, "MB", 600),
+            new("resident memory, growth a battle", growth, "MB", 2),
         ];
     }
 
-    /// <summary>The measured game's side. It prints the seconds that it took.</summary>
+    /// <summary>The measured game's side. It prints what it has measured as JSON.</summary>
     /// <param name="args">The timestamp of its launch, a data folder, and "battle" to measure the way back in place of the launch.</param>
     public static int RunClient(string[] args, Action<bool> openWindow)
     {
@@ -49,30 +57,38 @@ public sealed class LaunchBench : IBench
         Action runFrame = RunRealFrame;
         using var client = new HeadlessClient(() => runFrame());
         client.Launch();
+        object result = Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (args.Contains(WithBattle))
+            result = Enumerable.Range(0, Battles).Select(_ => FightAndReturn()).ToArray();
+        // The next launch must not find these servers.
+        servers.Child!.Kill();
+        Window.Close();
+        output.WriteLine(Json.Write(result));
+        return 0;
+
+        Return FightAndReturn()
         {
             runFrame = new FastForward(BattleSpeed).Step;
             client.Search();
             client.Fight();
             runFrame = RunRealFrame;
             RunRealFrame();
-            start = Stopwatch.GetTimestamp();
+            var left = Stopwatch.GetTimestamp();
             client.LeaveBattle();
+            var seconds = Stopwatch.GetElapsedTime(left).TotalSeconds;
+            // Garbage that waits for its collection would hide a leak or look like one.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            using var process = Process.GetCurrentProcess();
+            return new(seconds, process.WorkingSet64 / Megabyte, process.PeakWorkingSet64 / Megabyte);
         }
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        // The next launch must not find these servers.
-        servers.Child!.Kill();
-        Window.Close();
-        output.WriteLine(seconds);
-        return 0;
     }
 
-    private static double RunGame(string folder, params string[] options)
+    private static T RunGame<T>(string folder, params string[] options)
     {
         using var game = new ChildProgram("MonsterFive.dll", [ClientOption, $"{Stopwatch.GetTimestamp()}", folder, .. options]);
         var line = game.FirstLine.Result ?? throw new IOException("The measured game has failed");
         game.WaitForExit(TimeSpan.FromSeconds(10));
-        return double.Parse(line, CultureInfo.InvariantCulture);
+        return Json.Read<T>(line)!;
     }
 
     private static void RunRealFrame()
@@ -83,4 +99,7 @@ public sealed class LaunchBench : IBench
         if (rest > TimeSpan.Zero)
             Thread.Sleep(rest);
     }
+
+    /// <summary>One way back from a battle, and the resident memory at its end.</summary>
+    private sealed record Return(double Seconds, double Megabytes, double PeakMegabytes);
 }

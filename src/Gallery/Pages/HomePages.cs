@@ -7,9 +7,9 @@ namespace MonsterFive.Gallery;
 internal static class HomePages
 {
     [Entry("Home", "Screen")]
-    public static SceneObject Home() => SampleMenu.Build(change: player => player.ableToIgnoreBots = true);
+    public static SceneObject Home() => SampleMenu.Build();
 
-    [Entry("Home", "Gains", Seconds = 1.1f)]
+    [Entry("Home", "Gains", Seconds = 1.6f)]
     public static SceneObject Gains() => SampleMenu.Build(change: player =>
     {
         Gain(DataType.GOLD, player.Gold, 30);
@@ -22,7 +22,8 @@ internal static class HomePages
         change: player =>
         {
             player.tutorialProgress = 3;
-            player.Teams[player.SelectedTeamIndex].monsterEntries.RemoveRange(2, player.Teams[player.SelectedTeamIndex].monsterEntries.Count - 2);
+            var team = player.Teams[player.SelectedTeamIndex];
+            team.monsterEntries = team.monsterEntries[..2];
             MainMenuManager.Instance.BackgroundImage = Assets.Get<Sprite>("MenuBackgrounds/arena0.jpg");
         },
         open: home =>

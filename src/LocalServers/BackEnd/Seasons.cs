@@ -8,7 +8,6 @@ public static class Seasons
 {
     private const int Days = 28;
     private const int Winners = 3;
-    private const string InboxKey = "MessageInbox";
 
     private static readonly DateTime First = new(2025, 1, 6, 0, 0, 0, DateTimeKind.Utc);
 
@@ -63,7 +62,7 @@ public static class Seasons
         };
         var inbox = ReadInbox(player);
         inbox.Add(JObject.FromObject(new PlayerInboxMessage { Type = PlayerInboxMessageTypes.SEASON_END_REWARD, Data = JToken.FromObject(message) }));
-        player.SetText(InboxKey, Json.Write(inbox), readOnly: false);
+        player.SetText(UserData.InboxKey, Json.Write(inbox), readOnly: false);
     }
 
     /// <summary>The game writes the inbox too, so it may hold anything.</summary>
@@ -71,7 +70,7 @@ public static class Seasons
     {
         try
         {
-            return JArray.Parse(player.GetText(InboxKey, readOnly: false) ?? "[]");
+            return JArray.Parse(player.GetText(UserData.InboxKey, readOnly: false) ?? "[]");
         }
         catch (Newtonsoft.Json.JsonException)
         {

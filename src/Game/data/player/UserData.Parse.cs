@@ -86,10 +86,10 @@ public partial class UserData
         int? Find(string name) => statistics.Find(statistic => statistic.Name == name)?.Value;
     }
 
-    /// <summary>The last message of the list comes out first.</summary>
+    /// <summary>The last message of the list comes out first. An empty text is an inbox that the game has emptied.</summary>
     public void ParseInbox(Dictionary<string, UserDataRecord>? userData)
     {
-        if (userData?.GetValueOrDefault(UserData.InboxKey)?.Value is not { } text)
+        if (userData?.GetValueOrDefault(InboxKey)?.Value is not { Length: > 0 } text)
             return;
         try
         {

@@ -13,6 +13,7 @@ public partial class UIClientOffline
     /// <summary>How far the summary rises. It starts slowly and speeds up.</summary>
     private const float SummaryRise = 172.5f;
 
+    private UIObject _rewardSummary;
     private RichText _rewardSummaryText;
     private SimplePool _gemsFXPool;
     private SimplePool _goldFXPool;
@@ -26,7 +27,7 @@ public partial class UIClientOffline
         foreach (var gain in gains)
             summary.Append(Play(gain));
         if (summary.Length > 0)
-            ShowSummary(summary.ToString(), GetOrigin(gains[^1]));
+            ShowSummary(summary.ToString().TrimEnd('\n'), GetOrigin(gains[^1]));
     }
 
     /// <summary>The latest first, and one of each type: two that counted in one counter would overwrite each other.</summary>
@@ -95,16 +96,15 @@ public partial class UIClientOffline
 
     private void ShowSummary(string text, Vector3 origin)
     {
-        var summary = _rewardSummaryText.Object;
         _rewardSummaryText.Text = text;
-        summary.Active = true;
+        _rewardSummary.Active = true;
         Rise(0);
-        summary.Tween(SummaryTime, Rise, key: "rise").Then(() => summary.Active = false);
+        _rewardSummary.Tween(SummaryTime, Rise, key: "rise").Then(() => _rewardSummary.Active = false);
 
         void Rise(float share)
         {
-            summary.Position = origin + new Vector3(0, SummaryRise * share * share, 0);
-            summary.Get<GroupFader>()!.Alpha = Math.Min(1, 1.5f - share);
+            _rewardSummary.Position = origin + new Vector3(0, SummaryRise * share * share, 0);
+            _rewardSummary.Get<GroupFader>()!.Alpha = Math.Min(1, 1.5f - share);
         }
     }
 }

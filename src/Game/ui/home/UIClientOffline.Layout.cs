@@ -19,7 +19,7 @@ public partial class UIClientOffline
                 home.BuildMainTabs(),
                 home.BuildCurrencies(),
                 Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), out _).Named("Settings"),
-                Widgets.Value(Place.Centre(400, 240), out home._rewardSummaryText, 64).With(new GroupFader()).Named("RewardSummary").Inactive(),
+                home.BuildRewardSummary(),
             ],
         };
         return [screen, popups, UISystem.BuildToastLayer()];
@@ -101,6 +101,18 @@ public partial class UIClientOffline
             _offerNotification = Widgets.Badge(Caption.Plain("%"), Place.At(102, -18, 58, 58), out _, Theme.Press).Named("OfferBadge").Inactive(),
         ],
     };
+
+    /// <summary>Its lines stand well above its position, clear of the button or chest that it rises from.</summary>
+    private UIObject BuildRewardSummary() => _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0))
+    {
+        Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader()],
+        Children =
+        [
+            Widgets.Shape(Boxes.Glass, Place.Bottom(0, 186) with { Pivot = new(0.5f, 0) }, Widgets.Value(Place.Fill, out _rewardSummaryText, 60)).With(
+                new VerticalLayout { Padding = 18, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
+                new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred }),
+        ],
+    }.Inactive();
 
     private UIObject BuildCurrencies() => new("CurrenciesPanel", Place.Fill)
     {

@@ -16,14 +16,14 @@ public partial class UIMatchmakingScreen
     };
 
     /// <summary>It stands still first: an arena loads faster than the opponent's card is read.</summary>
-    private static readonly Clip FadeOutClip = new("MatchmakingScreenFadeOut", 1.4)
+    private static readonly Clip FadeOutClip = new("MatchmakingScreenFadeOut", 1.2)
     {
         Parts =
         [
-            new() { Alpha = [(0, 1), (1.1, 1), (1.4, 0, Ease.InQuad)] },
-            new("Left") { Position = [(1, 0, 0), (1.4, -700, 0, Ease.InQuad)] },
-            new("Right") { Position = [(1, 0, 0), (1.4, 700, 0, Ease.InQuad)] },
-            new("Status") { Position = [(1, 0, 0), (1.4, 0, 160, Ease.InQuad)] },
+            new() { Alpha = [(0, 1), (0.9, 1), (1.2, 0, Ease.InQuad)] },
+            new("Left") { Position = [(0.8, 0, 0), (1.2, -700, 0, Ease.InQuad)] },
+            new("Right") { Position = [(0.8, 0, 0), (1.2, 700, 0, Ease.InQuad)] },
+            new("Status") { Position = [(0.8, 0, 0), (1.2, 0, 160, Ease.InQuad)] },
         ],
     };
 
@@ -50,6 +50,7 @@ public partial class UIMatchmakingScreen
             Children =
             [
                 Widgets.Picture("Art/Backgrounds/versus_wait", Place.Fill),
+                BuildSpeedLines(),
                 screen._foundLayer = BuildFoundLayer(),
                 Widgets.Shape(Boxes.Dark with { Radius = 58 }, Place.At(410, 40, 1100, 112),
                     Widgets.Value(Place.Inset(35, 0, 35, 4), out screen._matchmakingText, 58)).Named("Status"),
@@ -75,6 +76,13 @@ public partial class UIMatchmakingScreen
                     size: 48, click: screen.CancelMatchMake).Named("Cancel"),
             ],
         };
+    }
+
+    private static UIObject BuildSpeedLines()
+    {
+        var picture = Assets.Get<Texture>("Art/Backgrounds/speed_lines")!.GetPicture();
+        var image = new RawImage { Texture = new("SpeedLines", picture) { Repeats = true }, TakesHits = false };
+        return new("SpeedLines", Place.Fill) { Components = [image, new UIScrollImageUVs()] };
     }
 
     /// <summary>The right half wakes up when somebody is found.</summary>

@@ -1,0 +1,141 @@
+using MonsterFive.Engine;
+using static MonsterFive.PlayerDataChangedEvent;
+
+namespace MonsterFive.Game.Tests;
+
+public class HomeScreenTests : ClientTest
+{
+    private static UIClientOffline Home => Scenes.Find<UIClientOffline>()!;
+
+    private static CounterFace Gold => Driver.Find("CurrenciesPanel/Gold")!.Get<CounterFace>()!;
+
+    [Fact]
+    public void TheScreenShowsThePlayerAndFollowsTheirData()
+    {
+        Account.Change(player => player.Name = "<color=red>Ann");
+        Launch();
+        Assert.Equal(RichText.Literal("<color=red>Ann"), Home.m_playerNameText.Text);
+        RunUntil(() => Driver.FindAll("HomePage/Team/Monster").Count == 5);
+
+        User.Gold = 1234;
+        Assert.Equal("1 234", Gold.Label.Text);
+        Driver.Tap("Gold/plus");
+        Assert.Equal(UIClientOffline.ShopTab, Home.m_mainMenuTabs.currentTab);
+        Assert.Null(Driver.Find("BattleButton"));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("true", true, true)]
+    [InlineData("yes", true, false)]
+    [InlineData("True", false, false)]
+    public void TheStoredChoiceAgainstBotsHoldsOnlyForWhoMayChoose(string stored, bool mayChoose, bool ignoresBots)
+    {
+        Preferences.SetText("ignoreBots", stored);
+        Account.Change(player => player.SetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY, $"{mayChoose}"));
+        Launch();
+        Assert.Equal(ignoresBots, User.ignoreBots);
+        Assert.Equal(mayChoose ? !ignoresBots : null, Driver.Find("Bots/Switch")?.Get<Switch>()!.IsOn);
+        if (mayChoose)
+            Driver.Tap("Bots/Switch");
+        Assert.Equal($"{mayChoose && !ignoresBots}", Preferences.GetText("ignoreBots"));
+    }
+
+    [Theory]
+    [InlineData("""[{"Type":0,"Data":"no record"},{"Type":0}]""", 2, true)]
+    [InlineData("""[{"Type":7,"Data":{}}]""", 0, false)]
+    [InlineData("", 0, true)]
+    public void TheInboxIsEmptiedUnlessItHoldsAnUnknownKind(string inbox, int errors, bool isEmptied)
+    {
+        Account.Change(player => player.SetText(UserData.InboxKey, inbox, readOnly: false));
+        Launch();
+        if (isEmptied)
+            RunUntil(() => Logged.Any(line => line.Contains("Updated player inbox")));
+        else
+            Driver.Wait(3);
+        Assert.Equal(isEmptied ? "" : inbox, (string?)Account.GetRecord()["UserData"]?[UserData.InboxKey]?["Value"] ?? "");
+        Assert.Equal(errors, Errors.Count());
+    }
+
+    [Fact]
+    public void GainsOfOneCurrencyAreCountedAsOneAndEndAtTheBalance()
+    {
+        Launch();
+        User.Gold = 180;
+        Gain(DataType.GOLD, 100, 50);
+        Gain(DataType.GEMS, User.Gems - 3, 3);
+        Gain(DataType.RAINBOW_STONES, User.RainbowStones, 0);
+        Gain(DataType.GOLD, 150, 30);
+        Home.ProcessPendingPlayerDataEvents();
+        Assert.Equal(100, Gold.Value);
+        Assert.Equal("<color=#FFCA49>+80</color>\n<color=#5DBDFB>+3</color>", Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Text);
+
+        RunUntil(() => Gold.Value > 100);
+        User.Gold -= 20;
+        RunUntil(() => Driver.Find("Flying gold") == null && Driver.Find("RewardSummary") == null);
+        Assert.Equal(160, Gold.Value);
+    }
+
+    [Fact]
+    public void KnockOutsGiveTheirEffectBack()
+    {
+        Launch();
+        Gain(DataType.DAILY_KO, 0, 3);
+        Home.ProcessPendingPlayerDataEvents();
+        Assert.NotNull(Driver.Find("Flying ko"));
+        Assert.Null(Driver.Find("RewardSummary"));
+        Driver.Wait(3);
+        Assert.Null(Driver.Find("Flying ko"));
+    }
+
+    [Theory]
+    [InlineData(true, true, "OfferBadge")]
+    [InlineData(false, true, "NewsBadge")]
+    public void TheShopsNewsBadgeItsTab(bool hasOffer, bool hasItem, string badge)
+    {
+        Launch();
+        RunUntil(() => Logged.Any(line => line.Contains("shop description received")));
+        Scenes.Find<UIShopScreen_new>()!.OnShopScreenOpened.Raise();
+        Assert.Empty(GetBadges());
+        Scenes.Find<ShopController>()!.ShopReceivedEvent.Raise(new() { newOfferAdded = hasOffer, newItemAdded = hasItem });
+        Assert.Equal([badge], GetBadges());
+
+        static IEnumerable<string> GetBadges() => Driver.Find("ShopTab/Badges")!.Children.Where(item => item.Active).Select(item => item.Name);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesPopupsFromTheTopAndThenAsksToLeave()
+    {
+        Launch();
+        var contact = Scenes.Find<UIContactPopup>()!;
+        var exit = Scenes.Find<UIExitAppPopup>()!;
+        contact.Open();
+        UISystem.ShowPopup("", "");
+        PressBack();
+        Assert.Equal((1, true), (Home.GetPopupStackCount(), contact.IsOpen));
+
+        var close = contact.Object.Get<UIPopupClose>()!;
+        close.Enabled = false;
+        PressBack();
+        Assert.True(contact.IsOpen);
+        close.Enabled = true;
+        PressBack();
+        Assert.Equal((false, false), (contact.IsOpen, exit.IsOpen));
+
+        PressBack();
+        Assert.True(exit.IsOpen);
+        Driver.Tap("Stay");
+        User.tutorialProgress = 3;
+        PressBack();
+        Assert.False(exit.IsOpen);
+    }
+
+    private static void Gain(DataType type, int before, int amount) =>
+        Game.pendingPlayerDataEvents.Push(new() { type = type, prevValue = before, changedAmount = amount });
+
+    private void PressBack()
+    {
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.3);
+    }
+}

@@ -1,0 +1,108 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class SearchScreenTests : ClientTest
+{
+    private static UIMatchmakingScreen Search => UIPermanentCanvas.Instance.MatchmakingScreen;
+
+    private static string? Status => GetText("UIMatchmakingScreen/Status");
+
+    private static Button Cancel => Driver.Find("UIMatchmakingScreen/Cancel")!.Get<Button>()!;
+
+    [Fact]
+    public void TheBattleButtonLeadsToAnOpponentAndTheScreenGivesWayToTheBattle()
+    {
+        Launch();
+        var card = Search.Object.Find("Left")!;
+        var home = card.Position;
+        Driver.Tap("BattleButton");
+        RunUntil(() => Status == Localized("sync_mm_state"));
+        Assert.NotEmpty(GetText("Opponent/Name")!);
+        Assert.False(Cancel.Interactable);
+
+        RunUntilBattle();
+        Search.FadeOut();
+        Assert.False(Search.Object.Get<Canvas>()!.TakesHits);
+        RunUntil(() => !Search.Object.Active);
+
+        Search.OnCompetitiveMatchmakeStarted();
+        Driver.Wait(1);
+        Assert.Equal((home, 1), (card.Position, Search.Object.Get<GroupFader>()!.Alpha));
+    }
+
+    [Fact]
+    public void ASearchCanBeCancelledAndNeitherTheBackKeyNorARestartLeavesItInTheWay()
+    {
+        Launch();
+        Driver.Tap("Bots/Switch");
+        Driver.Tap("BattleButton");
+        RunUntil(() => Status == Localized("search_opponent_mm_state"));
+        Driver.PressKey(Key.Escape);
+        Assert.False(Scenes.Find<UIExitAppPopup>()!.IsOpen);
+        Driver.Tap("UIMatchmakingScreen/Cancel");
+        RunUntil(() => !Search.Object.Active);
+        Assert.False(MatchMakerManager.Instance.IsMatchmaking);
+
+        Driver.Tap("BattleButton");
+        RunUntil(() => Status == Localized("search_opponent_mm_state"));
+        Restart();
+        Assert.False(Search.Object.Active);
+    }
+
+    [Fact]
+    public void ACancelThatIsNotConfirmedCanBeTriedAgain()
+    {
+        Launch();
+        Search.OnCompetitiveMatchmakeStarted();
+        Search.OnTicketCreated();
+        MatchMakerManager.Instance.Initialize(service: null);
+        Search.CancelMatchMake();
+        Assert.True(Cancel.Interactable);
+        Assert.False(Cancel.Face.IsBusy);
+    }
+
+    [Fact]
+    public void EachSearchShowsItsOwnOpponentAndOnlyTheFirst()
+    {
+        Launch();
+        Search.OnCompetitiveMatchmakeStarted();
+        Match("Ann");
+        Match("Late");
+        Assert.Equal("Ann", GetText("Opponent/Name"));
+
+        Search.OnFriendlyMatchmakeStarted();
+        Assert.Null(GetText("Opponent/Name"));
+        Match("<color=red>Bo");
+        Assert.Equal(RichText.Literal("<color=red>Bo"), GetText("Opponent/Name"));
+
+        User.tutorialProgress = 3;
+        Search.OnCompetitiveMatchmakeStarted();
+        Match("Teacher");
+        Assert.Empty(Driver.FindAll("UIMatchmakingScreen/Card"));
+        Assert.NotNull(Driver.Find("UIMatchmakingScreen/TutorialProgress"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFailedSearchHidesTheScreenAndSaysWhy(bool hasAnswer)
+    {
+        Launch();
+        Search.OnCompetitiveMatchmakeStarted();
+        Search.OnMatchmakeStateChange(hasAnswer, new() { Status = PlayerMatchmakingStatus.JOIN_ERROR, ErrorMessage = "<color=red>Full" });
+        Assert.False(Search.Object.Active);
+        Assert.Equal(hasAnswer ? RichText.Literal("<color=red>Full") : Localized("conn_err_mm_state"), GetText("Toasts"));
+    }
+
+    private static string Localized(string key) => LocalizationManager.GetLocalizedValue(key);
+
+    private static string? GetText(string path) => Driver.Find(path)?.GetInChildren<RichText>()?.Text;
+
+    private static void Match(string name) => Search.OnMatchmakeStateChange(true, new()
+    {
+        Status = PlayerMatchmakingStatus.IN_GAME,
+        ServerAddress = "127.0.0.1",
+        EnemiesPlayerData = [new() { UserName = name }],
+    });
+}
