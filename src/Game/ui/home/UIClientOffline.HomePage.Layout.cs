@@ -45,7 +45,7 @@ public partial class UIClientOffline
         _botsTogglePanel = Widgets.Shape(Boxes.Glass with { Radius = Corners.Round }, Place.At(1500, 776, 396, 60),
             Widgets.Text("UIClientOffline_allowBots", Place.At(16, 0, 260, 60), 26, Color.White, Alignment.Middle),
             Widgets.Switch(Place.At(286, 7, 94, 46), out _botsToggleController)).Named("Bots").Inactive(),
-        Widgets.Button("UIClientOffline_battle", Place.At(1316, 852, 580, 204), out _battleButton, ButtonStyle.Big, "battle", 96, ToBattleOnClick)
+        Widgets.Button("UIClientOffline_battle", Place.At(1316, 852, 580, 204), out _battleButton, ButtonStyle.Big, "battle", 90, ToBattleOnClick)
             .Named("BattleButton"),
     ]);
 

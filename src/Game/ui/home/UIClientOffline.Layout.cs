@@ -102,14 +102,14 @@ public partial class UIClientOffline
         ],
     };
 
-    /// <summary>Its lines stand well above its position, clear of the button or chest that it rises from.</summary>
+    /// <summary>A plate as large as its lines, so that they can be read over whatever they rise from.</summary>
     private UIObject BuildRewardSummary() => _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0))
     {
         Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader()],
         Children =
         [
-            Widgets.Shape(Boxes.Glass, Place.Bottom(0, 186) with { Pivot = new(0.5f, 0) }, Widgets.Value(Place.Fill, out _rewardSummaryText, 60)).With(
-                new VerticalLayout { Padding = 18, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
+            Widgets.Shape(Boxes.Dark, Place.Bottom(0, -30) with { Pivot = new(0.5f, 0) }, Widgets.Value(Place.Fill, out _rewardSummaryText, 60)).With(
+                new VerticalLayout { Padding = 26, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
                 new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred }),
         ],
     }.Inactive();

@@ -67,6 +67,9 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     public void OnTeamsConfigRetrieved() => _monsterDataManager.OnAllPlayerDataRetrieved();
 
+    /// <summary>Does nothing: the name is changed on the name screen.</summary>
+    public static void UpdateName(InputField nameField) { }
+
     public void OnMonsterEdited() => OnMonsterEditedEvent.Raise();
 
     public void OnPointerClick(PointerEvent data) => UIElementTouchedEvent.Raise(data);

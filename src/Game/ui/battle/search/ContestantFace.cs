@@ -7,7 +7,7 @@ public sealed class ContestantFace : UIComponent
 {
     private Image _trainer;
     private UIObject _veil;
-    private UIObject _questionMark;
+    private UIObject _silhouette;
     private UIObject _card;
     private RichText _name;
     private RichText _fame;
@@ -26,15 +26,8 @@ public sealed class ContestantFace : UIComponent
     /// <summary>Dimmed, for somebody who is not known yet.</summary>
     public bool IsVeiled { set => _veil.Active = value; }
 
-    /// <summary>Black with a question mark, for a player who has not chosen a trainer.</summary>
-    public bool IsSilhouette
-    {
-        set
-        {
-            _trainer.Color = value ? Color.Black : Color.White;
-            _questionMark.Active = value;
-        }
-    }
+    /// <summary>A dark figure with a question mark, for a player who has not chosen a trainer.</summary>
+    public bool IsSilhouette { set => _silhouette.Active = value; }
 
     /// <summary>Fills its parent, which is 560 wide and 604 high.</summary>
     public static UIObject Build(out ContestantFace face)
@@ -48,7 +41,7 @@ public sealed class ContestantFace : UIComponent
             [
                 PortraitFace.Build(Place.At(72, 0, 416, 416), out face._trainer),
                 face._veil = Widgets.Shape(new() { Radius = 20, Fill = Theme.NightRaised.WithAlpha(0.72f) }, inside).Inactive(),
-                face._questionMark = Widgets.Heading(Caption.Plain("?"), inside, 170, Theme.Soft, Alignment.Middle).Inactive(),
+                face._silhouette = BuildSilhouette(inside).Inactive(),
                 face._card = Widgets.Shape(Boxes.Dark, Place.At(0, 432, 560, 172),
                     Widgets.Value(Place.At(15, 5, 520, 72), out face._name, 60).Named("Name"),
                     Widgets.Heading(Caption.None, Place.At(30, 87, 200, 56), out face._fame, 44, Theme.Fame, Alignment.Middle, outlined: true),
@@ -56,4 +49,9 @@ public sealed class ContestantFace : UIComponent
             ],
         };
     }
+
+    private static UIObject BuildSilhouette(Place place) => Widgets.Shape(new() { Radius = 20, Top = Theme.Soft, Bottom = Theme.Calm }, place,
+        Widgets.Shape(new() { Radius = new(110, 110, 0, 0), Fill = Theme.NightInk }, Place.At(42, 294, 320, 110)),
+        Widgets.Shape(new() { Radius = Corners.Round, Fill = Theme.NightInk }, Place.At(77, 56, 250, 250),
+            Widgets.Heading(Caption.Plain("?"), Place.Fill, 170, Theme.Soft, Alignment.Middle)));
 }

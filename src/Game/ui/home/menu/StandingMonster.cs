@@ -51,5 +51,7 @@ public sealed class StandingMonster : UIComponent
         Object.Active = true;
         view.MakeFlat();
         view.Object.SetParent(_feet, keepPlace: false);
+        // Neighbours do not breathe in step.
+        view.Object.Get<Animator>()!.Advance(Random.Shared.NextSingle());
     }
 }
