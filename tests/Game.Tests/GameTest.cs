@@ -8,7 +8,7 @@ public abstract class GameTest : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
     private readonly string _formerFolder = Files.DataFolder;
-    private readonly LogRecorder _log = new();
+    private readonly LogRecorder _log;
 
     protected GameTest()
     {
@@ -18,6 +18,8 @@ public abstract class GameTest : IDisposable
         Scenes.Register("Empty", () => []);
         Scenes.Load("Empty");
         Step();
+        // What the last test left unfinished has logged by now.
+        _log = new();
     }
 
     protected IReadOnlyList<string> Logged => _log.Lines;
