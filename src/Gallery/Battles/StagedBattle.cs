@@ -39,6 +39,9 @@ public sealed class StagedBattle : Component
     /// <summary>The enemy fights by itself.</summary>
     public bool EnemyIsBot { get; init; }
 
+    /// <summary>The enemy never joins, so the battle waits for it.</summary>
+    public bool EnemyIsLate { get; init; }
+
     public StagedSide Own { get; private set; }
 
     public StagedSide Enemy { get; private set; }
@@ -48,6 +51,14 @@ public sealed class StagedBattle : Component
     {
         _script.Enqueue(act, (seconds, _script.Count));
         return this;
+    }
+
+    /// <summary>Puts the battle's clock forward.</summary>
+    public void SetTimeLeft(float seconds)
+    {
+        var time = Room.BattleTime - seconds;
+        _room.Battle.TimeInCurrentState = time;
+        _room.Battle.m_CurrentBattleTime.Value = time;
     }
 
     /// <summary>The arena with this battle in it, which begins when that enters the scene.</summary>
@@ -73,6 +84,9 @@ public sealed class StagedBattle : Component
             _script.Dequeue()(this);
         for (; _roomTime + Room.StepTime <= _time && !_room.IsOver; _roomTime += Room.StepTime)
             NetLoopback.AsServer(_stepRoom);
+
+        // Frames run faster than the worker, and the result must come at the same frame every time.
+        _room.Saving.Wait();
     }
 
     protected override void OnDestroy()
@@ -83,7 +97,7 @@ public sealed class StagedBattle : Component
         _store?.Dispose();
     }
 
-    private static Contestant CreateContestant(string name, StagedMonster[] monsters, bool isBot)
+    private static Contestant CreateContestant(string name, StagedMonster[] monsters, bool isBot, bool hasJoined = true)
     {
         var team = new MonsterTeamInBattle { name = name };
         foreach (var (slot, monster) in monsters.Index())
@@ -93,14 +107,14 @@ public sealed class StagedBattle : Component
             Player = new() { UserName = name, PlayerId = name },
             Team = team,
             Ticket = isBot ? null : name,
-            HasJoined = true,
+            HasJoined = hasJoined,
         };
     }
 
     private void OpenRoom(NetServerConnection connection)
     {
         var own = CreateContestant("Mira", OwnTeam, isBot: false);
-        var enemy = CreateContestant("Tolla", EnemyTeam, EnemyIsBot);
+        var enemy = CreateContestant("Tolla", EnemyTeam, EnemyIsBot, hasJoined: !EnemyIsLate);
         _store.Run(transaction =>
         {
             // The winner's chest is chosen by it.

@@ -44,7 +44,11 @@ internal static class LivePages
             candy.Initialize(12, 35, enableTickSound: true, enableCompletionSound: true);
             candy.AddValue(23, 0.95f, 0.2f);
             Samples.Damage(health, 0.9f, 0.35f);
-            page.Tween(1.5f, share => skill.Charge = share).Then(() => skill.State = SkillState.Ready);
+            page.Tween(1.5f, share => skill.Charge = share).Then(() =>
+            {
+                skill.State = SkillState.Ready;
+                skill.Swell();
+            });
             page.Tween(1.5f, share => energy.Value = share * 10);
             skill.State = SkillState.Charging;
             hit.Object.Get<ClipPlayer>()!.Play();

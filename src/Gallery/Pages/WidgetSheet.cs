@@ -165,6 +165,7 @@ internal static class WidgetSheet
         {
             var item = SkillFace.Build(Place.At(x, 876, 156, 174), out var face);
             face.Icon.Sprite = Samples.SkillIcon(icon);
+            face.Glows = isTurbo && state == SkillState.Ready;
             face.Cost.Text = $"{cost}";
             face.State = state;
             face.Charge = charge;

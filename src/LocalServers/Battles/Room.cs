@@ -11,7 +11,7 @@ internal sealed class Room
     /// <summary>Seconds, like all times here. Every step is exactly so long, however fast the server runs.</summary>
     public const float StepTime = 0.05f;
 
-    private const int BattleTime = 180;
+    public const int BattleTime = 180;
     private const float PreparationTime = 3;
     private const float ResultTime = 2;
     private const float ClosingTime = 1;
@@ -60,6 +60,9 @@ internal sealed class Room
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
 
     public bool IsOver { get; private set; }
+
+    /// <summary>Runs from the fight's end until the rewards are saved.</summary>
+    public Task Saving => _rewards ?? Task.CompletedTask;
 
     private bool IsComplete => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasJoined);
 

@@ -11,7 +11,6 @@ public sealed class INBATTLE_GameManagerState : GameManagerStateBase
     {
         clientStateMachine.ManuallyDisconnectedFromGameServer = false;
         RegisterMessageHandlers();
-        BattleEvents.ClientOnAllMonstersReady.Add(LoadingScreenManager.Instance.Hide);
     }
 
     public static void RegisterMessageHandlers() => BattleMessages.Register();

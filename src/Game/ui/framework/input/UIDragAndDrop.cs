@@ -32,6 +32,8 @@ public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandle
 
     public bool BeingDragged { get; private set; }
 
+    public bool IsDisabled => _disabled;
+
     public void SetDisabled(bool isDisabled) => _disabled = isDisabled;
 
     /// <summary>Puts the object back without a drop, and ignores the rest of the gesture.</summary>

@@ -11,7 +11,7 @@ public partial class BenchFace
         var side = height - 66;
         var frame = Boxes.Frame with { Radius = 18, Border = 4, BorderColor = Theme.NightInk };
         face = new BenchFace();
-        var parts = new UIObject("Parts", Place.Fill)
+        face._parts = new UIObject("Parts", Place.Fill)
         {
             Components = [new GraphicIgnoreRaycast()],
             Children =
@@ -24,6 +24,7 @@ public partial class BenchFace
                 BarFace.Build(Place.At(14, height - 31, width - 28, 18), out face._energy, Theme.Energy),
             ],
         };
-        return new("Bench", place) { Components = [new HitArea(), face], Children = [parts] };
+        face._emptySlot = Widgets.Shape(Boxes.Slot with { Radius = 30 }, Place.Fill).With(new GraphicIgnoreRaycast()).Inactive();
+        return new("Bench", place) { Components = [new HitArea(), face], Children = [face._emptySlot, face._parts] };
     }
 }

@@ -16,6 +16,8 @@ public sealed partial class BenchFace : UIComponent
     private readonly ColorEffect _greyStyle = new() { EffectFactor = 1, EffectColor = new(0.75f, 0.75f, 0.75f), Enabled = false };
     private readonly Box _ground = new(Ready);
 
+    private UIObject _parts;
+    private UIObject _emptySlot;
     private HeadFace _head;
     private Image _style;
     private Image _sign;
@@ -30,6 +32,17 @@ public sealed partial class BenchFace : UIComponent
     public BarFace Health => _health;
 
     public BarFace Energy => _energy;
+
+    /// <summary>A place that the team leaves free.</summary>
+    public bool IsEmpty
+    {
+        get => _emptySlot.Active;
+        set
+        {
+            _emptySlot.Active = value;
+            _parts.Active = !value;
+        }
+    }
 
     public void ShowReady() => Show(sign: null, isFallen: false);
 

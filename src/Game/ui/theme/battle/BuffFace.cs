@@ -8,6 +8,7 @@ public sealed partial class BuffFace : UIComponent
     private Image _icon;
     private Image _darkIcon;
     private RichText _level;
+    private RichText _caption;
 
     public Sprite? Icon
     {
@@ -16,10 +17,15 @@ public sealed partial class BuffFace : UIComponent
         {
             _icon.Sprite = value;
             _darkIcon.Sprite = value;
+            _icon.Enabled = value != null;
+            _darkIcon.Enabled = value != null;
         }
     }
 
     public RichText Level => _level;
+
+    /// <summary>A word below the icon.</summary>
+    public RichText Caption => _caption;
 
     /// <summary>Share of its time that is left.</summary>
     public float TimeLeft { get => _icon.FillAmount; set => _icon.FillAmount = value; }

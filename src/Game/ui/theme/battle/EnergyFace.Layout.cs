@@ -9,20 +9,40 @@ public partial class EnergyFace
 
     private static readonly BoxStyle Ground = new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = Color.Hex("1A1734") };
     private static readonly BoxStyle Filling = new() { Radius = 9, Fill = Color.Hex("2A6FA8") };
+    private static readonly BoxStyle Unlit = new() { Radius = 9, Fill = Color.White.WithAlpha(0.08f) };
+
+    private static readonly BoxStyle Lit = new()
+    {
+        Radius = 9, Top = Color.Hex("A6E0FF"), Bottom = Theme.Energy, GradientEnd = 0.6f, Lip = 5, LipColor = Color.Hex("1767B0"),
+    };
 
     public static UIObject Build(Place place, out EnergyFace face, int points = 10)
     {
-        var (width, height) = place.GetFixedSize();
-        var pointWidth = (width - 2 * Ground.Border) / points;
-        var markHeight = height - 2 * (Ground.Border + Gap);
-        face = new EnergyFace
-        {
-            _pointWidth = pointWidth,
-            _marks = [.. Enumerable.Range(0, points).Select(_ => new Box(Unlit))],
-            _fill = Widgets.Shape(Filling, Place.At(Gap, Gap, 0, markHeight) with { Pivot = new(0, 0.5f) }),
-        };
-        return new("Energy", place) { Components = [new Box(Ground), face], Children = [face._fill, .. face._marks.Select(BuildMark)] };
+        face = new EnergyFace { _fill = Widgets.Shape(Filling, Place.Inset(Gap, Gap, 0, Gap)) };
+        var item = new UIObject("Energy", place) { Components = [new Box(Ground), face], Children = [face._fill] };
+        face.Points = points;
+        return item;
+    }
 
-        UIObject BuildMark(Box mark, int i) => new("Point", Place.At(i * pointWidth + Gap, Gap, pointWidth - 2 * Gap, markHeight)) { Components = [mark] };
+    private void PlaceMarks()
+    {
+        while (_lights.Count < Points)
+            AddMark();
+        foreach (var (index, light) in _lights.Index())
+        {
+            var mark = (UIObject)light.Object.Parent!;
+            mark.Active = index < Points;
+            if (!mark.Active)
+                continue;
+            mark.AnchorMin = new((float)index / Points, 0);
+            mark.AnchorMax = new((index + 1f) / Points, 1);
+        }
+    }
+
+    private void AddMark()
+    {
+        var light = new GroupFader { Alpha = 0 };
+        _lights.Add(light);
+        Widgets.Shape(Unlit, Place.Inset(Gap, Gap, Gap, Gap), Widgets.Shape(Lit, Place.Fill).With(light)).SetParent(Object, keepPlace: false);
     }
 }

@@ -22,7 +22,7 @@ public partial class SkillFace
                 face._halo = new UIObject("Halo", Place.Fill)
                 {
                     Children = [Widgets.Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Widgets.Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))],
-                },
+                }.Inactive(),
                 face._ring = Widgets.Ring(6, corner, Theme.Gold),
                 new UIObject("Lip", Place.At(2, height - width, width - 4, width)) { Components = [face._lip] },
                 Widgets.Picture(Place.At(0, 0, width, width), out face._icon).With(face._greyIcon),
@@ -39,7 +39,8 @@ public partial class SkillFace
                 },
             ],
         };
-        return new("Skill", place) { Components = [new HitArea(), face], Children = [face._front] };
+        face._emptySlot = Widgets.Shape(Boxes.Slot with { Radius = corner }, Place.At(0, 0, width, width)).Inactive();
+        return new("Skill", place) { Components = [new HitArea(), face], Children = [face._emptySlot, face._front] };
     }
 
     private UIObject BuildCovers(float width, float corner)

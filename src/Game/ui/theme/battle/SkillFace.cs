@@ -3,10 +3,11 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A skill's button with its states. It swells for a moment when it becomes ready.</summary>
+/// <summary>A skill's button with its states.</summary>
 public sealed partial class SkillFace : UIComponent
 {
-    private const float SwellScale = 1.07f;
+    private const float SwellScale = 1.075f;
+    private const float PressScale = 0.95f;
     private const float SwellTime = 0.1f;
 
     private static readonly Color LipOff = Theme.NightHighest;
@@ -18,6 +19,7 @@ public sealed partial class SkillFace : UIComponent
     private readonly ColorEffect _greyEnergy = new() { EffectFactor = 1, EffectColor = new(0.62f, 0.62f, 0.62f), Enabled = false };
 
     private UIObject _front;
+    private UIObject _emptySlot;
     private UIObject _halo;
     private UIObject _ring;
     private UIObject _cover;
@@ -37,7 +39,21 @@ public sealed partial class SkillFace : UIComponent
     /// <summary>In points of energy.</summary>
     public RichText Cost => _cost;
 
-    /// <summary>Gold ring, and a halo when ready.</summary>
+    /// <summary>A slot without a skill.</summary>
+    public bool IsEmpty
+    {
+        get => _emptySlot.Active;
+        set
+        {
+            _emptySlot.Active = value;
+            _front.Active = !value;
+        }
+    }
+
+    /// <summary>The halo of a turbo whose style is complete.</summary>
+    public bool Glows { get => _halo.Active; set => _halo.Active = value; }
+
+    /// <summary>Gold ring.</summary>
     public bool IsTurbo
     {
         get;
@@ -57,8 +73,6 @@ public sealed partial class SkillFace : UIComponent
         {
             if (field == value)
                 return;
-            if (value == SkillState.Ready && IsActiveAndEnabled)
-                Swell();
             field = value;
             Show();
         }
@@ -70,20 +84,24 @@ public sealed partial class SkillFace : UIComponent
         get;
         set
         {
-            field = Math.Clamp(value, 0, 1);
+            field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
             _cover.AnchorMin = new(0, field);
         }
     }
 
+    /// <summary>For the moment at which it becomes ready.</summary>
+    public void Swell() => Pulse(SwellScale);
+
+    public void Press() => Pulse(PressScale);
+
     protected override void OnWake() => Show();
 
-    private void Swell() =>
-        _front.Tween(SwellTime, share => _front.LocalScale = new Vector3(MathX.Lerp(1, SwellScale, share)), Ease.InOutSine, "swell").PingPong(2);
+    private void Pulse(float scale) =>
+        _front.Tween(SwellTime, share => _front.LocalScale = new Vector3(MathX.Lerp(1, scale, share)), Ease.InOutSine, "pulse").PingPong(2);
 
     private void Show()
     {
         var isReady = State == SkillState.Ready;
-        _halo.Active = IsTurbo && isReady;
         _ring.Active = IsTurbo;
         _cover.Active = State == SkillState.Charging;
         _cross.Active = State == SkillState.Blocked;

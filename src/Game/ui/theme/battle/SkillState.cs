@@ -7,5 +7,8 @@ public enum SkillState
     /// <summary>The dark cover draws back upwards.</summary>
     Charging,
 
+    /// <summary>Grey without a cover: it could be paid, but the monster is busy.</summary>
+    Waiting,
+
     Blocked,
 }

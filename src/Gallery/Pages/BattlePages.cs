@@ -1,0 +1,63 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>The HUD and the result, on real battles.</summary>
+internal static class BattlePages
+{
+    private const string Group = "Battle";
+
+    [Entry(Group, "Waiting", Seconds = 1)]
+    public static SceneObject Waiting() => Show(new StagedBattle { ArenaNumber = 2, StartPhase = Battle.States.WAITING_PLAYERS, EnemyIsLate = true });
+
+    [Entry(Group, "Countdown", Seconds = 1.5f)]
+    public static SceneObject Countdown() => Show(new StagedBattle { ArenaNumber = 3, StartPhase = Battle.States.COUNTDOWN });
+
+    [Entry(Group, "Fight", StripStart = 1, Seconds = 5.3f)]
+    public static SceneObject Fight() => Show(CreateFullBattle()
+        .At(0.2, battle => battle.Own.Use("QuickBoil"))
+        .At(0.2, battle => battle.Enemy.Use("BrineShot"))
+        .At(2.9, battle => battle.Own.Use("CinderSpit"))
+        .At(4.6, battle => battle.Enemy.Use("BrineShot")));
+
+    [Entry(Group, "Team tab", Seconds = 7)]
+    public static SceneObject TeamTab() => Show(new StagedBattle
+        {
+            ArenaNumber = 4,
+            OwnTeam = [new(12) { Health = 1 }, new(1), new(4) { Health = 70 }, new(10) { Style = nameof(BattleTimeStyle) }],
+            EnemyTeam = [new(7, "BrineShot"), new(8), new(9)],
+        }
+        .At(0.2, battle => battle.Enemy.Use("BrineShot"))
+        .At(6.2, _ => Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1)));
+
+    [Entry(Group, "Interrupted", StripStart = 1.5f, Seconds = 2.8f)]
+    public static SceneObject Interrupted() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock")], EnemyTeam = [new(7, "BrineShot"), new(8)] }
+        .At(0.2, battle => battle.Own.Use("ShoulderKnock"))
+        .At(1.6, battle => battle.Enemy.Use("BrineShot")));
+
+    [Entry(Group, "Victory", StripStart = 6, Seconds = 10)]
+    public static SceneObject Victory() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
+        .At(0.2, battle => battle.Own.Use("CinderSpit")));
+
+    [Entry(Group, "Defeat", Seconds = 10)]
+    public static SceneObject Defeat() => Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
+        .At(0.2, battle => battle.Enemy.Use("BrineShot")));
+
+    [Entry(Group, "Last seconds", Seconds = 1)]
+    public static SceneObject LastSeconds() => Show(CreateFullBattle().At(0.2, battle => battle.SetTimeLeft(12)));
+
+    [Entry(Group, "Draw", Seconds = 8)]
+    public static SceneObject Draw() => Show(new StagedBattle().At(0.2, battle => battle.SetTimeLeft(0)));
+
+    private static StagedBattle CreateFullBattle() => new()
+    {
+        OwnTeam = [new(1, "QuickBoil", "CinderSpit", "ShoulderKnock", "KilnRoar") { Style = nameof(BattleTimeStyle) }, new(4), new(10), new(11), new(12)],
+        EnemyTeam = [new(7, "BrineShot"), new(8), new(9), new(2), new(3)],
+    };
+
+    private static SceneObject Show(StagedBattle battle)
+    {
+        SampleClient.SignIn();
+        return battle.Build();
+    }
+}

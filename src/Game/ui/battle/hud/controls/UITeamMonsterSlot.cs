@@ -1,0 +1,102 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>One place on the bench.</summary>
+public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
+{
+    private BenchFace _face;
+    private Player? _player;
+
+    /// <summary>The position in the team, from 1: the monster on the field is 0.</summary>
+    private int _slotIndex;
+    private ChangeAvailability? _prevChangeAvailability;
+
+    public UIDragAndDrop DragAndDropComponent { get; } = new();
+
+    public static UIObject Build(Place place, out UITeamMonsterSlot slot)
+    {
+        slot = new UITeamMonsterSlot();
+        return BenchFace.Build(place, out slot._face).With(slot.DragAndDropComponent, slot);
+    }
+
+    public void Initialize(Player player)
+    {
+        _player = player;
+        _prevChangeAvailability = null;
+        _slotIndex = Object.SiblingIndex + 1;
+    }
+
+    /// <summary>The living come first on the bench, then the fallen.</summary>
+    public MonsterDataInBattle? GetMonsterFromSiblingIndex()
+    {
+        if (_player?.MonsterTeam is not { } team)
+            return null;
+        var monsters = team.Monsters.OfType<MonsterDataInBattle>();
+        var alive = _player.MonstersAlive;
+        return _slotIndex < alive
+            ? monsters.Where(monster => monster.curHP > 0).ElementAtOrDefault(_slotIndex)
+            : monsters.Where(monster => monster.curHP <= 0).ElementAtOrDefault(_slotIndex - alive);
+    }
+
+    public void UpdateMonsterIcon()
+    {
+        var monster = GetMonsterFromSiblingIndex();
+        _face.IsEmpty = monster == null;
+        _prevChangeAvailability = null;
+        if (monster == null)
+        {
+            DisableInteraction();
+            return;
+        }
+        UpdateSprite(monster).Forget();
+        var race = GameDataManager.Instance.MonsterDefs.GetValueOrDefault(monster.monsterRaceID);
+        _face.Head.Attribute = (MonsterDef.Attribute)(race?.mainAttribute1 ?? 0);
+        _face.Health.Value = (float)monster.curHP / monster.maxHP;
+        _face.Energy.Value = monster.curMP / monster.maxMP;
+        _face.Style.ShowStyleOf(monster);
+    }
+
+    public Task UpdateSprite(MonsterDataInBattle monsterData) =>
+        GameDataUtils.SetImageWithMonsterHead(_face.Head.Image, monsterData.MonsterSkinDataActive);
+
+    public void EnableInteraction()
+    {
+        DragAndDropComponent.Enabled = true;
+        DragAndDropComponent.SetDisabled(false);
+    }
+
+    public void DisableInteraction()
+    {
+        DragAndDropComponent.CancelDrag();
+        DragAndDropComponent.Enabled = false;
+        DragAndDropComponent.SetDisabled(true);
+    }
+
+    /// <summary><see cref="UITeamPopup"/> makes the swap; a drop on what is no receiver would sound refused.</summary>
+    public void OnReceiveDrop(SceneObject dragged) { }
+
+    protected override void OnStep()
+    {
+        if (_player == null)
+            return;
+        var availability = _player.CanChangeMonster(_slotIndex);
+        if (availability == _prevChangeAvailability)
+            return;
+        _prevChangeAvailability = availability;
+        switch (availability)
+        {
+            case ChangeAvailability.PREVENTED_BY_BUFF or ChangeAvailability.PREVENTED_BY_SKILL:
+                _face.ShowBlocked();
+                break;
+            case ChangeAvailability.NULL_MONSTER or ChangeAvailability.DEAD:
+                _face.ShowFallen();
+                DisableInteraction();
+                break;
+            default:
+                _face.ShowReady();
+                EnableInteraction();
+                break;
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The bench. A monster dragged out of it comes onto the field; one dropped on another changes places with that.</summary>
+public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
+{
+    private const int SlotCount = 4;
+
+    private readonly UITeamMonsterSlot[] _monsterSlots = new UITeamMonsterSlot[SlotCount];
+
+    private Player? _player;
+    private bool _shouldUpdate;
+
+    /// <summary>Covers the HUD, so that a monster let go anywhere on that stays where it is.</summary>
+    public static UIObject Build(out UITeamPopup popup)
+    {
+        popup = new UITeamPopup();
+        var content = new UIObject("List_Content", Place.Fill);
+        for (var i = 0; i < SlotCount; i++)
+        {
+            var slot = UITeamMonsterSlot.Build(Place.At(184 + i * 204, 88, 188, 186), out popup._monsterSlots[i]);
+            slot.Named(i == 0 ? "TeamElement_InBattle" : $"TeamElement_InBattle ({i})").SetParent(content, keepPlace: false);
+        }
+        return new("TeamList", Place.Fill)
+        {
+            Components = [new Canvas { Enabled = false }, new HitArea(), new CanvasCallbackManager(), popup],
+            Children = [content, HintFace.Build("UITeamPopup_hint", "hand", Place.At(260, -68, 740, 58))],
+        };
+    }
+
+    public void Initialize(Player player)
+    {
+        StopListening();
+        _player = player;
+        player.OnTeamChangedEvent += OnTeamChanged;
+
+        // The slots are sorted by the count of the living, which may arrive after the team's new order.
+        player.OnMonstersAliveSyncedEvent += RequestUpdate;
+        foreach (var slot in _monsterSlots)
+            slot.Initialize(player);
+        UpdateMonsterIcons();
+    }
+
+    public void UpdateMonsterIcons()
+    {
+        _shouldUpdate = !Object.ActiveInHierarchy;
+        if (_shouldUpdate)
+            return;
+        foreach (var slot in _monsterSlots)
+        {
+            slot.DragAndDropComponent.CancelDrag();
+            slot.UpdateMonsterIcon();
+        }
+    }
+
+    public void OnTeamChanged(int fromIndex, int toIndex) => RequestUpdate();
+
+    public void ElementDropped(SceneObject draggedGO, SceneObject? dropReceiverGO)
+    {
+        if (_player == null || dropReceiverGO == Object)
+            return;
+        var position = draggedGO.Get<UIDragAndDrop>()!.Placeholder!.SiblingIndex + 1;
+        if (dropReceiverGO?.Get<UIDragAndDrop>() is not { } other)
+            _player.ChangeMonster(position);
+        else if (!other.IsDisabled)
+            _player.SwapMonster(position, dropReceiverGO.SiblingIndex + 1);
+    }
+
+    /// <summary>Putting a monster back is no mistake, so it does not sound refused.</summary>
+    public void OnReceiveDrop(SceneObject dragged) { }
+
+    public override void OnCanvasEnabled() => UpdateMonsterIcons();
+
+    public override void OnCanvasDisabled() => CancelDrags();
+
+    public override void OnUpdateWithParentCanvasEnabled()
+    {
+        if (_player != null && _shouldUpdate)
+            UpdateMonsterIcons();
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var slot in _monsterSlots)
+            slot.DragAndDropComponent.onEndDrag.Add(ElementDropped);
+    }
+
+    protected override void OnDestroy() => StopListening();
+
+    /// <summary>A lifted slot hangs outside the page, and would stay in sight without it.</summary>
+    internal void CancelDrags()
+    {
+        foreach (var slot in _monsterSlots)
+            slot.DragAndDropComponent.CancelDrag();
+    }
+
+    private void RequestUpdate() => _shouldUpdate = true;
+
+    private void StopListening()
+    {
+        _player?.OnTeamChangedEvent -= OnTeamChanged;
+        _player?.OnMonstersAliveSyncedEvent -= RequestUpdate;
+    }
+}

@@ -1,0 +1,37 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIDamageInfoManager
+{
+    /// <summary>
+    /// Numbers stand beside the monster, on the side away from its opponent. The own monster is nearer to the camera, so the same
+    /// way on the screen takes fewer world units.
+    /// </summary>
+    public static UIDamageInfoManager Build(UIObject damageInfos, bool isLocal)
+    {
+        var manager = new UIDamageInfoManager
+        {
+            _damageInfos = damageInfos,
+            _koText = new(),
+            positionOffset = isLocal ? new(-1.7f, 0.9f, 0) : new(2.7f, 0.3f, 0),
+            spaceRadius = isLocal ? 0.55f : 1.1f,
+        };
+        var sign = new UIObject("Sign", Place.Fill)
+        {
+            Components = [new GroupFader(), new ClipPlayer(BattleMotions.KnockOut) { PlaysOnActivation = true }],
+            Children =
+            [
+                Widgets.Icon("ko", Place.At(45, 0, 150, 150)),
+                Widgets.Heading("UIDamageInfoManager_ko", Place.At(0, 140, 240, 100), 96, Theme.Waiting, Alignment.Middle, outlined: true),
+            ],
+        };
+        var mark = new UIObject("KnockOut", Place.Centre(240, 240))
+        {
+            Components = [manager._koText, new SelfDisable { timeOut = BattleMotions.KnockOut.Length }],
+            Children = [sign],
+        };
+        mark.Inactive().SetParent(damageInfos, keepPlace: false);
+        return manager;
+    }
+}

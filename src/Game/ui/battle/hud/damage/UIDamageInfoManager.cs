@@ -1,0 +1,113 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+using DamageEventData = MonsterController.DamageEventData;
+using DamageFlags = MonsterController.DamageEventData.DamageFlags;
+
+/// <summary>Lets a number fly up beside a monster for all that happens to it, and marks its knock-out.</summary>
+public sealed partial class UIDamageInfoManager : UIComponent
+{
+    private const int PreparedMarkers = 6;
+
+    /// <summary>Numbers that are up together take these places in turn.</summary>
+    private static readonly Vector3[] Positions = [Vector3.Zero, Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitX, Vector3.UnitY];
+
+    /// <summary>World units between the first number and those around it.</summary>
+    public float spaceRadius;
+
+    /// <summary>World units from the monster's centre, as team 0 sees it.</summary>
+    public Vector3 positionOffset;
+
+    public string healFormat = "<color=green>{0}</color>";
+    public string energyFormat = "<color=#2a9ef5>+{0}</color>";
+    public string damageAbsortionFormat = "<color=#D634FF>{0}</color>";
+    public string damageFormat = "<color=white>{0}</color>";
+
+    private readonly Queue<DamageEventData> _damageMessages = new();
+
+    private UIObject _damageInfos;
+    private UIFollowTransform _koText;
+    private SimplePool _damageTextPool;
+    private MonsterController? _monster;
+    private BattleView? _battleView;
+    private int _lastPosIndex;
+
+    public void Initialize(MonsterController monster)
+    {
+        if (Player.LocalPlayerTeam == 1)
+            positionOffset.X = -positionOffset.X;
+        _monster = monster;
+        _battleView = Scenes.Find<BattleView>();
+        _damageTextPool = new(new(UIDamageMarker.Build), PreparedMarkers, parent: _damageInfos);
+        monster.MonsterDiedEvent += OnMonsterDied;
+        monster.monsterReloadedEvent += OnMonsterReloaded;
+        monster.EventDamageReceived += _damageMessages.Enqueue;
+        OnMonsterReloaded();
+    }
+
+    public void OnMonsterDied(MonsterController monster) => _koText.Object.Active = true;
+
+    public void OnMonsterReloaded() => _koText.target = _monster;
+
+    public IMonsterView? GetMonsterView() => _monster == null ? null : _battleView?.GetMonsterView(_monster);
+
+    /// <summary>Has nothing to do: each marker follows the monster by itself.</summary>
+    public void UpdatePosition() { }
+
+    protected override void OnStep()
+    {
+        while (_damageMessages.Count > 0 && GetMonsterView() is { } view)
+            Show(_damageMessages.Dequeue(), view);
+    }
+
+    private static Sprite? GetIcon(DamageEventData data)
+    {
+        if (data.customIconIndex != -1)
+            return GameDataManager.SkillIcons.ElementAtOrDefault(data.customIconIndex);
+        if (data.skillOrBuffId == -1)
+            return null;
+        if (data.HasFlag(DamageFlags.FromSkill))
+            return GameDataManager.Instance.GetIconForSkill(data.skillOrBuffId);
+        return data.HasFlag(DamageFlags.FromBuff) ? GameDataManager.Instance.GetIconForBuff(data.skillOrBuffId) : null;
+    }
+
+    /// <summary>Where the blow went past: the monster itself is elsewhere by now.</summary>
+    private static Vector3 GetMissPoint(DamageEventData data, IMonsterView view) =>
+        data.HasFlag(DamageFlags.Positioned) && float.IsFinite(data.customPosition.LengthSquared())
+            ? data.customPosition
+            : (view.GetOriginTransform()?.Position ?? Vector3.Zero) + Vector3.UnitY * Arena.MonsterCentre;
+
+    private void Show(DamageEventData data, IMonsterView view)
+    {
+        // The cast bar tells of an interruption.
+        if (data.amount < 0 || data.HasFlag(DamageFlags.Interrupted))
+            return;
+        if (_damageTextPool.GetActiveCount() == 0)
+            _lastPosIndex = 0;
+        var offset = positionOffset + Positions[_lastPosIndex % Positions.Length] * spaceRadius;
+        _lastPosIndex++;
+
+        var marker = _damageTextPool.Get()!.Get<UIDamageMarker>()!;
+        var isDodged = data.HasFlag(DamageFlags.Dodged);
+        var isCritical = !isDodged && data.HasFlag(DamageFlags.Critical);
+        marker.SetAmountText(isDodged ? "<color=#d83c34>MISS</color>" : string.Format(GetFormat(data), data.amount));
+        marker.SetConditionText(isCritical ? "<color=#d83c34>CRITICAL</color>" : "");
+        marker.SetIcon(GetIcon(data));
+        marker.IsLarge = isCritical;
+        if (isDodged)
+            marker.StayAt(GetMissPoint(data, view) + positionOffset);
+        else
+            marker.Follow(_monster!, offset);
+    }
+
+    private string GetFormat(DamageEventData data)
+    {
+        if (data.HasFlag(DamageFlags.Heal))
+            return healFormat;
+        if (data.HasFlag(DamageFlags.Energy))
+            return energyFormat;
+        return data.HasFlag(DamageFlags.DamageAbsortion) ? damageAbsortionFormat : damageFormat;
+    }
+}
