@@ -27,7 +27,7 @@ public partial class UIIngameManager
                 UIPlayerHUD.Build(Place.At(896, 762, 1000, 294), out manager._playerHud).Named("PlayerHUD"),
                 UIPlayerHUD.Build(Place.At(-46, 782, 1000, 294), out manager._enemyHud).Named("EnemyHUD").Inactive(),
                 UIWaitingForPlayersCountdown.Build(Place.Centre(1100, 120), out manager._waitingForPlayersText).Inactive(),
-                UICountdown.Build(Place.Centre(260, 260), out manager._countdownText).Inactive(),
+                UICountdown.Build(Place.Top(0, 90, 260, 260), out manager._countdownText).Inactive(),
                 UIEndBattleScreen.Build(manager.Stop, out manager._endBattleScreen).Inactive(),
             ],
         };
