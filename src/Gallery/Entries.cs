@@ -30,9 +30,15 @@ public static class Entries
     [
         .. from type in typeof(Entries).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let label = method.GetCustomAttribute<EntryAttribute>()
-        where label != null
-        orderby label.Group, method.MetadataToken
-        select new Entry(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()) { StripStart = label.StripStart },
+        from entry in GetEntries(method)
+        orderby entry.Group, method.MetadataToken
+        select entry,
     ];
+
+    private static IEnumerable<Entry> GetEntries(MethodInfo method)
+    {
+        if (method.GetCustomAttribute<EntryAttribute>() is { } label)
+            return [new(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()) { StripStart = label.StripStart }];
+        return method.IsDefined(typeof(EntryTableAttribute)) ? method.CreateDelegate<Func<IEnumerable<Entry>>>()() : [];
+    }
 }

@@ -63,6 +63,9 @@ public partial class SkillControllerBase : IBattleEffector
 
     public bool Enabled { get; set; } = true;
 
+    /// <summary>Rises whenever cost and cast time start afresh, without the bonuses they had.</summary>
+    public int StatsVersion { get; private set; }
+
     public virtual MonsterController? OwnerMonster => mMonster;
 
     public virtual IScaledDef? BattleEffectorData => SkillDef;
@@ -121,6 +124,7 @@ public partial class SkillControllerBase : IBattleEffector
         {
             m_modifiableCastTime = new(skillData.castTime);
             m_modifiableMpCost = new(skillData.mpCost);
+            StatsVersion++;
         }
         skillCanBeUsedMethod = SkillCanBeUsed_Standard.Instance;
         displayableCastIconGetter = displayableButtonIconGetter = DisplayableIconGetter_Standard.Instance;

@@ -4,7 +4,7 @@ namespace MonsterFive;
 public partial class BuffControllerBase
 {
     /// <summary>The one skill that no shield keeps out.</summary>
-    private const int PiercingId = 211;
+    protected const int PiercingId = 211;
 
     /// <param name="customDamage">0 for the buff's own "damage".</param>
     public int CalculateDamageAfterModifiers(MonsterController target, int customDamage) =>

@@ -1,0 +1,53 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Lifts its monster along a curve, out of the way of blows, shots and earthquakes.</summary>
+public sealed class Jump : BuffControllerBase
+{
+    /// <summary>The height of the feet above which attacks pass below.</summary>
+    private const float DistanceToGroundToDodge = 1.5f;
+    private const int EarthquakeSkillId = 169;
+
+    /// <summary>The jump itself, which needs the ground.</summary>
+    private const int JumpSkillId = 186;
+
+    /// <summary>Blows and shots that reach into the air.</summary>
+    private static readonly int[] AntiAirSkillIds = [13, 32];
+
+    private MovementDef _jumpCurves;
+    private Vector3 _initialPos;
+    private float _time;
+
+    private Vector3 Lift => Vector3.UnitY * _jumpCurves.curveY.Evaluate(_time / Def.lifeTimeInSecs);
+
+    // A client that joins finds the monster in the middle of its jump.
+    public override void OnCreate()
+    {
+        _jumpCurves = Assets.Get<MovementDef>("EntityMovementDefs/Buff_Jump")!;
+        _time = TotalLifetime - LifeTimeRemaining;
+        _initialPos = mMonster.DynamicEntity!.Position - Lift;
+    }
+
+    public override void OnClientPostUpdate(float deltaTime)
+    {
+        mOwnerMonster.SetPosition(_initialPos + Lift);
+        _time += deltaTime;
+    }
+
+    public override bool CanUseSkill(int skillIndex, int targetIndex) =>
+        mMonster.GetSkill(skillIndex)?.SkillDef is not ({ movementType: MovementType.Melee } or { id: JumpSkillId });
+
+    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker)
+    {
+        if (skillDef.id == EarthquakeSkillId)
+            return true;
+        if (skillDef.movementType is not (MovementType.Melee or MovementType.Projectile) || AntiAirSkillIds.Contains(skillDef.id))
+            return false;
+        var body = mOwnerMonster.DynamicEntity!;
+        return body.Position.Y - body.GetHeight() / 2 > DistanceToGroundToDodge;
+    }
+
+    public override bool OverridesMonsterMovement() => true;
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive;
+
+/// <summary>Holds its monster where it stands.</summary>
+public sealed class MovementStun : BuffControllerBase
+{
+    public override bool CanMove() => false;
+}

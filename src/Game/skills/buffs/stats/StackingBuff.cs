@@ -1,0 +1,19 @@
+namespace MonsterFive;
+
+/// <summary>Starts at level 1 and gains a level each time it is given again, up to its row's highest.</summary>
+public abstract class StackingBuff : BuffControllerBase
+{
+    public override void OnCreate() => BuffLevel = 1;
+
+    public override void OnRefresh()
+    {
+        if (BuffLevel < Def.maxBufflevel)
+            BuffLevel++;
+    }
+}
+
+/// <summary>Its monster grows. The server raises its attributes with each level.</summary>
+public sealed class Hugify : StackingBuff;
+
+/// <summary>Counts the charges of <see cref="Lumina"/>.</summary>
+public sealed class LuminaBuff : StackingBuff;

@@ -1,0 +1,23 @@
+namespace MonsterFive;
+
+/// <summary>Quicker and cheaper skills, and none reaches its monster but during a cast. That one hurts twice and ends it.</summary>
+public sealed class Ultraspeed : StatBuff
+{
+    private bool IsCasting => mMonster.CurrentStateTag == StateTags.CAST;
+
+    public override void OnCreate()
+    {
+        Bonuses.ReduceCastTimes(mMonster, Def.GetCustomDataFloat("castTimeBonus"));
+        Bonuses.ReduceCosts(mMonster, Def.GetCustomDataInt("mpCostBonus"));
+    }
+
+    public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
+    {
+        if (IsCasting)
+            Stop();
+    }
+
+    public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage) => damage *= 2;
+
+    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker) => attacker != mMonster && !IsCasting;
+}
