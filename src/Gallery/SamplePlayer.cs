@@ -28,6 +28,18 @@ internal static class SamplePlayer
         return player;
     }
 
+    /// <summary>Adds monsters of all races and levels until the pool has so many.</summary>
+    public static void GrowPool(UserData player, int size)
+    {
+        var races = GameDataManager.Instance.MonsterDefs;
+        for (var i = player.MonsterPool.Count; i < size; i++)
+        {
+            var item = Monster(int.Parse(races.Keys.ElementAt(i % races.Count)), level: 1 + i % 7);
+            item.ItemInstanceId = $"extra-{i}";
+            player.MonsterPool.Add(UserData.ParseMonsterItem(item, races)!);
+        }
+    }
+
     /// <summary>The player as the back end would send it.</summary>
     public static GetPlayerCombinedInfoResultData CreateRecord() => new()
     {

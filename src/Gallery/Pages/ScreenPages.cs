@@ -59,37 +59,4 @@ internal static class ScreenPages
         row.Name.Text = name;
         return item;
     }
-
-    private static readonly (int Race, int Level, int Candy, int Needed, bool IsInTeam)[] Owned =
-    [
-        (2, 5, 24, 80, false), (5, 4, 39, 55, false), (1, 3, 35, 35, true), (4, 3, 14, 35, true), (10, 3, 22, 35, true),
-        (11, 2, 11, 20, true), (12, 2, 4, 20, true), (1, 2, 20, 20, false), (12, 1, 6, 10, false), (10, 1, 8, 10, false),
-        (7, 0, 0, 1, false), (8, 0, 0, 1, false),
-    ];
-
-    [Entry("Screens", "Collection")]
-    public static SceneObject Collection() => new UIObject("Collection", Place.Fill)
-    {
-        Components = [new Canvas()],
-        Children =
-        [
-            Widgets.Ground(),
-            Widgets.Shape(Boxes.Glass with { Radius = new(34, 0, 0, 0) }, Place.At(168, 580, 1780, 520)),
-            Widgets.Button(Caption.Plain("By level"), Place.At(184, 596, 330, 72), () => { }, ButtonStyle.Calm, "sort_down", 32, isIconLast: true),
-            Widgets.Text(Caption.Plain("Drag a monster up into your team"), Place.At(544, 596, 900, 70), color: Theme.Soft),
-            Widgets.Strip(Place.At(184, 686, 1736, 380), out _, 2, 320, 174, 17, [.. Owned.Select(BuildMonster)]),
-        ],
-    };
-
-    private static UIObject BuildMonster((int Race, int Level, int Candy, int Needed, bool IsInTeam) monster)
-    {
-        var item = MonsterCellFace.Build(Place.At(0, 0, 320, 174), out var cell);
-        Samples.Show(cell.Head, monster.Race);
-        cell.Level.Text = $"Level {monster.Level}";
-        cell.Candy.Initialize(monster.Candy, monster.Needed);
-        cell.IsInTeam = monster.IsInTeam;
-        cell.CanLevelUp = monster.Candy >= monster.Needed;
-        cell.IsLocked = monster.Level == 0;
-        return item;
-    }
 }

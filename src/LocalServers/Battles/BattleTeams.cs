@@ -15,7 +15,7 @@ internal static class BattleTeams
             var monster = user.GetCorrespondingPoolEntry(entry)!;
             monster.LoadTeamConfig(entry);
             monster.attributeLevels = monster.attributeLevels!.Where(pair => Enum.IsDefined(pair.Key) && pair.Value.baseValue >= 0).ToDictionary();
-            if (!OwnsSelectedSkin(user, monster))
+            if (!user.OwnsSelectedSkin(monster))
                 UserData.AssignBaseSkin(monster);
             UserData.ValidateSkills(monster, assignDefault: true);
             UserData.ValidateStyle(monster, assignDefault: true);
@@ -45,10 +45,6 @@ internal static class BattleTeams
         }
         return team;
     }
-
-    private static bool OwnsSelectedSkin(UserData user, MonsterData monster) =>
-        GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)?.Id == monster.selectedSkin
-        || user.MonsterSkins.Exists(skin => skin.Id == monster.selectedSkin);
 
     /// <summary>A name must fit into the messages that the opponent gets too.</summary>
     private static string Shorten(string? name) => name == null ? "" : name[..Math.Min(name.Length, MaxNameLength)];

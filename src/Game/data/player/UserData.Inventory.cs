@@ -67,6 +67,13 @@ public partial class UserData
         monster.SelectedSkinData = new(monster.monsterRaceID, family.Id);
     }
 
+    /// <summary>Skins that cost nothing belong to everybody.</summary>
+    public bool OwnsSkin(FamilySkinDef family) => family.IsBaseSkin || family.GemsPrice == 0 || MonsterSkins.Exists(skin => skin.Id == family.Id);
+
+    /// <summary>False too for a skin that does not exist for the monster's race.</summary>
+    public bool OwnsSelectedSkin(MonsterData monster) => Data.MonsterSkinDefs.Exists(
+        family => family.Id == monster.selectedSkin && family.SkinDefs.ContainsKey(monster.monsterRaceID) && OwnsSkin(family));
+
     /// <summary>Finds the egg to show: the first one whose time is over, else the first one whose time is running.</summary>
     public EggData? SetEggUnlocking()
     {

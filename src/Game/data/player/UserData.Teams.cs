@@ -74,6 +74,10 @@ public partial class UserData
     public string GetPoolConfigHash() =>
         DataUtils.CalculateMD5Hash(WriteTeams() + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
 
+    public bool HasTeam(int index) => index >= 0 && index < Teams.Count;
+
+    public MonsterData? FindMonster(string monsterUID) => MonsterPool.Find(monster => monster.monsterUID == monsterUID);
+
     /// <summary>The pool monster of a team's entry, if there is exactly one.</summary>
     public MonsterData? GetCorrespondingPoolEntry(MonsterTeamEntry entry)
     {

@@ -42,7 +42,7 @@ public partial class MainMenuManager
         if (contents.Egg != null)
             AddEgg(contents.Egg);
         foreach (var (monsterUID, amount) in contents.Candy ?? [])
-            FindMonster(monsterUID)?.totalCandy += amount;
+            User.FindMonster(monsterUID)?.totalCandy += amount;
         OnUpdatePlayerData();
     }
 

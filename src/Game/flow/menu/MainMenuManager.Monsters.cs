@@ -17,14 +17,14 @@ public partial class MainMenuManager
     /// <summary>Does nothing, and calls nobody, for a monster that is not in the pool.</summary>
     public void LearnSkill(string monsterUID, int skillId, Action<bool>? callback = null)
     {
-        if (FindMonster(monsterUID) != null)
+        if (User.FindMonster(monsterUID) != null)
             RunMonsterScript("learnSkill", new { monsterItemId = monsterUID, skillId }, "LEARNED SKILL", "Error learning skill", callback);
     }
 
     /// <inheritdoc cref="LearnSkill"/>
     public void LevelUpMonster(string monsterUID, Action<bool>? callback = null)
     {
-        if (FindMonster(monsterUID) != null)
+        if (User.FindMonster(monsterUID) != null)
             LevelUpMonsterFunction(monsterUID, callback);
     }
 
@@ -34,7 +34,7 @@ public partial class MainMenuManager
     /// <inheritdoc cref="LearnSkill"/>
     public void EvolveMonster(string monsterUID, Action<bool>? callback = null)
     {
-        if (FindMonster(monsterUID) != null)
+        if (User.FindMonster(monsterUID) != null)
             RunMonsterScript("EvolveMonster", new { monsterItemId = monsterUID }, "Evolved monster", "Error evolving monster", callback);
     }
 
@@ -76,8 +76,6 @@ public partial class MainMenuManager
                 Log.Info("Item ({0}) purchased successfully", itemDefinition.DisplayName);
             callback?.Invoke(response);
         });
-
-    private static MonsterData? FindMonster(string monsterUID) => User.MonsterPool.Find(monster => monster.monsterUID == monsterUID);
 
     private static void RunMonsterScript(string script, object arguments, string successText, string errorText, Action<bool>? callback) =>
         OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (success, reply) =>

@@ -60,7 +60,7 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
     /// <summary>Puts this cell on an object that takes hits, with the parts that drag it, in the order in which they must hear a drag.</summary>
     /// <param name="scroller">Gets the drags that do not move the cell.</param>
     public UIObject AttachDraggable(UIObject item, SceneObject? scroller = null) =>
-        item.With(this, new UIDragAndDrop(), new UIDragBypass { ParentHandler = scroller }, new CustomButton());
+        item.With(this, new UIDragAndDrop { Enabled = false }, new UIDragBypass { ParentHandler = scroller }, new CustomButton());
 
     /// <summary>Derived cells call this first, and then draw.</summary>
     public virtual void SetData(CollectionDataBase? newData)

@@ -4,11 +4,12 @@ namespace MonsterFive;
 
 public partial class UIClientOffline
 {
-    /// <summary>The menu's roots: the home screen with the other pages, then the popups, then the toasts.</summary>
+    /// <summary>The menu's roots: the editor's preview, the home screen with the other pages, then the popups, then the toasts.</summary>
     public static SceneObject[] Build()
     {
         var home = new UIClientOffline();
-        var popups = home.BuildPopups();
+        var preview = MonsterViewRenderController.Build(out var monsterPreview);
+        var popups = home.BuildPopups(monsterPreview);
         var screen = new UIObject("Home", Place.Fill)
         {
             Components = [new Canvas(), home],
@@ -22,7 +23,7 @@ public partial class UIClientOffline
                 home.BuildRewardSummary(),
             ],
         };
-        return [screen, popups, UISystem.BuildToastLayer()];
+        return [preview, screen, popups, UISystem.BuildToastLayer()];
     }
 
     /// <summary>A main tab's page. It covers the whole screen, and is shown by its canvas; the ground behind it is the menu's.</summary>
@@ -33,9 +34,11 @@ public partial class UIClientOffline
     };
 
     /// <summary>Of two that are open, the later one lies on top.</summary>
-    private UIObject BuildPopups() => UISystem.BuildPopupLayer(
+    private UIObject BuildPopups(MonsterViewRenderController monsterPreview) => UISystem.BuildPopupLayer(
     [
         // Collection
+        UITeamViewer.Build(out _teamViewer),
+        .. UIMonsterEditorPopup.Build(monsterPreview),
 
         // Shop
 
@@ -67,7 +70,7 @@ public partial class UIClientOffline
             [
                 BuildHomePage(),
 
-                BuildPage("TeamPage", UIMonsterDataManager.Build(out _monsterDataManager)),
+                BuildPage("TeamPage", UIMonsterDataManager.Build(m_mainMenuTabs, _teamViewer, out _monsterDataManager)),
 
                 BuildPage("FriendsPage", Widgets.PageTitle("UIClientOffline_friends")),
 

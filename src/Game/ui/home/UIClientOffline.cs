@@ -35,6 +35,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private UIDailyChestPanel _dailyChestPanel;
     private UIEggSlot _eggSlot;
     private UIMonsterDataManager _monsterDataManager;
+    private UITeamViewer _teamViewer;
     private UIBattleProposalPanel _battleProposalPanel;
     private UIContactPopup _contactPopUp;
     private UILeaderboardPopUp _leaderboardPopUp;
@@ -131,7 +132,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     private void OnAllPlayerDataRetrieved()
     {
-        OnUserDataChanged();
+        _monsterDataManager.OnAllPlayerDataRetrieved();
+        ShowPlayerData();
         _newsPopup.RetrieveNews();
         UpdateBotsPanel();
         ProcessNextPlayerInboxMessage();
@@ -140,7 +142,12 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     private void OnUserDataChanged()
     {
-        _monsterDataManager.OnAllPlayerDataRetrieved();
+        _monsterDataManager.OnUserDataChanged();
+        ShowPlayerData();
+    }
+
+    private void ShowPlayerData()
+    {
         OnPlayerStatsRetrieved();
         UpdateVirtualCurrenciesUI();
         UpdateChestPanels();

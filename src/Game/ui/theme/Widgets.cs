@@ -9,7 +9,8 @@ namespace MonsterFive;
 /// </summary>
 public static partial class Widgets
 {
-    private static readonly Sprite Nothing = new("Nothing", new Texture("Nothing", new Picture(1, 1)));
+    /// <summary>An empty picture. An image without any sprite would draw a plain quad.</summary>
+    public static readonly Sprite Nothing = new("Nothing", new Texture("Nothing", new Picture(1, 1)));
 
     /// <summary>A shape of the theme with something in it.</summary>
     public static UIObject Shape(BoxStyle style, Place place, params SceneObject[] children) =>

@@ -37,7 +37,7 @@ public class MonsterData
     public MonsterSkinData SelectedSkinData;
 
     /// <summary>Skills that were bought.</summary>
-    public List<int> learnedSkills;
+    public List<int> learnedSkills = [];
 
     /// <summary>The base value is the level that was bought.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> attributeLevels;
@@ -58,10 +58,9 @@ public class MonsterData
     public int HashedMonsterUID =>
         _hashedMonsterUID ??= BinaryPrimitives.ReadInt32LittleEndian(MD5.HashData(Encoding.UTF8.GetBytes(monsterUID)));
 
-    /// <summary>Takes skills, style, attributes and skin off. Generated colourings stay.</summary>
+    /// <summary>Takes skills, style, attributes and skin off. What was paid for stays: learned skills and generated colourings.</summary>
     public void Reset()
     {
-        learnedSkills = [];
         attributeLevels = [];
         skillID1 = skillID2 = skillID3 = skillID4 = styleID = -1;
         selectedSkin = "";
@@ -92,6 +91,9 @@ public class MonsterData
     }
 
     public bool HasLearnedSkill(int skillId) => learnedSkills?.Contains(skillId) == true;
+
+    /// <summary>Whether colours were rolled for a skin's option 1 to 3.</summary>
+    public bool HasGeneratedChroma(string skinId, int option) => skinGeneratedChromas.GetValueOrDefault(skinId)?.ElementAtOrDefault(option - 1) != null;
 
     /// <summary>The candy left over once everything up to the current level is paid.</summary>
     public static float GetCandyForCurrentLevel(int curLevel, float totalCandy, CurveData levelUpCurve)

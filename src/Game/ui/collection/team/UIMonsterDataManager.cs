@@ -2,10 +2,152 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for the team's page.</summary>
-public sealed class UIMonsterDataManager : UIComponent
+/// <summary>
+/// The team page. Every stored team has its own skills, style, attributes and skin for each monster. The pool's monsters always wear
+/// those of the selected team, and all screens edit them there; this keeps them, the slots and the stored teams in step.
+/// </summary>
+public sealed partial class UIMonsterDataManager : UIComponent
 {
-    public static UIObject Build(out UIMonsterDataManager item) => Widgets.PageTitle("UIClientOffline_team").With(item = new());
+    private UITabbedMenu _tabbedMenu;
+    private UIMonsterTeamPanel _monsterTeamPanel;
+    private UIMonsterPoolPanel _monsterPoolPanel;
+    private UITeamViewer _teamViewer;
 
-    public void OnAllPlayerDataRetrieved() { }
+    /// <summary>Until then the slots are empty, and saving them would wipe the team.</summary>
+    private bool _playerdataRetrieved;
+
+    /// <summary>The pool's monsters are about to be stored: a screen that holds an edit back writes it into its monster now.</summary>
+    public GameEvent OnStoringEvent { get; } = new();
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    public static bool UserOwnsSkin(FamilySkinDef skinDef) => User.OwnsSkin(skinDef);
+
+    /// <summary>Shows the selected team as it is stored. What was edited since the last save is dropped.</summary>
+    public void OnAllPlayerDataRetrieved()
+    {
+        if (!User.HasTeam(User.SelectedTeamIndex))
+        {
+            Log.Warning("OnAllPlayerDataRetrieved - invalid teamIndex");
+            User.SelectedTeamIndex = 0;
+        }
+        ApplySelectedTeam();
+        _monsterPoolPanel.InitializePoolView();
+        _monsterPoolPanel.RefreshActiveMonsters();
+        _playerdataRetrieved = true;
+    }
+
+    /// <summary>Keeps the player's edits, and then shows the changed data.</summary>
+    public void OnUserDataChanged()
+    {
+        if (!_playerdataRetrieved)
+            return;
+        SavePoolConfig(User.SelectedTeamIndex);
+        OnAllPlayerDataRetrieved();
+    }
+
+    public void OnTeamSwitch(int newTeamIndex)
+    {
+        SavePoolConfig(User.SelectedTeamIndex);
+        User.SelectedTeamIndex = (short)newTeamIndex;
+        ApplySelectedTeam();
+        _monsterPoolPanel.UpdateGridOrdered();
+        _monsterPoolPanel.RefreshActiveMonsters();
+    }
+
+    public void OnTeamViewerButtonClicked()
+    {
+        SavePoolConfig(User.SelectedTeamIndex);
+        _teamViewer.Object.Active = true;
+    }
+
+    public void OnTabChanged(int prevTab, int currentTab)
+    {
+        if (prevTab == UIClientOffline.TeamTab && currentTab != prevTab)
+            UploadPoolConfig().Forget();
+    }
+
+    protected override void OnWake()
+    {
+        _tabbedMenu.OnTabChanged.Add(OnTabChanged);
+        MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnChallengeStarted);
+        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        Application.Quitting += UploadIfShown;
+    }
+
+    protected override void OnDestroy()
+    {
+        _tabbedMenu.OnTabChanged.Remove(OnTabChanged);
+        if (!MatchMakerManager.IsDestroyed)
+            MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnChallengeStarted);
+        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+        Application.Quitting -= UploadIfShown;
+    }
+
+    private static void CleanPoolConfig()
+    {
+        foreach (var monster in User.MonsterPool)
+        {
+            monster.Reset();
+            UserData.AssignBaseSkin(monster);
+        }
+    }
+
+    private static void LoadPoolConfig(int teamIndex)
+    {
+        if (!User.HasTeam(teamIndex))
+        {
+            Log.Error("LoadPoolConfig - invalid teamIndex");
+            return;
+        }
+        foreach (var entry in User.Teams[teamIndex].monsterEntries)
+        {
+            if (User.FindMonster(entry.MonsterUID) is not { } monster)
+            {
+                Log.Error("LoadPoolConfig - Monster " + entry.nickName + " not found in user's pool.");
+                continue;
+            }
+            monster.LoadTeamConfig(entry);
+            if (!User.OwnsSelectedSkin(monster))
+                UserData.AssignBaseSkin(monster);
+        }
+    }
+
+    private void ApplySelectedTeam()
+    {
+        CleanPoolConfig();
+        LoadPoolConfig(User.SelectedTeamIndex);
+        _monsterTeamPanel.InitializeTeamView(User.SelectedTeamIndex);
+    }
+
+    /// <summary>The members come first, in the order of their slots; then every other monster that was ever set up in this team.</summary>
+    private void SavePoolConfig(int teamIndex)
+    {
+        if (!User.HasTeam(teamIndex))
+            return;
+        var members = _monsterTeamPanel.Slots.Select(slot => slot.MonsterData).OfType<MonsterData>();
+        var configured = User.MonsterPool.Where(monster => monster.skillID1 != -1);
+        var monsters = members.Concat(configured).DistinctBy(monster => monster.monsterUID);
+        var team = User.Teams[teamIndex];
+        team.name = $"Team_{teamIndex}";
+        team.monsterEntries = [.. monsters.Select(monster => new MonsterTeamEntry(monster))];
+    }
+
+    /// <summary>Saves the page, and sends the teams if they have changed.</summary>
+    private Task UploadPoolConfig()
+    {
+        if (!_playerdataRetrieved || MainMenuManager.IsDestroyed)
+            return Task.CompletedTask;
+        OnStoringEvent.Raise();
+        SavePoolConfig(User.SelectedTeamIndex);
+        MainMenuManager.Instance.SaveUserTeams();
+        return MainMenuManager.Instance.UploadUserTeams();
+    }
+
+    /// <summary>For the ways out of the page that change no tab.</summary>
+    private Task UploadIfShown() => _tabbedMenu.currentTab == UIClientOffline.TeamTab ? UploadPoolConfig() : Task.CompletedTask;
+
+    private void OnChallengeStarted() => UploadIfShown().Forget();
+
+    private void OnLanguageChanged(string language) => OnUserDataChanged();
 }

@@ -1,0 +1,15 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Fills a <see cref="HeadFace"/> from the game's data.</summary>
+public static class MonsterHeads
+{
+    /// <summary>A portrait that has yet to be drawn leaves the ground empty meanwhile: a reused cell must not keep its former head.</summary>
+    public static Task ShowMonster(this HeadFace head, MonsterSkinData skin)
+    {
+        head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[skin.monsterRaceId].mainAttribute1;
+        head.Image.Sprite = Widgets.Nothing;
+        return GameDataUtils.SetImageWithMonsterHead(head.Image, skin);
+    }
+}

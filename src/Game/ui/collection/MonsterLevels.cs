@@ -1,0 +1,23 @@
+namespace MonsterFive;
+
+/// <summary>How the screens show a monster's level, and its way to the next one.</summary>
+public static class MonsterLevels
+{
+    public static string GetLabel(MonsterData monster) => $"{LocalizationManager.GetLocalizedValue("level")} {monster.level}";
+
+    /// <returns>Whether the candy is enough for the next level.</returns>
+    public static bool ShowCandyOf(this UIAnimatedProgressBar bar, MonsterData monster)
+    {
+        var data = GameDataManager.Instance;
+        if (data.GetLevelUpPrice(monster) is not { } price)
+        {
+            bar.Initialize(0, 1);
+            bar.SetText(LocalizationManager.GetLocalizedValue("MAX"));
+            bar.HideLevelIcon();
+            return false;
+        }
+        var candy = data.GetCandyForNextLevel(monster);
+        bar.Initialize((int)candy, (int)price.Candy);
+        return candy >= price.Candy;
+    }
+}

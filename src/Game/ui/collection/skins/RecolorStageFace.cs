@@ -1,0 +1,59 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The stage of a recolouring: paint gathers around the monster, and bursts when the new colours are there.</summary>
+public sealed partial class RecolorStageFace : UIComponent
+{
+    private readonly List<ParticleSystem> _swirls = [];
+    private readonly List<ParticleSystem> _bursts = [];
+
+    private UIObject _monster;
+    private UIObject _rainbow;
+    private UIObject _flash;
+    private RichText _title;
+
+    /// <param name="seconds">In which the rainbow grows. The paint flows until the stage is told how it ended.</param>
+    public void Swirl(float seconds)
+    {
+        Stop();
+        _title.Text = "";
+        _swirls.ForEach(swirl => swirl.Restart());
+        _rainbow.Tween(seconds, share => ShowRainbow(0.75f * share), Ease.InOutSine, nameof(_rainbow));
+    }
+
+    public void Reveal(string title)
+    {
+        End(title);
+        _bursts.ForEach(burst => burst.Restart());
+        _rainbow.Tween(0.5f, share => ShowRainbow(0.75f + 0.25f * share), Ease.OutBack, nameof(_rainbow));
+        _monster.Tween(0.5f, share => _monster.LocalScale = Vector3.One * (0.75f + 0.25f * share), Ease.OutBack);
+        _flash.Tween(0.45f, share => _flash.Get<GroupFader>()!.Alpha = 1 - share, Ease.OutQuad);
+    }
+
+    public void Fail(string title)
+    {
+        End(title);
+        _rainbow.Tween(0.4f, share => ShowRainbow(0.75f * (1 - share)), Ease.InQuad, nameof(_rainbow));
+    }
+
+    public void Stop()
+    {
+        foreach (var particles in _swirls.Concat(_bursts))
+        {
+            particles.Stop();
+            particles.Clear();
+        }
+    }
+
+    private void End(string title)
+    {
+        _swirls.ForEach(swirl => swirl.Stop());
+        _rainbow.CancelTween(nameof(_rainbow));
+        _title.Text = title;
+        _title.Object.Tween(0.3f, share => _title.Object.LocalScale = Vector3.One * share, Ease.OutBack);
+    }
+
+    private void ShowRainbow(float scale) => _rainbow.LocalScale = Vector3.One * scale;
+}

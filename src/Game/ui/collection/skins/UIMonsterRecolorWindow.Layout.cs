@@ -1,0 +1,29 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIMonsterRecolorWindow
+{
+    /// <summary>It covers the whole screen, the editor too.</summary>
+    public static UIObject Build(MonsterViewRenderController preview, out UIMonsterRecolorWindow window)
+    {
+        window = new() { _monsterViewRenderController = preview };
+        window._buttons = new("Buttons", Place.Fill)
+        {
+            Active = false,
+            Components = [new GroupFader(), new FXWindow { onEnableAnimation = Motions.Enter }],
+            Children =
+            [
+                Widgets.Heading("UIMonsterRecolorWindow_again", Place.At(600, 868, 336, 48), 34, Theme.Soft, Alignment.Middle),
+                PriceFace.Build(Place.At(600, 920, 336, 104), out window._reRollAgainButton, ButtonStyle.Calm, window.AgainOnClick).Named("Again"),
+                Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(984, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
+            ],
+        };
+        var body = new UIObject("Body", Place.Fill)
+        {
+            Components = [new HitArea()],
+            Children = [RecolorStageFace.Build(preview.Texture, out window._stage), window._buttons],
+        };
+        return Widgets.Window(window, body).With(new UIPopupStackElement(), window._close);
+    }
+}

@@ -1,0 +1,66 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Asks before gems are spent on a skin, and buys it.</summary>
+public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
+{
+    private RichText _skinNameText;
+    private HeadFace _head;
+    private PriceFace _buyButton;
+    private UIObject _closePanelButton;
+    private MonsterSkinData _monsterSkinData;
+    private ItemDefinition _item;
+
+    /// <summary>After a purchase, once the popup has closed.</summary>
+    public GameEvent OnSkinBuyed { get; } = new();
+
+    /// <summary>Fills and opens the popup. The skin must be in the catalogue.</summary>
+    public void Initialize(MonsterSkinData monsterSkinData)
+    {
+        _monsterSkinData = monsterSkinData;
+        var family = GameDataManager.Instance.GetSkinDef(monsterSkinData)!;
+        _item = family.FindItem()!;
+        _skinNameText.Text = LocalizationManager.GetLocalizedValue(family.GetNameKey(monsterSkinData.monsterRaceId));
+        UpdateCustomization().Forget();
+        _buyButton.Show($"{_item.GetGemPrice()}", "gems");
+        SetBusy(false);
+        Open();
+    }
+
+    public Task UpdateCustomization() => _head.ShowMonster(_monsterSkinData);
+
+    public void OnBuyButtonClicked()
+    {
+        SetBusy(true);
+        MainMenuManager.Instance.PurchaseSkin(_item, OnAnswer);
+    }
+
+    /// <summary>After a failure it stays busy: the game restarts, and reads from the back end what the player owns.</summary>
+    private void OnAnswer(BuyShopItemResponse response)
+    {
+        if (response is not { success: true, grantedItem: { } granted })
+        {
+            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+            Log.Error("Error purchasing skin");
+            return;
+        }
+        var user = GameManager.Instance.UserData;
+        user.Gems -= _item.GetGemPrice();
+        user.MonsterSkins.Add(new() { Id = granted.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = granted.ItemInstanceId });
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        if (IsDestroyed)
+            return;
+        SetBusy(false);
+        Close();
+        OnSkinBuyed.Raise();
+    }
+
+    private void SetBusy(bool isBusy)
+    {
+        _buyButton.Button.Interactable = !isBusy;
+        _buyButton.Button.Face.IsBusy = isBusy;
+        _closePanelButton.Active = !isBusy;
+        Object.Get<UIPopupClose>()!.Enabled = !isBusy;
+    }
+}

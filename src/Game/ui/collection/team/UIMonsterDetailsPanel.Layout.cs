@@ -1,0 +1,42 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIMonsterDetailsPanel
+{
+    private const float LockAlpha = 0.35f;
+    private const float LockScale = 0.6f;
+
+    public static UIObject Build(out UIMonsterDetailsPanel panel)
+    {
+        panel = new() { _lockedIcon = Assets.Get<Sprite>("Art/Icons/lock") };
+        return Widgets.Shape(Boxes.Card, Place.At(0, 0, 336, 816),
+        [
+            HeadFace.BuildFramed(Place.At(16, 16, 296, 216), out panel._head),
+            Widgets.Heading(Caption.None, Place.At(16, 240, 296, 48), out panel._nicknameText, align: Alignment.Middle),
+            Widgets.Heading(Caption.None, Place.At(16, 286, 296, 34), out panel._levelText, 28, Theme.Dim, Alignment.Middle),
+            .. Enumerable.Range(0, MonsterData.SkillSlots).Select(panel.BuildSkill),
+            .. Enumerable.Range(0, AttributeRows).Select(panel.BuildAttribute),
+            Widgets.Picture(Place.At(22, 720, 72, 72), out panel._styleImage),
+            Widgets.Heading(Caption.None, Place.At(104, 720, 208, 72), out panel._styleText, 32, Theme.TurboOnPaper),
+        ]).With(panel).Named("Member");
+    }
+
+    private UIObject BuildSkill(int slot)
+    {
+        var place = Place.At(30 + slot % 2 * 140, 332 + slot / 2 * 138, 128, 128);
+        return new("Skill", place)
+        {
+            Children = [SkillCellFace.BuildSlot(Place.Centre(122, 122)), Widgets.Picture(Place.Fill, out _skillImages[slot])],
+        };
+    }
+
+    private UIObject BuildAttribute(int row) => new("Attribute", Place.At(18 + row * 74, 612, 70, 100))
+    {
+        Children =
+        [
+            Widgets.Picture(Place.At(4, 0, 62, 62), out _attributeImages[row]),
+            Widgets.Heading(Caption.None, Place.At(0, 62, 70, 38), out _attributeTexts[row], 34, align: Alignment.Middle),
+        ],
+    };
+}

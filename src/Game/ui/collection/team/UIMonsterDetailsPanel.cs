@@ -1,0 +1,77 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>One member in the team viewer: its skills, its strongest attributes and its style.</summary>
+public sealed partial class UIMonsterDetailsPanel : UIComponent
+{
+    private const int AttributeRows = 4;
+
+    private readonly Image[] _skillImages = new Image[MonsterData.SkillSlots];
+    private readonly Image[] _attributeImages = new Image[AttributeRows];
+    private readonly RichText[] _attributeTexts = new RichText[AttributeRows];
+
+    private RichText _nicknameText;
+    private RichText _levelText;
+    private HeadFace _head;
+    private Image _styleImage;
+    private RichText _styleText;
+    private Sprite? _lockedIcon;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <summary>A monster that was never set up gets its defaults here, and keeps them.</summary>
+    public void SetData(MonsterData? monster)
+    {
+        if (monster == null)
+            return;
+        if (monster.skillID1 == -1)
+            CompleteConfiguration(monster);
+        _nicknameText.Text = RichText.Literal(monster.nickName);
+        _levelText.Text = MonsterLevels.GetLabel(monster);
+        _head.ShowMonster(monster.SelectedSkinData).Forget();
+        for (var slot = 0; slot < _skillImages.Length; slot++)
+            ShowOrLock(_skillImages[slot], monster.GetSkill(slot) == -1 ? null : Data.GetIconForSkill(monster.GetSkill(slot)));
+        ShowAttributes(monster);
+        ShowStyle(monster);
+    }
+
+    private static void CompleteConfiguration(MonsterData monster)
+    {
+        UserData.ValidateStyle(monster, assignDefault: true);
+        UserData.ValidateSkills(monster, assignDefault: true);
+        if (monster.attributeLevels.Count == 0)
+            UserData.AutoAssignAttributePoints(monster);
+    }
+
+    private void ShowAttributes(MonsterData monster)
+    {
+        var strongest = monster.attributeLevels
+            .Select(pair => (Attribute: pair.Key, Total: pair.Value.GetTotalValue()))
+            .Where(level => level.Total > 0)
+            .OrderByDescending(level => level.Total)
+            .ToList();
+        for (var row = 0; row < AttributeRows; row++)
+        {
+            var isUsed = row < strongest.Count;
+            ShowOrLock(_attributeImages[row], isUsed ? Data.GetIconForAttribute(strongest[row].Attribute) : null);
+            _attributeTexts[row].Text = isUsed ? $"{strongest[row].Total}" : "";
+        }
+    }
+
+    /// <summary>A style only says when the turbo skill is ready, so it means nothing without one.</summary>
+    private void ShowStyle(MonsterData monster)
+    {
+        var style = monster.skillID4 == -1 ? null : Data.BattleStyleDefs.Find(def => def.id == monster.styleID);
+        _styleImage.Enabled = style != null;
+        _styleImage.Sprite = style == null ? null : Data.GetSpriteForStyle(style.id);
+        _styleText.Text = style == null ? "" : LocalizationManager.GetLocalizedValue(style.displayName);
+    }
+
+    private void ShowOrLock(Image image, Sprite? icon)
+    {
+        image.Sprite = icon ?? _lockedIcon;
+        image.Color = Color.White.WithAlpha(icon == null ? LockAlpha : 1);
+        image.Object.LocalScale = new(icon == null ? LockScale : 1);
+    }
+}

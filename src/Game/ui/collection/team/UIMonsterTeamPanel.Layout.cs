@@ -1,0 +1,32 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIMonsterTeamPanel
+{
+    public static UIObject Build(Action<int> switchTeam, out UIMonsterTeamPanel panel)
+    {
+        var self = panel = new UIMonsterTeamPanel();
+        var teams = Enumerable.Range(0, panel._teamTabButtons.Length);
+        var slots = Enumerable.Range(0, panel._slots.Length);
+        return new("TeamPanel", Place.Fill)
+        {
+            Components = [panel],
+            Children =
+            [
+                .. teams.Select(team => self.BuildTeamButton(team, switchTeam)),
+                // They show where a slot is empty, or its monster is being dragged.
+                .. slots.Select(slot => MonsterCellFace.BuildSlot(GetSlotPlace(slot)).Named("EmptySlot")),
+                new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(self.BuildSlot)] },
+            ],
+        };
+    }
+
+    private static Place GetSlotPlace(int slot) => Place.At(184 + 347 * slot, 128, 324, 424);
+
+    private UIObject BuildTeamButton(int team, Action<int> switchTeam) =>
+        Widgets.Choice(Caption.Plain($"{team + 1}"), Place.At(292 + 100 * team, 20, 88, 84), out _teamTabButtons[team], 44, () => switchTeam(team))
+            .Named($"Team{team + 1}");
+
+    private UIObject BuildSlot(int slot) => UIMonsterElementPanel.BuildSlot(GetSlotPlace(slot), out _slots[slot]).Named($"Member{slot + 1}");
+}
