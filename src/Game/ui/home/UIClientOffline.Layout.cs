@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public partial class UIClientOffline
 {
-    /// <summary>The menu's roots: the editor's preview, the home screen with the other pages, then the popups, then the toasts.</summary>
+    /// <summary>The menu's roots: the home screen with the other pages, then the popups, the toasts, and the editor's preview.</summary>
     public static SceneObject[] Build()
     {
         var home = new UIClientOffline();
@@ -23,7 +23,7 @@ public partial class UIClientOffline
                 home.BuildRewardSummary(),
             ],
         };
-        return [preview, screen, popups, UISystem.BuildToastLayer()];
+        return [screen, popups, UISystem.BuildToastLayer(), preview];
     }
 
     /// <summary>A main tab's page. It covers the whole screen, and is shown by its canvas; the ground behind it is the menu's.</summary>
