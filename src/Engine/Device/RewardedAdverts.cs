@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Adverts that earn a reward. There are none on a desktop: none is ever ready, and callers do without.</summary>
+/// <summary>Adverts that earn a reward. There are none on a desktop: one is always ready, shows nothing, and counts as watched.</summary>
 public static class RewardedAdverts
 {
     /// <summary>Network and placement of an advert that was watched to its end.</summary>
@@ -9,11 +9,12 @@ public static class RewardedAdverts
     /// <inheritdoc cref="Completed"/>
     public static GameEvent<string, string> Skipped { get; } = new();
 
-    public static bool IsReady => false;
+    public static bool IsReady => true;
 
     public static void Load() => Log.Info("[RewardedAdverts] this machine has no adverts");
 
-    public static void Show() => Log.Warning("[RewardedAdverts] no advert is ready");
+    /// <summary>Completes in the next frame.</summary>
+    public static void Show() => MainThread.Post(() => Completed.Raise("None", "Default"));
 
     public static void ShowTestSuite() => Log.Info("[RewardedAdverts] this machine has no test suite");
 }

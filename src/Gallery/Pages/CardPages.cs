@@ -14,7 +14,7 @@ internal static class CardPages
         [
             Widgets.Ground(), .. BuildMainTabs(),
             Chest(184, ChestState.Open), Chest(388, ChestState.Waiting), Chest(592, ChestState.Locked), Chest(804, ChestState.Waiting, isEgg: true),
-            Chest(1016, ChestState.Counting), Chest(1232, ChestState.Timed), ChestSlotFace.BuildEmpty(Plain("Win a battle to get a chest"), Place.At(1436, 24, 188, 192)),
+            Chest(1016, ChestState.Counting), Chest(1232, ChestState.Timed), Chest(1436, ChestState.Empty),
             TeamCell(184, 1, canLevelUp: true), TeamCell(531, 4), TeamCell(878, 10), TeamCell(1225, 7, isLocked: true), MonsterCellFace.BuildSlot(Place.At(1572, 256, 324, 424)),
             Trainer(184), Standing(440, 1), Standing(740, 4), Bench(1080, 4, 0.9f), Bench(1284, 10, 1, isBlocked: true), Bench(1488, 12, 0),
         ],
@@ -52,13 +52,13 @@ internal static class CardPages
 
     private static UIObject Chest(float x, ChestState state, bool isEgg = false)
     {
-        var item = ChestSlotFace.Build(Place.At(x, 24, 188, 192), out var slot);
+        var item = ChestSlotFace.Build(Place.At(x, 24, 188, 192), out var slot, emptyCaption: "UIChestSlot_empty");
         slot.IsEgg = isEgg;
         slot.State = state;
         slot.Picture.Sprite = Assets.Get<Sprite>(isEgg ? "Art/Eggs/Egg_01" : "Art/Chests/chest_1");
-        slot.TimeLeft.Text = "1h 24m";
-        slot.Price.Text = "9";
-        slot.Timer.Text = "18h 5m";
+        slot.TimeLeft.Show(new(1, 24, 0));
+        slot.Price = 9;
+        slot.Timer.Show(new(18, 5, 0));
         slot.Count.Value = 0.7f;
         slot.Count.Label.Text = "7 / 10";
         return item;

@@ -8,6 +8,7 @@ internal static class GameAreas
         UISystem.Register();
         BootstrapScene.Register();
         MenuScene.Register();
+        ChestController.Register();
         DebugLogCanvas.Register();
         BattleAssets.Register();
         MonsterAssets.Register();

@@ -90,7 +90,7 @@ public partial class MainMenuManager
         });
 
     /// <summary>Null for a script's reply that is missing or cannot be read, which counts as a refusal.</summary>
-    private static T? ReadReply<T>(object? reply) where T : class
+    internal static T? ReadReply<T>(object? reply) where T : class
     {
         try
         {

@@ -37,7 +37,8 @@ public partial class UIClientOffline
 
         _seasonTimer = Widgets.Shape(Boxes.Pill, SeasonPlace,
             Widgets.Icon("timer", Place.At(16, 8, 40, 40)),
-            Widgets.Text(Caption.None, Place.At(64, 0, 340, 56), 26, Color.White, Alignment.Middle)).Named("Season"),
+            Widgets.Text(Caption.None, Place.At(64, 0, 340, 56), 26, Color.White, Alignment.Middle)
+                .With(new UISeasonTimerText { displayMode = UISeasonTimerText.DisplayMode.Long })).Named("Season"),
 
         UITutorialProgressPanel.Build(SeasonPlace, out TutorialProgressPanel).Inactive(),
         BuildSideButtons(),
@@ -86,10 +87,10 @@ public partial class UIClientOffline
     }
 
     private UIObject BuildChestRow() => Widgets.Shape(Boxes.Glass, Place.At(24, 828, 1264, 228),
-        UIChestSlot.Build(Place.At(18, 18, 188, 192), out _battleChestSlots[0]).Named("Chest1"),
-        UIChestSlot.Build(Place.At(222, 18, 188, 192), out _battleChestSlots[1]).Named("Chest2"),
-        UIChestSlot.Build(Place.At(426, 18, 188, 192), out _battleChestSlots[2]).Named("Chest3"),
-        UIEggSlot.Build(Place.At(638, 18, 188, 192), out _eggSlot).Named("Egg"),
+        UIChestSlot.Build(Place.At(18, 18, 188, 192), _chestActionsPopup, out _battleChestSlots[0]).Named("Chest1"),
+        UIChestSlot.Build(Place.At(222, 18, 188, 192), _chestActionsPopup, out _battleChestSlots[1]).Named("Chest2"),
+        UIChestSlot.Build(Place.At(426, 18, 188, 192), _chestActionsPopup, out _battleChestSlots[2]).Named("Chest3"),
+        UIEggSlot.Build(Place.At(638, 18, 188, 192), _eggActionsPopup, m_eggOpeningWindow, out _eggSlot).Named("Egg"),
         UIDailyChestPanel.Build(Place.At(850, 18, 200, 192), out _dailyChestPanel).Named("DailyChest"),
-        UIAdChestSlot.Build(Place.At(1066, 18, 180, 192), out _adChestSlot).Named("AdChest")).Named("Chests");
+        UIAdChestSlot.Build(Place.At(1066, 18, 180, 192), _chestActionsPopup, out _adChestSlot).Named("AdChest")).Named("Chests");
 }

@@ -50,8 +50,11 @@ public partial class UIClientOffline
         UISingleNewPopup.Build(out _singleNewPopup),
 
         // Chests and eggs
+        UIChestActionsPopup.Build(out _chestActionsPopup),
+        UIEggActionsPopup.Build(out _eggActionsPopup),
         UISeasonRewardPopup.Build(out _seasonRewardPopup),
         UIChestOpenWindow.Build(out m_chestRewardWindow),
+        UIEggOpeningWindow.Build(out m_eggOpeningWindow),
 
         // Contact, and what may come up over any of the above
         UIContactPopup.Build(out _contactPopUp),

@@ -9,7 +9,7 @@ public partial class UIClientOffline
     private readonly List<SceneObject> _popupStack = [];
 
     /// <summary>Such windows are not on the popup stack, and must be watched to their end.</summary>
-    public bool IsShowingRewards => m_chestRewardWindow.Object.Active;
+    public bool IsShowingRewards => m_chestRewardWindow.Object.Active || m_eggOpeningWindow.Object.Active;
 
     /// <summary>Also a popup that is on the stack already.</summary>
     public void PushPopUpToStack(SceneObject newPopup) => _popupStack.Add(newPopup);

@@ -21,6 +21,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     /// <summary>Opens every chest of the menu.</summary>
     public UIChestOpenWindow m_chestRewardWindow;
 
+    public UIEggOpeningWindow m_eggOpeningWindow;
+
     private readonly UIChestSlot[] _battleChestSlots = new UIChestSlot[3];
 
     private RichText _playerFameText;
@@ -33,7 +35,9 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private HomeTeam _team;
     private UIAdChestSlot _adChestSlot;
     private UIDailyChestPanel _dailyChestPanel;
+    private UIChestActionsPopup _chestActionsPopup;
     private UIEggSlot _eggSlot;
+    private UIEggActionsPopup _eggActionsPopup;
     private UIMonsterDataManager _monsterDataManager;
     private UITeamViewer _teamViewer;
     private UIBattleProposalPanel _battleProposalPanel;

@@ -2,10 +2,158 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for a slot of the battle chests.</summary>
-public sealed class UIChestSlot : UIComponent
+/// <summary>The slot of a battle chest: locked until the player starts its time, then counting down, then ready to open.</summary>
+public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
 {
-    public static UIObject Build(Place place, out UIChestSlot item) => ChestSlotFace.BuildEmpty(Caption.None, place).With(item = new());
+    /// <summary>The chest shown last. It stays when the slot becomes empty.</summary>
+    public ChestData? m_chestData;
 
-    public void Initialize(ChestData? chestData, UIChestOpenWindow rewardWindow) { }
+    /// <summary>Local time.</summary>
+    public DateTime m_unlockTime;
+
+    private UIChestActionsPopup _chestActionsPopup;
+    private UIChestOpenWindow _rewardWindow;
+    private TimeSpan _timeLeft;
+    private double _nextUpdate;
+
+    public GameEvent ChestUnlockedEvent { get; } = new();
+
+    public ChestDef ChestDef { get; private set; }
+
+    public ChestData? ChestData => m_chestData;
+
+    public static UIObject Build(Place place, UIChestActionsPopup actionsPopup, out UIChestSlot slot)
+    {
+        slot = new() { _chestActionsPopup = actionsPopup };
+        return slot.BuildSlot(place, "UIChestSlot_empty");
+    }
+
+    public void Initialize(ChestData? chestData, UIChestOpenWindow rewardWindow)
+    {
+        _rewardWindow = rewardWindow;
+        if (chestData == null)
+        {
+            nextState = ContainerState.Empty;
+            return;
+        }
+        m_chestData = chestData;
+        if (GameDataManager.Instance.GetChestDef(chestData.Id) is not { } def)
+        {
+            Log.Error("Unknown chest " + chestData.Id);
+            nextState = ContainerState.Empty;
+            return;
+        }
+        ChestDef = def;
+        if (chestData.Type != ChestData.ChestType.Battle)
+            return;
+
+        // The chests move up when one is opened, so another one may come without a change of state.
+        Face.Picture.Sprite = GameDataManager.Instance.GetSpriteForChest(def.sprite);
+        Face.TotalTime.Show(TimeSpan.FromSeconds(def.unlockTimeInSeconds));
+        if (chestData.StartUnlockingTimestamp == DateTime.MaxValue)
+        {
+            nextState = ContainerState.Locked;
+            return;
+        }
+        SetUnlockTime(chestData.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds));
+        nextState = m_unlockTime > Clock.Now ? ContainerState.Unlocking : ContainerState.Unlocked;
+    }
+
+    /// <summary>While the time runs, a second more than is left.</summary>
+    public TimeSpan GetTimeLeft() => _timeLeft;
+
+    public void SetUnlockTime(DateTime unlockTime)
+    {
+        m_unlockTime = unlockTime;
+        _nextUpdate = 0;
+    }
+
+    public override void OnClick()
+    {
+        if (currentState == ContainerState.Unlocked)
+        {
+            Open();
+        }
+        else if (currentState is ContainerState.Locked or ContainerState.Unlocking)
+        {
+            _chestActionsPopup.Object.Active = true;
+            _chestActionsPopup.Initialize(ChestDef, m_chestData, this);
+        }
+    }
+
+    /// <summary>Acts before the back end has answered, and takes everything back if that does not agree.</summary>
+    public void Open()
+    {
+        if (currentState is not (ContainerState.Unlocked or ContainerState.Unlocking) || _rewardWindow.Object.Active)
+            return;
+        var user = User;
+        var chestId = m_chestData!.ItemInstanceId;
+        var formerlyUnlocking = user.ChestUnlocking;
+        var isEarly = currentState == ContainerState.Unlocking;
+        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.Now) : 0;
+        if (isEarly)
+        {
+            user.Gems -= price;
+            MainMenuManager.Instance.OnUpdatePlayerData();
+            if (formerlyUnlocking != "" && formerlyUnlocking != chestId)
+                Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
+        }
+        _rewardWindow.Initialize(user, currentState, ChestDef, chestId, Object, UndoUnlessOpened, invokeFinishEvent: true);
+        nextState = ContainerState.Empty;
+        if (isEarly || formerlyUnlocking == chestId)
+            user.ChestUnlocking = "";
+
+        void UndoUnlessOpened(bool isOpened)
+        {
+            if (isOpened)
+                return;
+            user.Gems += price;
+            user.ChestUnlocking = formerlyUnlocking;
+            MainMenuManager.Instance.OnUpdatePlayerData();
+        }
+    }
+
+    protected override void OnEnterState()
+    {
+        Button.Interactable = currentState is ContainerState.Locked or ContainerState.Unlocking or ContainerState.Unlocked;
+        switch (currentState)
+        {
+            case ContainerState.Unlocking:
+                Face.State = ChestState.Waiting;
+                _nextUpdate = 0;
+                break;
+            case ContainerState.Unlocked:
+                Face.State = ChestState.Open;
+                ChestUnlockedEvent.Raise();
+                break;
+            case not ContainerState.Locked:
+                Face.State = ChestState.Empty;
+                break;
+        }
+    }
+
+    protected override void UpdateState()
+    {
+        if (currentState == ContainerState.Locked)
+            Face.State = User.ChestUnlocking == "" ? ChestState.Unlockable : ChestState.Locked;
+        else if (currentState == ContainerState.Unlocking && Clock.GameTime >= _nextUpdate)
+            CountDown();
+    }
+
+    private void CountDown()
+    {
+        _nextUpdate = Clock.GameTime + 1;
+        _timeLeft = m_unlockTime - Clock.Now;
+        if (_timeLeft <= TimeSpan.Zero)
+        {
+            nextState = ContainerState.Unlocked;
+            if (User.ChestUnlocking == m_chestData?.ItemInstanceId)
+                User.ChestUnlocking = "";
+            return;
+        }
+        // So the last second reads "1s".
+        _timeLeft += TimeSpan.FromSeconds(1);
+        Face.TimeLeft.Show(_timeLeft);
+        Face.Price = GameDataManager.GetAccelerationPrice(_timeLeft);
+    }
 }

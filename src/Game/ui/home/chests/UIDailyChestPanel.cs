@@ -1,18 +1,195 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for the daily chest's panel.</summary>
-public sealed class UIDailyChestPanel : UIComponent
+/// <summary>The daily chest, which opens for knock-outs. While the player holds none, it counts down to the next and then asks for it.</summary>
+public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.States>
 {
+    private const int HoursBetweenChests = 24;
+
+    /// <summary>Seconds in which the counter swells and shrinks for one knock-out.</summary>
+    private const float PulseTime = 0.1525f;
+    private const float PulseScale = 0.19f;
+
+    private readonly ShowTooltip _tooltip = new() { localizedStringKey = "UIDailyChestPanel_tooltip", positionMode = UITooltipSystem.PositionMode.Top };
+
+    private ChestData? _chestData;
+    private ChestDef? _chestDef;
+    private UserData _userData;
+    private int _localKoCount;
+
+    public enum States
+    {
+        None,
+        Unavailable,
+        Empty,
+        Locked,
+        Unlocked,
+    }
+
     /// <summary>Where knock-outs fly to.</summary>
-    public UIObject m_koIcon => Object;
+    public UIObject m_koIcon => Face.CountIcon;
 
     public UIChestOpenWindow RewardWindow { get; private set; }
 
-    public static UIObject Build(Place place, out UIDailyChestPanel item) => ChestSlotFace.BuildEmpty(Caption.None, place).With(item = new());
+    private DateTime NextChestTime => _userData.KoChestTimerOrigin.AddHours(HoursBetweenChests);
 
-    public void Initialize(UserData userData, UIChestOpenWindow rewardWindow, int koCountOverride) => RewardWindow = rewardWindow;
+    public static UIObject Build(Place place, out UIDailyChestPanel panel)
+    {
+        panel = new();
+        return panel.BuildSlot(place, Caption.None).With(panel._tooltip);
+    }
 
-    public void AddKOs(int amount) { }
+    /// <param name="koCountOverride">The knock-outs to show; below 0 the player's own.</param>
+    public void Initialize(UserData userData, UIChestOpenWindow rewardWindow, int koCountOverride)
+    {
+        _userData = userData;
+        RewardWindow = rewardWindow;
+        _localKoCount = koCountOverride >= 0 ? koCountOverride : userData.DailyKillsCount;
+
+        var dailyChests = userData.Chests.FindAll(chest => chest.Type == ChestData.ChestType.Daily);
+        _chestData = dailyChests.MinBy(chest => chest.ObtainedTimestamp);
+        _chestDef = GameDataManager.Instance.GetChestDef(_chestData?.Id);
+        ShowPicture();
+        if (!userData.IsTutorialFinished)
+        {
+            nextState = States.Unavailable;
+            return;
+        }
+        if (_chestData == null || _chestDef == null)
+        {
+            nextState = States.Empty;
+            return;
+        }
+        nextState = _localKoCount < _chestData.monstersToDefeat ? States.Locked : States.Unlocked;
+        ShowCount(_localKoCount);
+        if (dailyChests.Count == 1 && NextChestTime <= Clock.Now)
+            RequestStackedChest();
+    }
+
+    public void SetValue(int amount) => Initialize(_userData, RewardWindow, amount);
+
+    /// <summary>Counts knock-outs up, one by one, from the number that <see cref="Initialize"/> has shown.</summary>
+    public void AddKOs(int amount)
+    {
+        if (currentState != States.Locked || amount <= 0)
+            return;
+        var count = _localKoCount;
+        var bar = Face.Count.Object;
+        bar.Tween(PulseTime, Pulse).Repeat(amount, CountOne);
+
+        void Pulse(float share) => bar.LocalScale = new Vector3(1 + PulseScale * (1 - MathF.Cos(share * MathF.Tau)) / 2);
+
+        void CountOne()
+        {
+            if (currentState != States.Locked || _chestData == null)
+                return;
+            count++;
+            if (count >= _chestData.monstersToDefeat)
+            {
+                nextState = States.Unlocked;
+                return;
+            }
+            ShowCount(count);
+            AudioManager.Instance.PlayOneShot("KOsAdded");
+        }
+    }
+
+    public override void OnClick()
+    {
+        if (currentState != States.Unlocked)
+        {
+            _tooltip.Show();
+            return;
+        }
+        if (RewardWindow.Object.Active)
+            return;
+        RewardWindow.Initialize(_userData, ContainerState.Unlocked, _chestDef!, _chestData!.ItemInstanceId, Object, ShowAgainUnlessOpened, true);
+        nextState = States.Empty;
+
+        void ShowAgainUnlessOpened(bool isOpened)
+        {
+            if (!isOpened)
+                Refresh();
+        }
+    }
+
+    public void OnDailyChestStartOpening() { }
+
+    /// <summary>A second chest that the player holds takes the place of the opened one.</summary>
+    public void OnDailyChestOpened(bool requestAnother) => Refresh();
+
+    protected override void OnWake()
+    {
+        MainMenuManager.Instance.OnDailyChestStartOpeningEvent.Add(OnDailyChestStartOpening);
+        MainMenuManager.Instance.OnDailyChestOpenedEvent.Add(OnDailyChestOpened);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (MainMenuManager.IsDestroyed)
+            return;
+        MainMenuManager.Instance.OnDailyChestStartOpeningEvent.Remove(OnDailyChestStartOpening);
+        MainMenuManager.Instance.OnDailyChestOpenedEvent.Remove(OnDailyChestOpened);
+    }
+
+    protected override void OnEnterState()
+    {
+        Button.Interactable = true;
+        switch (currentState)
+        {
+            case States.Unavailable:
+                Face.State = ChestState.Unavailable;
+                break;
+            case States.Empty:
+                Face.State = ChestState.Timed;
+                GameManager.Instance.AddDailyChestNotification(NextChestTime);
+                break;
+            case States.Locked:
+                Face.State = ChestState.Counting;
+                GameManager.Instance.CancelDailyChestNotification();
+                break;
+            case States.Unlocked:
+                Face.State = ChestState.Open;
+                AudioManager.Instance.PlayOneShot("KOChestReady");
+                break;
+        }
+    }
+
+    protected override void OnExitState()
+    {
+        if (currentState == States.Empty)
+            GameManager.Instance.CancelDailyChestNotification();
+    }
+
+    protected override void UpdateState()
+    {
+        if (currentState != States.Empty)
+            return;
+        var left = NextChestTime - Clock.Now;
+        var isDue = left <= TimeSpan.Zero;
+        Face.Timer.Show(isDue ? TimeSpan.Zero : left);
+        if (isDue && !_requestInProgress)
+            RequestDailyChest();
+    }
+
+    private void Refresh() => SetValue(-1);
+
+    /// <summary>Without a chest, that of the chest to come.</summary>
+    private void ShowPicture()
+    {
+        var data = GameDataManager.Instance;
+        if ((_chestDef ?? data.ChestDefs.Find(IsDaily)) is { } shown)
+            Face.Picture.Sprite = data.GetSpriteForChest(shown.sprite);
+
+        static bool IsDaily(ChestDef def) => string.Equals(def.chestType, nameof(ChestData.ChestType.Daily), StringComparison.OrdinalIgnoreCase);
+    }
+
+    private void ShowCount(int count)
+    {
+        var needed = _chestData!.monstersToDefeat;
+        Face.Count.Value = (float)count / needed;
+        Face.Count.Label.Text = $"{count} / {needed}";
+    }
 }

@@ -4,11 +4,12 @@ namespace MonsterFive;
 
 public partial class ChestSlotFace
 {
-    public static UIObject Build(Place place, out ChestSlotFace face, Action? click = null)
+    /// <param name="emptyCaption">Tells how to fill the slot, while it is empty.</param>
+    public static UIObject Build(Place place, out ChestSlotFace face, Action? click = null, Caption? emptyCaption = null)
     {
         var (width, height) = place.GetFixedSize();
         face = new ChestSlotFace();
-        face._feet = face.BuildFeet(width, height);
+        face._feet = face.BuildFeet(width, height, emptyCaption ?? Caption.None);
         if (click != null)
             face._button.Click.Bind(click);
         var front = new UIObject("Front", Place.Fill)
@@ -17,7 +18,7 @@ public partial class ChestSlotFace
             [
                 face._glow = Widgets.Ring(8, 24, Theme.Waiting.WithAlpha(0.55f)),
                 new UIObject("Ground", Place.Fill) { Components = [face._ground] },
-                new UIObject("Hop", Place.Fill) { Components = [face._hop], Children = [Widgets.Picture(Place.Fill, out face._picture)] },
+                new UIObject("Hop", Place.Fill) { Components = [face._hop], Children = [Widgets.Picture(Place.Fill, out face._picture).With(face._grey)] },
                 .. face._feet,
             ],
         };
@@ -30,11 +31,16 @@ public partial class ChestSlotFace
         return item;
     }
 
-    /// <summary>The dashed outline of where a chest or an egg will be.</summary>
-    public static UIObject BuildEmpty(Caption caption, Place place) => Widgets.Shape(Boxes.Slot with { Radius = 24, Fill = Color.Clear }, place,
-        Widgets.Text(caption, Place.Inset(11, 0, 11, 0), 26, Theme.Soft, Alignment.Middle, wraps: true));
+    private static UIObject BuildLock(Caption caption, float width, float height) => new("Locked", Place.Fill)
+    {
+        Children =
+        [
+            Widgets.Icon("lock", Place.At(14, height - 62, 40, 40)),
+            Widgets.Heading(caption, Place.At(52, height - 62, width - 62, 40), 28, Theme.Soft, Alignment.Middle),
+        ],
+    };
 
-    private UIObject[] BuildFeet(float width, float height) =>
+    private UIObject[] BuildFeet(float width, float height, Caption emptyCaption) =>
     [
         Widgets.Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54),
             Widgets.Heading("UIChestSlot_open", Place.At(0, 0, width - 36, 42), 30, Color.White, Alignment.Middle, outlined: true)),
@@ -48,20 +54,13 @@ public partial class ChestSlotFace
                     Widgets.Icon("gems", Place.At(62, 4, 30, 30))),
             ],
         },
-        new UIObject("Locked", Place.Fill)
-        {
-            Children =
-            [
-                Widgets.Icon("lock", Place.At(14, height - 62, 40, 40)),
-                Widgets.Heading("UIChestSlot_locked", Place.At(52, height - 62, width - 62, 40), 28, Theme.Soft, Alignment.Middle),
-            ],
-        },
+        BuildLock("UIChestSlot_locked", width, height),
         new UIObject("Counting", Place.Fill)
         {
             Children =
             [
                 BarFace.Build(Place.At(66, height - 60, width - 80, 40), out _count, Theme.Press),
-                Widgets.Icon("ko", Place.At(10, height - 68, 54, 54)),
+                CountIcon = Widgets.Icon("ko", Place.At(10, height - 68, 54, 54)),
             ],
         },
         new UIObject("Timed", Place.Fill)
@@ -72,5 +71,16 @@ public partial class ChestSlotFace
                 Widgets.Heading(Caption.None, Place.At(52, height - 62, width - 62, 40), out _timer, 28, Color.White, Alignment.Middle),
             ],
         },
+        new UIObject("Unlockable", Place.Fill)
+        {
+            Children =
+            [
+                Widgets.Value(Place.At(0, height - 84, width, 32), out _totalTime, 28),
+                Widgets.Shape(Boxes.Chip with { Fill = Theme.Press }, Place.At(20, height - 52, width - 40, 42),
+                    Widgets.Heading("UIChestSlot_unlock", Place.Inset(8, 0, 8, 0), 26, Color.White, Alignment.Middle, outlined: true)),
+            ],
+        },
+        BuildLock("UIChestSlot_unavailable", width, height),
+        Widgets.Text(emptyCaption, Place.Inset(16, 12, 16, 12), 26, Theme.Soft, Alignment.Middle, wraps: true),
     ];
 }

@@ -2,7 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A chest or an egg on the home screen, with what it waits for. One that is ready glows, and hops every other second.</summary>
+/// <summary>
+/// A chest or an egg on the home screen, with what it waits for. One that is ready hops every other second, and of those in a row the
+/// first one glows.
+/// </summary>
 public sealed partial class ChestSlotFace : UIComponent
 {
     private static readonly BoxStyle Glowing = Boxes.Dark with
@@ -11,6 +14,9 @@ public sealed partial class ChestSlotFace : UIComponent
         Shine = 4, ShineColor = Color.White, Lip = 8, LipColor = Color.Hex("D98A0B"), Drop = 0,
     };
 
+    private static readonly BoxStyle Outline = Boxes.Slot with { Radius = 24, Fill = Color.Clear };
+
+    private readonly ColorEffect _grey = new() { EffectFactor = 1, EffectColor = new(0.6f, 0.6f, 0.7f), Enabled = false };
     private readonly Button _button = new();
     private readonly Box _ground = new(Boxes.Dark);
     private readonly TweenTransformWithCurves _hop = new() { yPos = Motions.Hop, Enabled = false };
@@ -20,6 +26,7 @@ public sealed partial class ChestSlotFace : UIComponent
     private RichText _timeLeft;
     private RichText _price;
     private RichText _timer;
+    private RichText _totalTime;
     private BarFace _count;
 
     /// <summary>What stands below the picture, by <see cref="ChestState"/>.</summary>
@@ -30,15 +37,30 @@ public sealed partial class ChestSlotFace : UIComponent
     public Image Picture => _picture;
 
     /// <summary>Shown while it is <see cref="ChestState.Waiting"/>.</summary>
-    public RichText TimeLeft => _timeLeft;
+    public TimeLabel TimeLeft => field ??= new(_timeLeft);
 
     /// <summary>In gems, for opening it at once.</summary>
-    public RichText Price => _price;
+    public int Price
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _price.Text = $"{value}";
+        }
+    }
 
     public BarFace Count => _count;
 
+    public UIObject CountIcon { get; private set; }
+
     /// <summary>Shown while it is <see cref="ChestState.Timed"/>.</summary>
-    public RichText Timer => _timer;
+    public TimeLabel Timer => field ??= new(_timer);
+
+    /// <summary>Shown while it is <see cref="ChestState.Unlockable"/>.</summary>
+    public TimeLabel TotalTime => field ??= new(_totalTime);
 
     /// <summary>An egg's picture is smaller than a chest's.</summary>
     public bool IsEgg
@@ -56,17 +78,36 @@ public sealed partial class ChestSlotFace : UIComponent
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
             Show();
+            ChooseGlowingSlot();
         }
+    }
+
+    private void ChooseGlowingSlot()
+    {
+        var row = Object.Parent?.Children.Select(slot => slot.Get<ChestSlotFace>()).OfType<ChestSlotFace>().ToList() ?? [this];
+        var firstReady = row.Find(slot => slot.State == ChestState.Open);
+        foreach (var slot in row)
+            slot.ShowGround(glows: slot == firstReady);
+    }
+
+    private void ShowGround(bool glows)
+    {
+        var plain = State == ChestState.Empty ? Outline : Boxes.Dark;
+        _glow.Active = glows;
+        _ground.Style = glows ? Glowing : plain;
     }
 
     private void Show()
     {
         var isOpen = State == ChestState.Open;
-        _glow.Active = isOpen;
+        ShowGround(glows: isOpen);
         _hop.Enabled = isOpen;
-        _ground.Style = isOpen ? Glowing : Boxes.Dark;
+        _grey.Enabled = State == ChestState.Unavailable;
+        _picture.Object.Active = State != ChestState.Empty;
         for (var i = 0; i < _feet.Length; i++)
             _feet[i].Active = i == (int)State;
 

@@ -16,4 +16,13 @@ public enum ChestState
 
     /// <summary>A time alone.</summary>
     Timed,
+
+    /// <summary>Its time can be started.</summary>
+    Unlockable,
+
+    /// <summary>It comes later in the game.</summary>
+    Unavailable,
+
+    /// <summary>There is none: a dashed outline shows where it will be.</summary>
+    Empty,
 }

@@ -1,0 +1,162 @@
+using MonsterFive.Engine;
+using View = MonsterFive.ContainerActionsFace.View;
+
+namespace MonsterFive;
+
+/// <summary>Tells what a chest holds, and offers the one action that fits the state of its slot. It is shown by activation.</summary>
+public sealed partial class UIChestActionsPopup : UIComponent
+{
+    private RichText _chestNameText;
+    private RichText _chestDescriptionText;
+    private RichText _chestGoldRangeText;
+    private RichText _chestCandiesRangeText;
+    private Image _sprite;
+    private ContainerActionsFace _actions;
+    private Button _unlockButtonAd;
+    private SceneObject _closePanelButton;
+
+    private IChestSlot _chestSlot;
+    private ChestData? _chestData;
+    private ChestDef _chestDef;
+    private ContainerState _currentState;
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    /// <param name="chestData">None for the advert chest.</param>
+    public void Initialize(ChestDef chestDef, ChestData? chestData, IChestSlot chestSlot)
+    {
+        _chestDef = chestDef;
+        _chestData = chestData;
+        _chestSlot = chestSlot;
+        _chestNameText.Text = LocalizationManager.GetLocalizedValue(chestDef.chestName);
+        _chestDescriptionText.Text = LocalizationManager.GetLocalizedValue(chestDef.description);
+        _sprite.Sprite = GameDataManager.Instance.GetSpriteForChest(chestDef.sprite);
+        _chestGoldRangeText.Text = $"{chestDef.gold_Min} - {chestDef.gold_Max}";
+        _chestCandiesRangeText.Text = chestDef.candy_Min == chestDef.candy_Max ? $"{chestDef.candy_Min}" : $"{chestDef.candy_Min} - {chestDef.candy_Max}";
+        _actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));
+        SetState(chestSlot.CurrentState);
+    }
+
+    public void SetState(ContainerState state)
+    {
+        _currentState = state;
+        SetBusy(false);
+        _actions.Show(null);
+        _unlockButtonAd.Object.Active = false;
+        switch (state)
+        {
+            case ContainerState.Locked when _chestDef.chestType == UIAdChestSlot.ChestType:
+                _unlockButtonAd.Object.Active = true;
+                break;
+            case ContainerState.Locked:
+                _actions.Show(User.ChestUnlocking == "" ? View.Unlock : View.CantUnlockYet);
+                break;
+            case ContainerState.Unlocking:
+                _actions.Price = GetAcceleratePrice();
+                _actions.CanAccelerate = User.Gems >= _actions.Price;
+                _actions.Show(View.Accelerate);
+                break;
+            case ContainerState.Unlocked:
+                _actions.Show(View.OpenNow);
+                break;
+            case ContainerState.None or ContainerState.Empty:
+                Hide();
+                break;
+        }
+    }
+
+    /// <summary>In gems. Also shows the time that is left.</summary>
+    public int GetAcceleratePrice()
+    {
+        var left = _chestSlot.GetTimeLeft();
+        _actions.TimeLeft.Show(left);
+        return GameDataManager.GetAccelerationPrice(left);
+    }
+
+    /// <summary>The slot counts down at once, before the back end has answered.</summary>
+    public void UnlockChest()
+    {
+        if (User.ChestUnlocking != "")
+        {
+            Hide();
+            return;
+        }
+        _chestSlot.SetUnlockTime(Clock.Now.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES));
+        _chestSlot.CurrentState = ContainerState.Unlocking;
+        SetBusy(true);
+        OnlineRequestChestUnlock(OnChestUnlocked);
+    }
+
+    public void AccelerateChest()
+    {
+        if (User.Gems >= GetAcceleratePrice())
+            OpenChest();
+    }
+
+    public void OpenChest()
+    {
+        _chestSlot.Open();
+        Hide();
+    }
+
+    protected override void OnStep()
+    {
+        if (_currentState != ContainerState.Unlocking)
+            return;
+        _actions.Price = GetAcceleratePrice();
+        if (_chestSlot.GetTimeLeft() <= TimeSpan.Zero)
+            SetState(ContainerState.Unlocked);
+    }
+
+    /// <summary>The client shows an alert and restarts.</summary>
+    private static void ReportError(string message)
+    {
+        Log.Error(message);
+        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
+    }
+
+    private void OnlineRequestChestUnlock(Action<OpenChestResult> callback) =>
+        MainMenuManager.Instance.OpenChest(new() { ItemInstanceId = _chestData!.ItemInstanceId, action = "unlock" }, (success, result) =>
+        {
+            if (success)
+                callback(result!);
+            else
+                CancelUnlock("Error executing unlock chest script");
+        });
+
+    private void OnChestUnlocked(OpenChestResult result)
+    {
+        if (result is not { success: true, resultCode: OpenChestResultCode.NOW_UNLOCKING })
+        {
+            CancelUnlock("Error unlocking chest");
+            return;
+        }
+        Log.Info("chest " + _chestData!.ItemInstanceId + " is now unlocking");
+        Hide();
+    }
+
+    private void CancelUnlock(string error)
+    {
+        _chestSlot.CurrentState = ContainerState.Locked;
+        Hide();
+        ReportError(error);
+    }
+
+    /// <summary>While it is busy the popup can be neither used nor closed.</summary>
+    private void SetBusy(bool isBusy)
+    {
+        foreach (var button in (ReadOnlySpan<Button>)[_actions.UnlockButton, _unlockButtonAd])
+        {
+            button.Interactable = !isBusy;
+            button.Face.IsBusy = isBusy;
+        }
+        _closePanelButton.Active = !isBusy;
+        Object.Get<UIPopupClose>()?.Enabled = !isBusy;
+    }
+
+    private void Hide()
+    {
+        SetBusy(false);
+        Object.Active = false;
+    }
+}

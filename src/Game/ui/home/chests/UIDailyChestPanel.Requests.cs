@@ -1,0 +1,78 @@
+using System.Globalization;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Asks the back end for the day's chest, one request at a time.</summary>
+public partial class UIDailyChestPanel
+{
+    private const float RetryInterval = 10;
+
+    /// <summary>A request is under way, or waits to be tried again.</summary>
+    private bool _requestInProgress;
+
+    /// <summary>Tries again until a chest has come.</summary>
+    public void RequestDailyChest()
+    {
+        _requestInProgress = true;
+        Inner_RequestDailyChest(result =>
+        {
+            if (result is not { success: true })
+            {
+                this.WaitFor(RetryInterval, RequestDailyChest);
+                return;
+            }
+            Refresh();
+            _requestInProgress = false;
+        });
+    }
+
+    /// <summary>Adds the granted chests to the player's. Calls back with none when the call has failed, and not at all once the menu is gone.</summary>
+    public void Inner_RequestDailyChest(Action<RequestDailychestResult?> callback)
+    {
+        Log.Info("[UIDailyChestPanel] - Sending RequestDailyChest");
+        OnlineServiceHelper.Instance.ExecuteScript("RequestDailyChest", null, (success, reply) =>
+        {
+            if (IsDestroyed)
+                return;
+            var result = success ? MainMenuManager.ReadReply<RequestDailychestResult>(reply) : null;
+            if (result is { success: true })
+                Apply(result);
+            callback(result);
+        });
+    }
+
+    /// <summary>A second chest waits behind the one that is shown.</summary>
+    private void RequestStackedChest()
+    {
+        if (_requestInProgress)
+            return;
+        _requestInProgress = true;
+        Inner_RequestDailyChest(result =>
+        {
+            var isGranted = result is { success: true };
+            Log.Info(isGranted ? "RequestDailyChest - Got a stacked KO Chest" : "RequestDailyChest - No stacked KO Chest available");
+            var wasOpenedMeanwhile = nextState == States.Empty;
+            if (isGranted && wasOpenedMeanwhile)
+                Refresh();
+            _requestInProgress = false;
+        });
+    }
+
+    private void Apply(RequestDailychestResult result)
+    {
+        foreach (var item in result.data ?? [])
+        {
+            if (GameDataManager.Instance.GetChestDef(item.ItemId) is not { } def)
+                return;
+            _userData.Chests.Add(UserData.CreateChest(item, def));
+        }
+        _userData.DailyKillsCount = result.killsCounter;
+        _localKoCount = result.killsCounter;
+        const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParse(result.newKoChestTimerOrigin, CultureInfo.InvariantCulture, AsUtc, out var origin))
+            _userData.KoChestTimerOrigin = Clock.ToLocal(origin);
+        else
+            Log.Error("Error parsing newKoChestTimerOrigin when dailyChest requested");
+    }
+}

@@ -1,0 +1,145 @@
+using MonsterFive.Engine;
+using View = MonsterFive.ContainerActionsFace.View;
+
+namespace MonsterFive;
+
+/// <summary>Shows an egg and those that wait behind it, and offers the one action that fits the state of its slot.</summary>
+public sealed partial class UIEggActionsPopup : UIWindowBase
+{
+    private readonly Image[] _queuePictures = new Image[6];
+
+    private RichText _containerNameText;
+    private Image _sprite;
+    private ContainerActionsFace _actions;
+
+    private UIEggSlot _uiSlot;
+    private EggData _containerData;
+    private TimeSpan _totalTime;
+    private ContainerState _currentState;
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    private TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.Now;
+
+    public void Initialize(EggDef containerDef, EggData containerData, UIEggSlot slot)
+    {
+        _uiSlot = slot;
+        _containerData = containerData;
+        _totalTime = TimeSpan.FromSeconds(containerDef.unlockTimeInSeconds);
+        _containerNameText.Text = LocalizationManager.GetLocalizedValue(containerData.Name);
+        _sprite.Sprite = GameDataManager.Instance.GetSpriteForEgg(containerDef.Sprite);
+        SetState(slot.currentState);
+        ShowQueue();
+    }
+
+    public void SetState(ContainerState state)
+    {
+        _currentState = state;
+        _actions.Show(null);
+        switch (state)
+        {
+            case ContainerState.Locked:
+                _actions.TotalTime.Show(_totalTime);
+                _actions.Show(User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet);
+                break;
+            case ContainerState.Unlocking:
+                _actions.Price = GetAcceleratePrice();
+                _actions.CanAccelerate = User.Gems >= _actions.Price;
+                _actions.Show(View.Accelerate);
+                break;
+            case ContainerState.Unlocked:
+                _actions.Show(View.OpenNow);
+                break;
+            case ContainerState.None or ContainerState.Empty:
+                CloseIfOpen();
+                break;
+        }
+    }
+
+    /// <summary>In gems. Also shows the time that is left.</summary>
+    public int GetAcceleratePrice()
+    {
+        var left = TimeLeft;
+        _actions.TimeLeft.Show(left);
+        return GameDataManager.GetAccelerationPrice(left);
+    }
+
+    /// <summary>The slot counts down at once, before the back end has answered.</summary>
+    public void UnlockContainer()
+    {
+        if (User.EggUnlocking != null)
+        {
+            Log.Error("Trying to unlock a container while other chest is already being unlocked");
+            CloseIfOpen();
+            return;
+        }
+        _uiSlot.m_unlockTime = Clock.Now + _totalTime;
+        _uiSlot.nextState = ContainerState.Unlocking;
+        SetState(ContainerState.Unlocking);
+        User.SetEggUnlocking();
+        OnlineRequestContainerUnlock(OnContainerUnlocked);
+        CloseIfOpen();
+    }
+
+    public void AccelerateContainer()
+    {
+        if (User.Gems >= GetAcceleratePrice())
+            OpenContainer();
+    }
+
+    public void OpenContainer()
+    {
+        _uiSlot.Open();
+        CloseIfOpen();
+    }
+
+    protected override void OnStep()
+    {
+        if (_currentState != ContainerState.Unlocking || !IsOpen)
+            return;
+        _actions.Price = GetAcceleratePrice();
+        if (TimeLeft <= TimeSpan.Zero)
+            SetState(ContainerState.Unlocked);
+    }
+
+    private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
+        MainMenuManager.Instance.OpenEgg(new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
+
+    private void OnContainerUnlocked(OpenEggResult? result)
+    {
+        if (IsDestroyed)
+            return;
+        if (result is { resultCode: OpenChestResultCode.NOW_UNLOCKING })
+        {
+            Log.Info("container " + _containerData.Id + " is now unlocking");
+            ShowQueue();
+            return;
+        }
+        Log.Error("Error unlocking container");
+        _uiSlot.nextState = ContainerState.Locked;
+        CloseIfOpen();
+        UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
+    }
+
+    private void ShowQueue()
+    {
+        var queue = User.Eggs.FindAll(egg => egg != _containerData && egg.ItemInstanceId != User.EggUnlocking?.ItemUID);
+        for (var i = 0; i < _queuePictures.Length; i++)
+            InitializeEggQueuePanel(i, queue.ElementAtOrDefault(i));
+    }
+
+    private void InitializeEggQueuePanel(int panelIndex, EggData? eggData)
+    {
+        var picture = _queuePictures[panelIndex];
+        var def = GameDataManager.Instance.GetEggDef(eggData?.Id);
+        picture.Object.Parent!.Active = def != null;
+        if (def != null)
+            picture.Sprite = GameDataManager.Instance.GetSpriteForEgg(def.Sprite);
+    }
+
+    private void CloseIfOpen()
+    {
+        if (IsOpen)
+            Close();
+    }
+}

@@ -1,0 +1,21 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A label that shows a span of time. It may be told in every frame: it makes a new text only when that would read differently.</summary>
+public sealed class TimeLabel(RichText label)
+{
+    private long? _shownSeconds;
+
+    public string Text => label.Text;
+
+    public void Show(TimeSpan span)
+    {
+        var showsSeconds = span.TotalHours < 1;
+        var seconds = showsSeconds ? (long)span.TotalSeconds : (long)span.TotalMinutes * 60;
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        label.Text = DataUtils.FormatRushTime(span);
+    }
+}
