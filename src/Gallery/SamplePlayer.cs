@@ -11,8 +11,9 @@ internal static class SamplePlayer
     public const string Id = "5A3F09C2D7E1B846";
     public const string Name = "Marigold";
 
+    /// <summary>The candy is all that a monster ever got, with what its levels have cost.</summary>
     private static readonly (int Race, int Level, int Candy)[] Monsters =
-        [(2, 6, 34), (6, 8, 12), (7, 4, 90), (10, 5, 7), (11, 5, 400), (12, 3, 0), (1, 1, 3), (4, 2, 25), (9, 10, 60)];
+        [(2, 6, 234), (6, 8, 567), (7, 4, 90), (10, 5, 137), (11, 5, 400), (12, 3, 30), (1, 1, 3), (4, 2, 25), (9, 10, 900)];
 
     /// <summary>A new player each time, so that a page may change what it is given.</summary>
     public static UserData Create()
@@ -36,7 +37,10 @@ internal static class SamplePlayer
         {
             var item = Monster(int.Parse(races.Keys.ElementAt(i % races.Count)), level: 1 + i % 7);
             item.ItemInstanceId = $"extra-{i}";
-            player.MonsterPool.Add(UserData.ParseMonsterItem(item, races)!);
+            var monster = UserData.ParseMonsterItem(item, races)!;
+            var spentCandy = -(int)GameDataManager.Instance.GetCandyForNextLevel(monster);
+            monster.totalCandy = spentCandy + i * 13 % 70;
+            player.MonsterPool.Add(monster);
         }
     }
 

@@ -12,6 +12,7 @@ public static class Benches
         new BattleBench(),
         new BattleServerBench(),
         new HomeBench(),
+        new CollectionBench(),
         new ArenaBench(),
         new LaunchBench(),
     ];

@@ -10,6 +10,7 @@ public sealed class LookCellFace : UIComponent
     private HeadFace _head;
     private UIObject _ring;
     private UIObject _tick;
+    private UIObject _questionMark;
     private UIObject _priceChip;
     private RichText _price;
 
@@ -22,6 +23,17 @@ public sealed class LookCellFace : UIComponent
         {
             _ring.Active = value;
             _tick.Active = value;
+        }
+    }
+
+    /// <summary>Colours that have not been rolled yet.</summary>
+    public bool IsUnknown
+    {
+        get => _head.IsLocked;
+        set
+        {
+            _head.IsLocked = value;
+            _questionMark.Active = value;
         }
     }
 
@@ -52,6 +64,7 @@ public sealed class LookCellFace : UIComponent
                     Children = [Widgets.Ring(11, Corner, Theme.Ink), Widgets.Ring(7, Corner, Theme.Yes)],
                 },
                 HeadFace.BuildFramed(Place.At(0, 0, width, height), out face._head),
+                face._questionMark = Widgets.Heading(Caption.Plain("?"), Place.Fill, height / 2, Theme.Soft, Alignment.Middle, outlined: true).Inactive(),
                 face._tick = Widgets.Tick(Place.At(width - 48, -12, 60, 60)).Inactive(),
                 face._priceChip = Widgets.Shape(Boxes.Chip, Place.At(width / 2 - 68, height - 42, 136, 54),
                     Widgets.Icon("gems", Place.At(8, 2, 42, 42)),

@@ -5,11 +5,11 @@ namespace MonsterFive;
 
 public partial class RecolorStageFace
 {
-    private const float BandWidth = 22;
-    private const float DiscSize = 500;
+    private const float BandWidth = 14;
+    private const float DiscSize = 560;
 
     private static readonly Color[] Paints = [Theme.Danger, Theme.Press, Theme.Waiting, Theme.Yes, Theme.Gems, Theme.Calm];
-    private static readonly Place Middle = Place.Centre(0, 20, 0, 0);
+    private static readonly Place Middle = Place.Centre(0, 10, 0, 0);
 
     public static UIObject Build(Texture monster, out RecolorStageFace face)
     {
@@ -25,9 +25,9 @@ public partial class RecolorStageFace
                 .. Paints.Select(face.BuildSwirl),
                 Widgets.Shape(disc, Middle with { Size = new(DiscSize) }),
                 .. Paints.Select(face.BuildBurst),
-                face._monster = new("Monster", Middle with { Size = new(760) }) { Components = [new RawImage { Texture = monster, TakesHits = false }] },
+                face._monster = new("Monster", Middle with { Size = new(690) }) { Components = [new RawImage { Texture = monster, TakesHits = false }] },
                 face._flash = Widgets.Veil(Theme.Paper, 0).With(new GroupFader { Alpha = 0 }),
-                Widgets.Value(Place.Top(0, 36, 1600, 120), out face._title, 96),
+                Widgets.Value(Place.Top(0, 28, 1600, 120), out face._title, 96),
             ],
         };
     }
@@ -35,7 +35,7 @@ public partial class RecolorStageFace
     /// <summary>One ring of the rainbow, from the outside in.</summary>
     private static UIObject BuildBand(Color paint, int index)
     {
-        var size = DiscSize + 2 * BandWidth * (Paints.Length - index);
+        var size = DiscSize + 2 * BandWidth * (Paints.Length - index) + (index == 0 ? 14 : 0);
         return Widgets.Shape(Boxes.Disc with { Fill = paint, Border = index == 0 ? 7 : 0 }, Place.Centre(size, size));
     }
 

@@ -6,6 +6,10 @@ namespace MonsterFive;
 /// <summary>The stage of a recolouring: paint gathers around the monster, and bursts when the new colours are there.</summary>
 public sealed partial class RecolorStageFace : UIComponent
 {
+    /// <summary>Scales of the rainbow: hidden behind the disc, and just before the reveal.</summary>
+    private const float Hidden = 0.72f;
+    private const float Charged = 0.92f;
+
     private readonly List<ParticleSystem> _swirls = [];
     private readonly List<ParticleSystem> _bursts = [];
 
@@ -20,14 +24,14 @@ public sealed partial class RecolorStageFace : UIComponent
         Stop();
         _title.Text = "";
         _swirls.ForEach(swirl => swirl.Restart());
-        _rainbow.Tween(seconds, share => ShowRainbow(0.75f * share), Ease.InOutSine, nameof(_rainbow));
+        ScaleRainbow(Hidden, Charged, seconds, Ease.InOutSine);
     }
 
     public void Reveal(string title)
     {
         End(title);
         _bursts.ForEach(burst => burst.Restart());
-        _rainbow.Tween(0.5f, share => ShowRainbow(0.75f + 0.25f * share), Ease.OutBack, nameof(_rainbow));
+        ScaleRainbow(Hidden, 1, 0.5f, Ease.OutBack);
         _monster.Tween(0.5f, share => _monster.LocalScale = Vector3.One * (0.75f + 0.25f * share), Ease.OutBack);
         _flash.Tween(0.45f, share => _flash.Get<GroupFader>()!.Alpha = 1 - share, Ease.OutQuad);
     }
@@ -35,7 +39,7 @@ public sealed partial class RecolorStageFace : UIComponent
     public void Fail(string title)
     {
         End(title);
-        _rainbow.Tween(0.4f, share => ShowRainbow(0.75f * (1 - share)), Ease.InQuad, nameof(_rainbow));
+        ScaleRainbow(Charged, Hidden, 0.4f, Ease.InQuad);
     }
 
     public void Stop()
@@ -50,10 +54,13 @@ public sealed partial class RecolorStageFace : UIComponent
     private void End(string title)
     {
         _swirls.ForEach(swirl => swirl.Stop());
-        _rainbow.CancelTween(nameof(_rainbow));
         _title.Text = title;
         _title.Object.Tween(0.3f, share => _title.Object.LocalScale = Vector3.One * share, Ease.OutBack);
     }
 
-    private void ShowRainbow(float scale) => _rainbow.LocalScale = Vector3.One * scale;
+    private void ScaleRainbow(float from, float to, float seconds, Ease ease)
+    {
+        _rainbow.CancelTween(nameof(ScaleRainbow));
+        _rainbow.Tween(seconds, share => _rainbow.LocalScale = new(float.Lerp(from, to, share)), ease, nameof(ScaleRainbow));
+    }
 }

@@ -37,7 +37,7 @@ public sealed partial class UIChromaElementPanel : UIComponent, IPointerClickHan
     {
         var look = new MonsterSkinData(_monsterData.monsterRaceID, _skinDef.Id) { selectedChromaOption = _optionIndex };
         look.ApplySelectedGeneratedChroma(_monsterData);
-        _face.Head.IsLocked = !HasColors;
+        _face.IsUnknown = !HasColors;
         UpdateSelectionFrame();
         return _face.Head.ShowMonster(look);
     }

@@ -14,7 +14,7 @@ public partial class UIMonsterRecolorWindow
             Components = [new GroupFader(), new FXWindow { onEnableAnimation = Motions.Enter }],
             Children =
             [
-                Widgets.Heading("UIMonsterRecolorWindow_again", Place.At(600, 868, 336, 48), 34, Theme.Soft, Alignment.Middle),
+                Widgets.Heading("UIMonsterRecolorWindow_again", Place.At(180, 920, 396, 96), 40, Color.White, Alignment.MiddleRight, outlined: true),
                 PriceFace.Build(Place.At(600, 920, 336, 104), out window._reRollAgainButton, ButtonStyle.Calm, window.AgainOnClick).Named("Again"),
                 Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(984, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
             ],

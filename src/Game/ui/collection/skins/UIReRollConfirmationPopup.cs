@@ -8,7 +8,7 @@ public sealed partial class UIReRollConfirmationPopup : UIWindowBase
     private UIMonsterRecolorWindow _recolorWindow;
     private RichText _reRollTitleText;
     private RichText _warningText;
-    private HeadFace _head;
+    private LookCellFace _look;
     private PriceFace _reRollButton;
 
     private MonsterData _monsterData;
@@ -35,8 +35,8 @@ public sealed partial class UIReRollConfirmationPopup : UIWindowBase
         _reRollTitleText.Text = LocalizationManager.GetLocalizedValue("RecolorTitle") + RichText.Literal(monsterData.nickName) + "?";
         _warningText.Text = LocalizationManager.GetLocalizedValue(hasColors ? "UIReRollConfirmationPopup_replaces" : "UIReRollConfirmationPopup_fills");
         _reRollButton.ShowReRollPrice(_familySkindef, _familySkindef.CanPayReRoll());
-        _head.IsLocked = !hasColors;
-        _head.ShowMonster(tempMonsterSkinData).Forget();
+        _look.IsUnknown = !hasColors;
+        _look.Head.ShowMonster(tempMonsterSkinData).Forget();
         Open();
     }
 

@@ -12,7 +12,7 @@ public partial class UIMonsterDetailsPanel
         panel = new() { _lockedIcon = Assets.Get<Sprite>("Art/Icons/lock") };
         return Widgets.Shape(Boxes.Card, Place.At(0, 0, 336, 816),
         [
-            HeadFace.BuildFramed(Place.At(16, 16, 296, 216), out panel._head),
+            HeadFace.BuildFramed(Place.Top(0, 16, 216, 216), out panel._head),
             Widgets.Heading(Caption.None, Place.At(16, 240, 296, 48), out panel._nicknameText, align: Alignment.Middle),
             Widgets.Heading(Caption.None, Place.At(16, 286, 296, 34), out panel._levelText, 28, Theme.Dim, Alignment.Middle),
             .. Enumerable.Range(0, MonsterData.SkillSlots).Select(panel.BuildSkill),

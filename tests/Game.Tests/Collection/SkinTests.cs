@@ -1,0 +1,132 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+using static MonsterFive.Game.Tests.TeamPage;
+
+namespace MonsterFive.Game.Tests;
+
+public class SkinTests : ClientTest
+{
+    private static MonsterData Monster => User.FindMonster(Members[0])!;
+
+    private static UIMonsterRecolorWindow RecolorWindow => Scenes.Find<UIMonsterRecolorWindow>()!;
+
+    [Fact]
+    public void ASkinThatIsOnlyTriedOnIsNotWorn()
+    {
+        OpenTab();
+        Driver.ChooseSkin("frost");
+        Assert.False(Driver.WaitFor("BuySkin").Get<Button>()!.Interactable);
+
+        CloseEditor();
+
+        Assert.Equal(("base", "base"), (Monster.selectedSkin, Monster.SelectedSkinData.skinId));
+        Assert.False(Scenes.Find<MonsterViewRenderController>()!.Object.GetInChildren<Camera>()!.Enabled);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ABoughtSkinIsPaidOnceAndWornAlsoWhenTheWindowClosesOnItsTab()
+    {
+        OpenTab(gems: 100);
+        Driver.ChooseSkin("frost");
+        Driver.Tap("BuySkin");
+        Driver.Tap("UISkinBuyConfirmationPopup/Buy");
+        Driver.WaitFor("Option1/ReRoll");
+        Assert.Equal(30, User.Gems);
+        Assert.Equal(30, Account.GetCurrency(PlayerRecord.Gems));
+
+        Application.Quit();
+        RunUntil(() => Application.HasQuit);
+        Application.ResetQuit();
+        Restart();
+
+        Assert.Equal("frost", Monster.SelectedSkinData.skinId);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARefusedPurchaseGrantsNothing()
+    {
+        OpenTab(gems: 100);
+        Account.Change(player => player.TryPay(PlayerRecord.Gems, 100));
+        Driver.ChooseSkin("frost");
+        Driver.Tap("BuySkin");
+        Driver.Tap("UISkinBuyConfirmationPopup/Buy");
+        RunUntil(() => Alert.Current != null);
+        PressAlertAndRunUntilMenu();
+
+        Assert.Equal(50, User.Gems);
+        Assert.Empty(User.MonsterSkins);
+        Assert.Equal("base", Monster.selectedSkin);
+    }
+
+    [Fact]
+    public void RolledColorsAreWornAndRollingEndsWithTheStones()
+    {
+        OpenTab(stones: 8);
+        Driver.Tap("Option2/Look");
+        BeginRoll();
+        Driver.PressKey(Key.Escape);
+        Assert.True(RecolorWindow.IsOpen);
+        Driver.Tap("UIMonsterRecolorWindow/Again");
+        Driver.Tap("UIMonsterRecolorWindow/Again");
+        Assert.NotNull(Driver.Find("UIMonsterRecolorWindow/Keep"));
+        Driver.Tap("UIMonsterRecolorWindow/Keep");
+        CloseEditor();
+
+        Assert.Equal(1, User.RainbowStones);
+        Assert.Equal(1, Account.GetCurrency(PlayerRecord.RainbowStones));
+        var worn = new MonsterSkinData(Monster.SelectedSkinData);
+        Assert.Equal(2, worn.selectedChromaOption);
+
+        Driver.Tap("HomeTab");
+        RunUntil(() => Logged.Count(line => line.Contains("Pool config uploaded")) == 2);
+        Restart();
+        Assert.Equal(worn, Monster.SelectedSkinData);
+        Assert.Equal(2, Monster.SelectedSkinData.selectedChromaOption);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARefusedRollSaysSoAndCostsNothing()
+    {
+        OpenTab(stones: 2);
+        Account.Change(player => player.TryPay(PlayerRecord.RainbowStones, 1));
+        BeginRoll();
+        Driver.WaitFor("UIMonsterRecolorWindow/Keep");
+        var texts = RecolorWindow.Object.GetAllInChildren<RichText>().Select(label => label.Text);
+        Assert.Contains(LocalizationManager.GetLocalizedValue("UIMonsterRecolorWindow_failed"), texts);
+        Driver.Tap("UIMonsterRecolorWindow/Keep");
+        CloseEditor();
+
+        Assert.Equal(5, User.RainbowStones);
+        Assert.Equal(0, Monster.SelectedSkinData.selectedChromaOption);
+        Assert.Empty(Monster.skinGeneratedChromas);
+    }
+
+    /// <summary>On top of the 50 gems and 3 stones of a new account.</summary>
+    private void OpenTab(int gems = 0, int stones = 0)
+    {
+        Account.Change(player =>
+        {
+            player.Earn(PlayerRecord.Gems, gems);
+            player.Earn(PlayerRecord.RainbowStones, stones);
+        });
+        Launch();
+        Driver.OpenTeamPage();
+        Driver.Tap("Member1");
+        Driver.OpenColorsTab();
+    }
+
+    private void BeginRoll()
+    {
+        Driver.Tap("Option2/ReRoll");
+        Driver.Tap("UIReRollConfirmationPopup/Confirm");
+    }
+
+    private void CloseEditor()
+    {
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        Driver.WaitFor("Member1");
+    }
+}
