@@ -51,7 +51,7 @@ public sealed class ContestantFace : UIComponent
     }
 
     private static UIObject BuildSilhouette(Place place) => Widgets.Shape(new() { Radius = 20, Top = Theme.Soft, Bottom = Theme.Calm }, place,
-        Widgets.Shape(new() { Radius = new(110, 110, 0, 0), Fill = Theme.NightInk }, Place.At(42, 294, 320, 110)),
+        Widgets.Shape(new() { Radius = new(55, 55, 0, 0), Fill = Theme.NightInk }, Place.At(62, 294, 280, 110)),
         Widgets.Shape(new() { Radius = Corners.Round, Fill = Theme.NightInk }, Place.At(77, 56, 250, 250),
             Widgets.Heading(Caption.Plain("?"), Place.Fill, 170, Theme.Soft, Alignment.Middle)));
 }
