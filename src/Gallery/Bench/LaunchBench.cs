@@ -16,6 +16,7 @@ public sealed class LaunchBench : IBench
 
     private const string WithBattle = "battle";
     private const int BattleSpeed = 20;
+    private const int DrawingInterval = 30;
     private const int Launches = 3;
     private const int Battles = 7;
 
@@ -68,7 +69,7 @@ public sealed class LaunchBench : IBench
 
         Return FightAndReturn()
         {
-            runFrame = new FastForward(BattleSpeed).Step;
+            runFrame = FastForwardWithPictures();
             client.Search();
             client.Fight();
             runFrame = RunRealFrame;
@@ -77,7 +78,7 @@ public sealed class LaunchBench : IBench
             client.LeaveBattle();
             var seconds = Stopwatch.GetElapsedTime(left).TotalSeconds;
             // Garbage that waits for its collection would hide a leak or look like one.
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            UnusedMemory.Release();
             using var process = Process.GetCurrentProcess();
             return new(seconds, process.WorkingSet64 / Megabyte, process.PeakWorkingSet64 / Megabyte);
         }
@@ -89,6 +90,18 @@ public sealed class LaunchBench : IBench
         var line = game.FirstLine.Result ?? throw new IOException("The measured game has failed");
         game.WaitForExit(TimeSpan.FromSeconds(10));
         return Json.Read<T>(line)!;
+    }
+
+    /// <summary>Some frames are drawn, so that the battle's pictures reach the graphics card as they do for a player.</summary>
+    private static Action FastForwardWithPictures()
+    {
+        var frames = new FastForward(BattleSpeed);
+        return () =>
+        {
+            frames.Step();
+            if (Clock.FrameCount % DrawingInterval == 0)
+                Frame.Step(0);
+        };
     }
 
     private static void RunRealFrame()

@@ -8,7 +8,7 @@ namespace MonsterFive.Engine;
 /// A font whose letters are distance fields in one texture. Measures are shares of the font size, so "Ascent * size" is
 /// in pixels.
 /// </summary>
-public sealed class Font
+public sealed class Font : IUnloadable
 {
     private const int Missing = 0xFFFD;
 
@@ -127,4 +127,7 @@ public sealed class Font
             before = glyph;
         }
     }
+
+    /// <summary>Every screen needs the letters, so a font stays as it is. Read anew, it would leave its old atlas on the graphics card.</summary>
+    void IUnloadable.Unload() { }
 }
