@@ -22,6 +22,6 @@ public sealed class SkillCanBeUsed_Standard : ISkillCanBeUsed
         return monster.CurMP >= skillController.ModifiableMpCost ? SkillAvailability.AVAILABLE : SkillAvailability.NOT_ENOUGH_MP;
     }
 
-    private static bool IsTurboReady(MonsterController monster) =>
+    public static bool IsTurboReady(MonsterController monster) =>
         monster.StyleController?.GetProgress() == 1 && !monster.Data.statistics.turboUsed;
 }

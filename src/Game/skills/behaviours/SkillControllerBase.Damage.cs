@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>What the skill does to its targets. The server asks when it hits.</summary>
 public partial class SkillControllerBase
 {
-    private Dictionary<MonsterDef.Attribute, ModifiableIntStat> AttributeLevels =>
+    protected Dictionary<MonsterDef.Attribute, ModifiableIntStat> AttributeLevels =>
         mockupAttributeLevels.Count > 0 ? mockupAttributeLevels : mMonster.ModifiableAttributes;
 
     /// <summary>The skill's whole damage to one target: the caster's buffs, the skill's own rules, then the target's buffs.</summary>

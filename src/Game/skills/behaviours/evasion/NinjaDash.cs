@@ -1,0 +1,4 @@
+namespace MonsterFive;
+
+/// <summary>Attacks too fast to be hit, under a <see cref="NinjaDashBuff"/>.</summary>
+public sealed class NinjaDash : UntouchableAttack;

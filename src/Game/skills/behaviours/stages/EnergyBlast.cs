@@ -1,0 +1,95 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Two rows in one slot. The charge gives a buff that counts its uses; when that ends, the slot holds the beam until the monster
+/// is next idle.
+/// </summary>
+public sealed class EnergyBlast : SkillControllerBase
+{
+    private const string ChargeName = "EnergyBlast";
+    private const string BeamName = "EnergyBlastBeam";
+
+    private SkillDef? _chargeSkillDef;
+    private SkillDef? _beamSkillDef;
+    private int _charges;
+    private bool _subscribedToEvents;
+
+    /// <summary>The next state is the one that a joining client starts in, which is no change of state.</summary>
+    private bool _isJoining;
+
+    public override void Initialize(MonsterController monster, int skillIndex, SkillDef? skillData, bool isAux)
+    {
+        base.Initialize(monster, skillIndex, skillData, isAux);
+        clampCastTime = false;
+        FindStages();
+        if (_subscribedToEvents)
+            return;
+        monster.BuffEndedEvent += OnBuffEnded;
+        _subscribedToEvents = true;
+    }
+
+    public override void OnDestroy() => mMonster.BuffEndedEvent -= OnBuffEnded;
+
+    public override void OnMonsterStateChanged(StateTags newState)
+    {
+        if (_isJoining)
+            _isJoining = false;
+        else if (newState is StateTags.IDLE or StateTags.DEAD && SkillDef == _beamSkillDef)
+            Become(_chargeSkillDef);
+    }
+
+    /// <summary>Each charge after the first adds its percentage to the damage so far.</summary>
+    public override int ModifyDamageRegardingCaster(int originalDamage)
+    {
+        if (_beamSkillDef is not { } beam)
+            return originalDamage;
+        float damage = beam.GetScaledCustomDataInt("baseDamage", AttributeLevels);
+        var percent = beam.GetScaledCustomDataFloat("DamagePerChargePercent", AttributeLevels);
+        for (var charge = 1; charge < _charges; charge++)
+            damage += percent / 100 * damage;
+        return (int)damage;
+    }
+
+    public override string GetDescription(SkillDef skillDef, Dictionary<MonsterDef.Attribute, ModifiableIntStat> monsterAttributes)
+    {
+        FindStages();
+        var damage = _beamSkillDef?.GetScaledCustomDataInt("baseDamage", monsterAttributes) ?? 0;
+        var seconds = BuffControllerBase.FindDef(_chargeSkillDef?.buffName)?.lifeTimeInSecs ?? 0;
+        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), damage, seconds);
+    }
+
+    public override void Serialize(PacketWriter writer) => writer.WriteBool(SkillDef == _beamSkillDef);
+
+    public override void Deserialize(PacketReader reader)
+    {
+        _isJoining = reader.ReadBool();
+        if (_isJoining)
+            Become(_beamSkillDef);
+    }
+
+    private static SkillDef? FindSkill(string name) => GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(skill => skill.name == name);
+
+    private void FindStages()
+    {
+        _chargeSkillDef ??= FindSkill(ChargeName);
+        _beamSkillDef ??= FindSkill(BeamName);
+    }
+
+    private void OnBuffEnded(BuffControllerBase buff)
+    {
+        if (buff.Def.ID != SkillDef!.buffDebuff || CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF)
+            return;
+        _charges = buff.BuffLevel;
+        if (mMonster.CurrentStateTag != StateTags.DEAD)
+            mMonster.GoToState(StateTags.IDLE);
+        Become(_beamSkillDef);
+    }
+
+    private void Become(SkillDef? stage)
+    {
+        if (stage != null)
+            Initialize(mMonster, m_skillIndex, stage, isAux: false);
+    }
+}

@@ -1,0 +1,15 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Shows its target's fright when the server says so.</summary>
+public sealed class ScareSkill : SkillControllerBase
+{
+    public override void ReceiveMessage(PacketReader message)
+    {
+        var news = new ScareNetMessage();
+        news.Deserialize(message);
+        if (news.action == ScareNetMessage.Action.PLAY_ENEMY_ANIM)
+            fXController?.Skill_PlayCustomFX("ScareTarget");
+    }
+}

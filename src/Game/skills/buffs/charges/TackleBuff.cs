@@ -1,0 +1,4 @@
+namespace MonsterFive;
+
+/// <summary>Marks a monster that tackles.</summary>
+public sealed class TackleBuff : BuffControllerBase;

@@ -1,0 +1,73 @@
+namespace MonsterFive;
+
+/// <summary>A channel that drains the opponent in growing steps and heals its bearer. Almost anything breaks it.</summary>
+public sealed class LifeLeechBuff : BuffControllerBase
+{
+    /// <summary>The one skill that the bearer may cast.</summary>
+    public const int lifeLeechSkillId = 184;
+
+    /// <summary>The one attack that the bearer may receive.</summary>
+    private const int HarmlessSkillId = 195;
+
+    private MonsterController? _opponent;
+
+    /// <summary>What was raised. The monster may have got new data since, with a share that was not.</summary>
+    private ModifiableFloatStat? _lifeSteal;
+    private float _firstTickDamage;
+    private float _curTickDamage;
+    private float _increasePercentEachTick;
+
+    /// <summary>Of the latest step, before any modifier.</summary>
+    public int StepDamage { get; private set; }
+
+    public override void OnCreate()
+    {
+        _increasePercentEachTick = Def.GetCustomDataFloat("increasePercentEachTick");
+        _curTickDamage = _firstTickDamage = (int)Def.GetScaledCustomDataFloat("damage", mMonster.ModifiableAttributes);
+        _opponent = mOwnerMonster.CurrentBattle?.GetEnemies(mOwnerMonster)?.FirstOrDefault();
+        _opponent?.OnStateChangedEvent += OnOpponentStateChanged;
+        _lifeSteal = mOwnerMonster.LifeStealPct;
+        _lifeSteal.AddBonusAbsolute(1);
+    }
+
+    public override void OnDestroy()
+    {
+        _opponent?.OnStateChangedEvent -= OnOpponentStateChanged;
+        _lifeSteal?.AddBonusAbsolute(-1);
+        _lifeSteal = null;
+    }
+
+    public override void OnSequentialEffect()
+    {
+        StepDamage = (int)_curTickDamage;
+        _curTickDamage += MathF.Ceiling(_firstTickDamage * _increasePercentEachTick);
+    }
+
+    public override bool OverridesMonsterMovement() => true;
+
+    public override void OnMonsterStateChange(StateTags newState)
+    {
+        var castsAnotherSkill = newState == StateTags.CAST && mOwnerMonster.CurrentSkill?.SkillDef?.id != lifeLeechSkillId;
+        if (castsAnotherSkill || newState is StateTags.SPAWN or StateTags.CHANGE or StateTags.DEAD)
+            Stop();
+    }
+
+    public override void OnDamageTaken(MonsterController.DamageEventData data)
+    {
+        if (data.amount > 0 && !data.HasFlag(MonsterController.DamageEventData.DamageFlags.Heal))
+            Stop();
+    }
+
+    public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
+    {
+        var isAttack = skillData.interruptFlags != InterruptFlags.None || skillData.DoesDamage;
+        if (isAttack && skillData.id != HarmlessSkillId)
+            Stop();
+    }
+
+    private void OnOpponentStateChanged(StateTags newState, MonsterController opponent)
+    {
+        if (newState is StateTags.DEAD or StateTags.SPAWN)
+            Stop();
+    }
+}

@@ -1,0 +1,21 @@
+using System.Collections;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Runs underground and leaps out with the blow.</summary>
+internal sealed class DigScript : BuffedUseScript<DigSkill>
+{
+    protected override IEnumerable Approach()
+    {
+        BeginBuff();
+        return base.Approach();
+    }
+
+    protected override IEnumerable Deliver()
+    {
+        EndBuff();
+        if (BuffControllerBase.FindDef(nameof(DigJump)) is { } jump)
+            Fighter.GiveBuff(jump, Skill);
+        return base.Deliver();
+    }
+}
