@@ -73,7 +73,7 @@ public class Projectile : ICollideable
         var start = GetStart(flight, caster, target, shape);
         var aim = target.GetTrackeableEntity()!.Position;
         var way = (flight.aimToTheFeet ? aim with { Y = 0 } : aim) - start;
-        if (flight.flyHorizontal)
+        if (flight.flyHorizontal && !IsAirborne(caster))
             way.Y = 0;
         var projectile = new Projectile
         {
@@ -147,6 +147,9 @@ public class Projectile : ICollideable
                 break;
         }
     }
+
+    // From up there a level shot would pass over every target.
+    private static bool IsAirborne(MonsterController monster) => monster.DynamicEntity!.Position.Y > monster.GetEntityHeight();
 
     // A positive offset along z leads towards the target's side.
     private static Vector3 GetStart(ProjectileMovementParams flight, MonsterController caster, MonsterController target, BattleEntity shape)

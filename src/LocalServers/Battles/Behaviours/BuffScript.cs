@@ -38,6 +38,14 @@ internal class BuffScript : BattleScript
 
     /// <summary>The bearer has executed a skill.</summary>
     public virtual void OnSkillExecuted(SkillScript use, bool success) { }
+
+    /// <summary>A whole number of the row, scaled by the levels of who gave the buff.</summary>
+    protected int GetOwnerValue(string key) => Buff.Def.GetScaledCustomDataInt(key, Buff.mOwnerMonster.ModifiableAttributes);
+
+    /// <summary>Deals damage after the modifiers of the giver and of the target.</summary>
+    /// <returns>The damage done.</returns>
+    protected int Damage(Fighter target, int amount) => target.Hurt(
+        Buff.CalculateDamageAfterTargetModifiers(target.Monster, Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, amount)), Buff);
 }
 
 /// <summary>The script of every buff whose controller is a <typeparamref name="T"/>. Deriving from it is all the registration.</summary>

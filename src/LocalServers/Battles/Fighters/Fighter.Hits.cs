@@ -28,6 +28,13 @@ internal sealed partial class Fighter
         return damage;
     }
 
+    /// <summary>Takes hit points as a price: past all buffs, and never the last one.</summary>
+    public void PayHealth(int price, IBattleEffector cause)
+    {
+        if (Math.Min(price, Monster.CurHP - 1) is > 0 and var paid)
+            Hurt(paid, cause);
+    }
+
     /// <summary>Gives hit points, as many as the monster's buffs make of the amount.</summary>
     public void Heal(int amount, IBattleEffector cause)
     {

@@ -60,6 +60,8 @@ public sealed class EverySkillTests : DuelTest
     private void UseUndisturbed()
     {
         var executions = 0;
+        // What the other side has just cast may yet turn into a stun.
+        TryPlayUntil(() => !_caster.Served.BuffDebuffs.Exists(buff => buff.Def.isDebuff), MaxWait);
         Assert.True(TryBeginCast(), $"The skill is {_caster.Served.Skills[_slot].CanBeUsed()}");
         _caster.Shown.SkillExecutedEvent += (_, _, _) => executions++;
         PlayUntilIdle();

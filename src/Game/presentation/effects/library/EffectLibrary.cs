@@ -7,5 +7,7 @@ public static class EffectLibrary
     {
         BasicSkillEffects.Register();
         BasicBuffEffects.Register();
+        StatusSkillEffects.Register();
+        StatusBuffEffects.Register();
     }
 }

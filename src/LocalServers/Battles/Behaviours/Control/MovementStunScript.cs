@@ -1,0 +1,11 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Breaks off every run of the bearer.</summary>
+internal sealed class MovementStunScript : BuffScript<MovementStun>
+{
+    public override void OnUpdate(float dt)
+    {
+        if (Monster.CurrentStateTag == StateTags.MOVE)
+            Fighter.TryInterrupt(Buff);
+    }
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Heals the bearer at every step.</summary>
+internal sealed class GrazeBuffScript : BuffScript<GrazeBuff>
+{
+    public override void OnStep() => Fighter.Heal(Buff.TakeStepHeal(), Buff);
+}

@@ -1,0 +1,7 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Gives energy at every step.</summary>
+internal sealed class AuraOfPeaceScript : BuffScript<AuraOfPeace>
+{
+    public override void OnStep() => Fighter.AddEnergy(Buff.Def.GetCustomDataFloat("energyPerStep"));
+}
