@@ -6,12 +6,15 @@ namespace MonsterFive.Gallery;
 internal static class PicturePages
 {
     private const float NameHeight = 32;
+    private const int SkillPages = 4;
 
     [Entry("Pictures", "Icons")]
     public static SceneObject Icons() => Build(110, 12, "Art/Icons");
 
-    [Entry("Pictures", "Skills and buffs")]
-    public static SceneObject Skills() => Build(130, 12, "Art/skillIcons_2");
+    [EntryTable]
+    public static IEnumerable<Entry> Skills() =>
+        from page in Enumerable.Range(0, SkillPages)
+        select new Entry("Pictures", $"Skills and buffs {page + 1}", 1, () => BuildSkills(page));
 
     [Entry("Pictures", "Attributes and styles")]
     public static SceneObject Signs() => Build(160, 8, "Art/attributeIcons", "Art/UI");
@@ -22,7 +25,17 @@ internal static class PicturePages
     [Entry("Pictures", "Open chests and trainers")]
     public static SceneObject Large() => Build(350, 5, "Art/ChestsOpen", "Art/Trainers");
 
-    private static UIObject Build(int size, int columns, params string[] folders)
+    private static UIObject BuildSkills(int page)
+    {
+        var icons = Assets.GetAll<Sprite>("Art/skillIcons_2");
+        var perPage = (icons.Count + SkillPages - 1) / SkillPages;
+        return Build(120, 14, icons.Skip(page * perPage).Take(perPage));
+    }
+
+    private static UIObject Build(int size, int columns, params string[] folders) =>
+        Build(size, columns, folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)));
+
+    private static UIObject Build(int size, int columns, IEnumerable<Sprite> sprites)
     {
         var gap = (int)(Screen.Width - columns * size) / (columns + 1);
         return new("Pictures", Place.Fill)
@@ -32,7 +45,7 @@ internal static class PicturePages
             [
                 Widgets.Ground(),
                 Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size + NameHeight, gap,
-                    [.. folders.SelectMany(folder => Assets.GetAll<Sprite>(folder)).Select(sprite => BuildCell(sprite, size))]),
+                    [.. sprites.Select(sprite => BuildCell(sprite, size))]),
             ],
         };
     }
