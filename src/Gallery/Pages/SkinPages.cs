@@ -74,6 +74,7 @@ internal static class SkinPages
         var editor = SampleMenu.Find<UIMonsterEditorPopup>();
         editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: true);
         editor.Open();
+        editor.m_TabbedMenu.ChangeToTab(UIMonsterEditorPopup.CustomizationTab);
         home.WaitFor(0.1f, then);
     });
 

@@ -28,6 +28,11 @@ public partial class GameDataManager
         .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel > monster.level)
         .MinBy(row => row.MinLevel)?.StyleId ?? -1;
 
+    /// <summary>All attribute points of a monster of this race and level, spent or not.</summary>
+    public int GetTotalAttributePoints(MonsterDef race, int level) => (int)TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][level];
+
+    public int GetMaxHealth(MonsterDef race, int level) => (int)mGrowthCurves[race.hpGrowthCurve][level];
+
     /// <summary>The attribute points that the monster has spent, also noted in the monster.</summary>
     public int GetAssignedAttributePoints(MonsterData monster)
     {
@@ -67,7 +72,7 @@ public partial class GameDataManager
     public void UpdateMonsterStats(MonsterDataInBattle monster)
     {
         var race = MonsterDefs[monster.monsterRaceID];
-        monster.maxHP = (int)mGrowthCurves[race.hpGrowthCurve][monster.level];
+        monster.maxHP = GetMaxHealth(race, monster.level);
         monster.maxMP = (int)mGrowthCurves[race.mpGrowthCurve][monster.level];
         monster.energyRecover = mGrowthCurves[race.energyRecoverGrowthCurve][monster.level];
         monster.curHP = monster.maxHP;

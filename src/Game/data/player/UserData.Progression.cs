@@ -34,7 +34,7 @@ public partial class UserData
     {
         var race = Data.MonsterDefs[monster.monsterRaceID];
         var priorities = GetAttributePriorities(monster);
-        var free = GetTotalAttributePoints(monster, race) - Data.GetAssignedAttributePoints(monster);
+        var free = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
         var sum = (float)priorities.Values.Sum();
 
         var carry = 0f;
@@ -125,7 +125,7 @@ public partial class UserData
             var race = Data.MonsterDefs[monster.monsterRaceID];
             var exist = monster.attributeLevels.All(pair =>
                 pair.Value.baseValue <= 0 || Data.GetAttributeCostCurve(race, pair.Key).values.ContainsKey(pair.Value.baseValue));
-            if (exist && GetTotalAttributePoints(monster, race) >= Data.GetAssignedAttributePoints(monster))
+            if (exist && Data.GetTotalAttributePoints(race, monster.level) >= Data.GetAssignedAttributePoints(monster))
                 return true;
             if (exist)
                 Log.Warning("Monster " + monster.nickName + " has too many attribute points assigned");
@@ -146,9 +146,6 @@ public partial class UserData
 
     /// <summary>Null for a skill that does not exist.</summary>
     private static bool? IsTurbo(int skillId) => Data.SkillDefs.TryGetValue(skillId, out var skill) ? skill.isTurbo : null;
-
-    private static int GetTotalAttributePoints(MonsterData monster, MonsterDef race) =>
-        (int)Data.TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][monster.level];
 
     /// <summary>The attributes of the monster's skills, each with the highest priority that one of them gives it.</summary>
     private static OrderedDictionary<MonsterDef.Attribute, int> GetAttributePriorities(MonsterData monster)

@@ -22,6 +22,9 @@ public static class Boxes
         Radius = 22, Border = 4, BorderColor = Theme.Ink, Fill = Color.Hex("FFFBF0"), Lip = 7, LipColor = Theme.PaperShade,
     };
 
+    /// <summary>The card that counts among others.</summary>
+    public static readonly BoxStyle ChosenCard = Card with { Top = Color.Hex("FFF0B8"), Bottom = Color.Hex("FFD970"), LipColor = Color.Hex("F0B63C") };
+
     /// <summary>A place on a panel to put things in.</summary>
     public static readonly BoxStyle Well = new()
     {

@@ -32,6 +32,18 @@ public static partial class Widgets
         return Shaded(body).With(canvas, window, motion).Named(window.GetType().Name);
     }
 
+    /// <summary>A closed window that covers the whole menu with a ground of its own. The back key closes it.</summary>
+    public static UIObject Screen(UIWindowBase window, SceneObject[] children)
+    {
+        var body = new UIObject("Body", Place.Fill) { Components = [new HitArea()], Children = children };
+        var screen = Window(window, body).With(new UIPopupStackElement(), new UIPopupClose());
+        screen.FindInChildren("Shade")!.Destroy();
+        var ground = Ground();
+        ground.SetParent(screen, keepPlace: false);
+        ground.SiblingIndex = 0;
+        return screen;
+    }
+
     /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup hears a tap beside its paper.</summary>
     public static UIObject Shade() => new("Shade", Place.Fill)
     {

@@ -14,6 +14,16 @@ public static partial class Widgets
             Heading(Caption.None, Place.Inset(height + 6, 0, 10, 0), out label, size, Color.White, Alignment.Middle)).Named("Timer");
     }
 
+    /// <summary>A card with an icon, and a value below what it means.</summary>
+    public static UIObject StatCard(string icon, Caption caption, Place place, out RichText value)
+    {
+        var width = place.GetFixedSize().Width;
+        return Shape(Boxes.Card, place,
+            Icon(icon, Place.At(16, 18, 80, 80)),
+            Text(caption, Place.At(110, 10, width - 130, 38), 28, Theme.Dim),
+            Heading(Caption.None, Place.At(110, 46, width - 130, 60), out value, 52)).Named(caption.Text);
+    }
+
     /// <summary>A round count of things that wait for the player.</summary>
     public static UIObject Badge(Caption caption, Place place, out RichText label, Color? color = null)
     {

@@ -77,4 +77,7 @@ public class MonsterDef
         stepLength = mov_melee_stepLength,
         lastStepMultiplier = mov_melee_lastStepMultiplier,
     };
+
+    /// <summary>None, one or two, each once.</summary>
+    public List<Attribute> GetMainAttributes() => [.. new[] { mainAttribute1, mainAttribute2 }.Where(number => number != -1).Distinct().Cast<Attribute>()];
 }

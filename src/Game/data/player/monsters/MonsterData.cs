@@ -95,6 +95,9 @@ public class MonsterData
     /// <summary>Whether colours were rolled for a skin's option 1 to 3.</summary>
     public bool HasGeneratedChroma(string skinId, int option) => skinGeneratedChromas.GetValueOrDefault(skinId)?.ElementAtOrDefault(option - 1) != null;
 
+    /// <summary>The level that was bought, without bonuses.</summary>
+    public int GetAttributeLevel(MonsterDef.Attribute attribute) => attributeLevels.GetValueOrDefault(attribute)?.baseValue ?? 0;
+
     /// <summary>The candy left over once everything up to the current level is paid.</summary>
     public static float GetCandyForCurrentLevel(int curLevel, float totalCandy, CurveData levelUpCurve)
     {

@@ -1,69 +1,145 @@
 using MonsterFive.Engine;
+using static MonsterFive.GameDataUtils;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for the monster editor: the preview and the customization tab.</summary>
-public sealed class UIMonsterEditorPopup : UIWindowBase
+/// <summary>
+/// The window in which the player edits one monster. It works on the pool's own record: the tabs write straight into it, and the team's
+/// page stores what they wrote.
+/// </summary>
+public sealed partial class UIMonsterEditorPopup : UIWindowBase
 {
-    private readonly Canvas _customizationTabCanvas = new() { Enabled = false };
+    public const int InfoTab = 0;
+    public const int SkillsTab = 1;
+    public const int AttributesTab = 2;
+    public const int StyleTab = 3;
+    public const int CustomizationTab = 4;
 
-    private MonsterViewRenderController _preview;
-    private UIMonsterCustomizationTab _customizationTab;
+    public readonly UITabbedMenu m_TabbedMenu = new() { startingTab = InfoTab };
+
+    private MonsterViewRenderController _monsterViewRenderController;
+    private UIObject _customizationButton;
     private MonsterData _monsterData;
+    private MonsterDef _monsterDef;
+    private MonsterStageFace _stage;
+    private MonsterInfoTab _monsterInfoTab;
+    private UIMonsterSkillsTab _monsterSkillsTab;
+    private UIMonsterAttributesTab _monsterAttributesTab;
+    private UIMonsterStyleTab _monsterStyleTab;
+    private UIMonsterCustomizationTab _monsterCustomizationTab;
+    private UISkillInfoPopup _skillInfoPopup;
 
+    /// <summary>With the unique id of a monster that has got another skin or other colours.</summary>
     public GameEvent<string> OnCustomizationChangedEvent { get; } = new();
 
-    /// <summary>The editor, and then the popups that come up over it.</summary>
-    public static UIObject[] Build(MonsterViewRenderController preview)
-    {
-        var editor = new UIMonsterEditorPopup { _preview = preview };
-        var buy = UISkinBuyConfirmationPopup.Build(out var buyPopup);
-        var recolor = UIMonsterRecolorWindow.Build(preview, out var recolorWindow);
-        var reRoll = UIReRollConfirmationPopup.Build(recolorWindow, out var reRollPopup);
-        var tab = new UIObject("Tab", Place.Fill)
-        {
-            Components = [editor._customizationTabCanvas, new CanvasCallbackManager()],
-            Children = [UIMonsterCustomizationTab.Build(editor, buyPopup, reRollPopup, out editor._customizationTab)],
-        };
-        var body = new UIObject("Body", Place.Fill)
-        {
-            Components = [new HitArea()],
-            Children =
-            [
-                Widgets.Ground(),
-                new UIObject("Monster", Place.At(24, 200, 620, 620)) { Components = [new RawImage { Texture = preview.Texture }] },
-                Widgets.Panel(Place.At(672, 212, 1224, 844), tab),
-                Widgets.IconButton("close", Place.At(1804, 16, 92, 88), editor.Close, ButtonStyle.Danger).Named("Close"),
-            ],
-        };
-        return [Widgets.Window(editor, body).With(new UIPopupStackElement(), new UIPopupClose()), buy, reRoll, recolor];
-    }
+    private static GameDataManager Data => GameDataManager.Instance;
 
+    private static UserData User => GameManager.Instance.UserData;
+
+    /// <summary>Repairs what the monster may not use, and shows it on the first tab. <see cref="UIWindowBase.Open"/> follows.</summary>
     public void Initialize(MonsterData monsterData, bool playMonsterSpawnSound, bool updateMonsterView)
     {
         _monsterData = monsterData;
-        UserData.ValidateSkills(monsterData, assignDefault: true);
-        _customizationTab.Initialize(monsterData);
-        _customizationTabCanvas.Enabled = true;
+        _monsterDef = Data.MonsterDefs[monsterData.monsterRaceID];
+        RepairMonster();
+        InitializeTabs();
         if (updateMonsterView)
-            SetupMonsterView(monsterData.SelectedSkinData, playMonsterSpawnSound, GameDataUtils.SpriteOrientation.FRONT);
+            SetupMonsterView(monsterData.SelectedSkinData, playMonsterSpawnSound, SpriteOrientation.FRONT);
+        _stage.Name.Text = RichText.Literal(_monsterDef.name);
+        UpdateStats();
+        UpdateLevelProgress();
+        UpdateEvolveOrLevelUpButton();
     }
 
-    public void SetupMonsterView(MonsterSkinData monsterSkinData, bool playSpawn, GameDataUtils.SpriteOrientation orientation)
-    {
-        _preview.Show();
-        _preview.SetMonster(monsterSkinData, orientation).Forget();
-    }
+    /// <summary>Shows a skin in the preview, as soon as its drawing is loaded.</summary>
+    public void SetupMonsterView(MonsterSkinData monsterSkinData, bool playSpawn, SpriteOrientation orientation) =>
+        ShowMonster(monsterSkinData, playSpawn, orientation).Forget();
+
+    public void OnCustomizationDataChanged() => OnCustomizationChangedEvent.Raise(_monsterData.monsterUID);
 
     protected override void OnWake()
     {
-        _preview.Hide();
-        _customizationTab.OnCustomizationDataChangedEvent.Add(() => OnCustomizationChangedEvent.Raise(_monsterData.monsterUID));
+        m_TabbedMenu.Initialize();
+        m_TabbedMenu.OnTabChanged.Add(OnTabChanged);
+        _monsterCustomizationTab.OnCustomizationDataChangedEvent.Add(OnCustomizationDataChanged);
+        _skillInfoPopup.OnSkillLearned.Add(OnSkillLearned);
+        _monsterViewRenderController.Hide();
     }
+
+    protected override void OnOpened() => CoverTeamPage(true);
 
     protected override void OnClosed()
     {
-        _preview.Hide();
-        _customizationTabCanvas.Enabled = false;
+        _monsterViewRenderController.Hide();
+        foreach (var tab in m_TabbedMenu.Tabs)
+            tab.Get<Canvas>()!.Enabled = false;
+        CoverTeamPage(false);
+    }
+
+    /// <summary>The page is not drawn below the editor, and comes back only if its tab is still the chosen one.</summary>
+    private static void CoverTeamPage(bool isCovered)
+    {
+        if (Scenes.Find<UIClientOffline>()?.m_mainMenuTabs is { currentTab: UIClientOffline.TeamTab } tabs)
+            tabs.Tabs[UIClientOffline.TeamTab].Get<Canvas>()!.Enabled = !isCovered;
+    }
+
+    private void RepairMonster()
+    {
+        UserData.ValidateStyle(_monsterData, assignDefault: true);
+        UserData.ValidateSkills(_monsterData, assignDefault: true);
+        UserData.ValidateAttributeLevels(_monsterData, assignDefault: true);
+        if (!GetSkinFamilies().Exists(family => family.Id == _monsterData.selectedSkin))
+        {
+            _monsterData.selectedSkin = "";
+            UserData.AssignBaseSkin(_monsterData);
+        }
+    }
+
+    private void InitializeTabs()
+    {
+        _monsterInfoTab.Initialize(_monsterData);
+        _monsterSkillsTab.Initialize(_monsterData);
+        _monsterAttributesTab.Initialize(_monsterData);
+        _monsterStyleTab.Initialize(_monsterData);
+        _monsterCustomizationTab.Initialize(_monsterData);
+        if (_monsterData.styleID == -1)
+            m_TabbedMenu.DisableTab(StyleTab);
+        else
+            m_TabbedMenu.EnableTab(StyleTab);
+        _customizationButton.Active = HasChoiceOfLooks();
+        m_TabbedMenu.Initialize();
+    }
+
+    private List<FamilySkinDef> GetSkinFamilies() => Data.MonsterSkinDefs.FindAll(family => family.SkinDefs.ContainsKey(_monsterData.monsterRaceID));
+
+    private bool HasChoiceOfLooks() => GetSkinFamilies() switch
+    {
+        [] => false,
+        [{ IsBaseSkin: true } only] => only.SkinDefs[_monsterData.monsterRaceID].Customizable,
+        _ => true,
+    };
+
+    private async Task ShowMonster(MonsterSkinData skin, bool playSpawn, SpriteOrientation orientation)
+    {
+        _stage.ShowsMonster = false;
+        _monsterViewRenderController.Show();
+        await _monsterViewRenderController.SetMonster(skin, orientation);
+        _stage.ShowsMonster = true;
+        if (!playSpawn)
+            return;
+        _monsterViewRenderController.PlayMonsterViewSound("Spawn");
+        _stage.PopUpMonster();
+    }
+
+    private void OnTabChanged(int prev, int cur)
+    {
+        if (prev != cur && cur == AttributesTab)
+            _monsterAttributesTab.InitSkillPanels();
+    }
+
+    private void OnSkillLearned()
+    {
+        _monsterSkillsTab.Initialize(_monsterData);
+        UpdateEvolveOrLevelUpButton();
     }
 }

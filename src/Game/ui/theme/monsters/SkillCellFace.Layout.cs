@@ -4,10 +4,14 @@ namespace MonsterFive;
 
 public partial class SkillCellFace
 {
+    private const float FullSignsSide = 176;
+
     public static UIObject Build(Place place, out SkillCellFace face)
     {
         var side = place.GetFixedSize().Width;
         var corner = side / 4;
+        // The signs shrink with a small cell, but only as far as they stay legible.
+        var scale = Math.Clamp(side / FullSignsSide, 0.8f, 1);
         face = new SkillCellFace();
         return new("Skill", place)
         {
@@ -19,17 +23,21 @@ public partial class SkillCellFace
                 face._equipped = new UIObject("Equipped", Place.Fill)
                 {
                     Active = false,
-                    Children = [Widgets.Veil(Theme.PaperShade.WithAlpha(0.69f), corner), Widgets.Tick(Place.At(side - 48, -12, 60, 60))],
+                    Children =
+                    [
+                        Widgets.Veil(Theme.PaperShade.WithAlpha(0.69f), corner),
+                        Widgets.Tick(Place.TopRight(-12 * scale, -12 * scale, 60 * scale, 60 * scale)),
+                    ],
                 },
                 face._locked = new UIObject("Locked", Place.Fill)
                 {
                     Active = false,
-                    Children = [Widgets.Veil(Theme.Night.WithAlpha(0.6f), corner), Widgets.Icon("lock", Place.Top(0, 26, 68, 68))],
+                    Children = [Widgets.Veil(Theme.Night.WithAlpha(0.6f), corner), Widgets.Icon("lock", Place.Top(0, side * 0.14f, 68 * scale, 68 * scale))],
                 },
-                Widgets.Value(Place.At(0, side - 68, side, 40), out face._level, 36),
-                face._priceChip = Widgets.Shape(Boxes.Chip, Place.At(side / 2 - 62, side - 36, 124, 54),
-                    Widgets.Icon("gold", Place.At(3, 0, 46, 46)),
-                    Widgets.Heading(Caption.None, Place.At(50, 0, 60, 46), out face._price, 32)).Inactive(),
+                Widgets.Value(Place.At(0, side * 0.61f, side, 40 * scale), out face._level, 36 * scale),
+                face._priceChip = Widgets.Shape(Boxes.Chip, Place.Bottom(0, -18 * scale * scale, 124 * scale, 54 * scale),
+                    Widgets.Icon("gold", Place.At(3, 0, 54 * scale - 8, 54 * scale - 8)),
+                    Widgets.Heading(Caption.None, Place.Inset(54 * scale - 4, 0, 6, 0), out face._price, 32 * scale)).Inactive(),
             ],
         };
     }

@@ -8,6 +8,18 @@ public static class StandingMonsterFace
     public static UIObject Build(Place place, out Image image) =>
         new("Monster", place) { Children = [BuildShadow(place), Widgets.Picture(Place.Fill, out image)] };
 
+    /// <summary>The picture of a <see cref="MonsterViewRenderController"/>, named "Preview", so large that its drawing fills the place.</summary>
+    public static UIObject BuildPreview(Place place, Texture preview)
+    {
+        // The drawing takes the middle two thirds of the picture, which is scaled about the feet.
+        var side = place.GetFixedSize().Height * 1.5f;
+        var picture = new UIObject("Preview", Place.Centre(side, side) with { Pivot = new(0.5f, 1 / 6f) })
+        {
+            Components = [new RawImage { Texture = preview, TakesHits = false }],
+        };
+        return new("Monster", place) { Children = [BuildShadow(place), picture] };
+    }
+
     /// <summary>The shadow alone, as a child of what has the place.</summary>
     public static UIObject BuildShadow(Place place)
     {

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The light and the particles that opening a chest and hatching an egg share. Each starts when its object becomes active.</summary>
+/// <summary>The light and the particles that chests, eggs and growing monsters share. Each starts when its object becomes active.</summary>
 internal static class RewardEffects
 {
     /// <summary>Of the <see cref="Sunburst"/> that fills the screen.</summary>

@@ -1,0 +1,131 @@
+using MonsterFive.Engine;
+using static MonsterFive.GameDataUtils;
+using static MonsterFive.LocalizationManager;
+
+namespace MonsterFive;
+
+/// <summary>The monster's level and values, and the two ways in which it grows. The back end decides; the editor mirrors its answer.</summary>
+public partial class UIMonsterEditorPopup
+{
+    public UILevelUpWindow levelUpWindow;
+    public Button m_levelUpButton;
+    public Button m_evolveButton;
+
+    private UIMonsterEvolutionWindow _evolutionWindow;
+    private RichText _levelUpCostText;
+    private RichText _evolveCostText;
+    private UIObject _maxLevelNote;
+    private int _hpDifference;
+    private int _attributePointsDifference;
+
+    private (float Candy, int Gold)? LevelUpPrice => Data.GetLevelUpPrice(_monsterData);
+
+    private MonsterEvolutionDef? EvolutionDef => Data.MonsterEvolutionDefs.Find(row => row.monsterRaceID == _monsterData.monsterRaceID);
+
+    public bool IsLevelUpAvailableByLevel() => LevelUpPrice != null;
+
+    public bool IsLevelUpAvailableByGold() => LevelUpPrice?.Gold <= User.Gold;
+
+    public bool IsLevelUpAvailableByCandy() => LevelUpPrice?.Candy <= Data.GetCandyForNextLevel(_monsterData);
+
+    public bool HasEvolution() => EvolutionDef != null;
+
+    public bool IsEvolutionAvailableByLevel() => Data.GetDueEvolution(_monsterData) != null;
+
+    public bool IsEvolutionAvailableByGold() => EvolutionDef?.gold <= User.Gold;
+
+    public void UpdateStats()
+    {
+        var level = _monsterData.level;
+        var health = Data.GetMaxHealth(_monsterDef, level);
+        var points = Data.GetTotalAttributePoints(_monsterDef, level);
+        var hasNextLevel = Data.mGrowthCurves[_monsterDef.hpGrowthCurve].values.ContainsKey(level + 1);
+        _hpDifference = Data.GetMaxHealth(_monsterDef, level + 1) - health;
+        _attributePointsDifference = Data.GetTotalAttributePoints(_monsterDef, level + 1) - points;
+        _stage.Health.Show(health, hasNextLevel ? health + _hpDifference : null);
+        _stage.Points.Show(points, hasNextLevel ? points + _attributePointsDifference : null);
+
+        var attributes = _monsterDef.GetMainAttributes();
+        _stage.Ground = MonsterGround.Of(attributes.FirstOrDefault());
+        _stage.ShowAttributes([.. attributes.Select(Data.GetIconForAttribute)]);
+    }
+
+    public void UpdateLevelProgress()
+    {
+        if (_monsterData == null)
+            return;
+        _stage.Candy.ShowCandyOf(_monsterData);
+        _stage.Level.Text = MonsterLevels.GetLabel(_monsterData);
+    }
+
+    /// <summary>A monster that has reached its evolution's level can only evolve.</summary>
+    public void UpdateEvolveOrLevelUpButton()
+    {
+        var evolves = IsEvolutionAvailableByLevel();
+        var levelsUp = !evolves && IsLevelUpAvailableByLevel();
+        m_evolveButton.Object.Active = evolves;
+        m_levelUpButton.Object.Active = levelsUp;
+        _maxLevelNote.Active = !evolves && !levelsUp;
+        if (evolves)
+        {
+            ShowCost(_evolveCostText, EvolutionDef!.gold);
+            m_evolveButton.Interactable = IsEvolutionAvailableByGold();
+        }
+        else if (levelsUp)
+        {
+            ShowCost(_levelUpCostText, LevelUpPrice!.Value.Gold);
+            m_levelUpButton.Interactable = IsLevelUpAvailableByGold() && IsLevelUpAvailableByCandy();
+        }
+    }
+
+    public void LevelUpButtonOnClick()
+    {
+        m_levelUpButton.Interactable = false;
+        PrepareForCelebration();
+        // Opened first: a refusal that comes at once must find it open.
+        levelUpWindow.Open();
+        levelUpWindow.Initialize(_monsterData, _hpDifference, _attributePointsDifference, OnLevelUpAnswered);
+    }
+
+    public void EvolveButtonOnClick()
+    {
+        m_evolveButton.Interactable = false;
+        PrepareForCelebration();
+        _evolutionWindow.StartEvolution(_monsterData, OnEvolutionAnswered);
+    }
+
+    private static void ShowCost(RichText label, int gold) => label.Text = gold <= User.Gold ? $"{gold}" : $"<color=red>{gold}</color>";
+
+    /// <summary>The monster puts on the colours that were just chosen, and a skin that was only tried on comes off.</summary>
+    private void PrepareForCelebration()
+    {
+        _monsterCustomizationTab.Initialize(_monsterData);
+        SetupMonsterView(_monsterData.SelectedSkinData, playSpawn: false, SpriteOrientation.FRONT);
+    }
+
+    private void OnLevelUpAnswered(bool success)
+    {
+        if (!success)
+        {
+            UpdateEvolveOrLevelUpButton();
+            UISystem.ShowToast(GetLocalizedValue("UIMonsterEditorPopup_refused"));
+            return;
+        }
+        // Candy is never taken: the higher level counts more of it as spent.
+        User.Gold -= LevelUpPrice!.Value.Gold;
+        _monsterData.level++;
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        UserData.ValidateSkills(_monsterData, assignDefault: true);
+        UserData.AutoAssignAttributePoints(_monsterData);
+        var tab = m_TabbedMenu.currentTab;
+        Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: true);
+        m_TabbedMenu.ChangeToTab(tab);
+    }
+
+    /// <summary>The preview is left to the evolution window, which changes it at its own moment.</summary>
+    private void OnEvolutionAnswered(bool success)
+    {
+        if (success)
+            Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: false);
+    }
+}

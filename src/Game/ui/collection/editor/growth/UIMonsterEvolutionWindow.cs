@@ -1,0 +1,93 @@
+using MonsterFive.Engine;
+using static MonsterFive.GameDataUtils;
+
+namespace MonsterFive;
+
+/// <summary>Asks the back end for an evolution, and changes the monster in a flash of light. It is shown by activation, and hides itself.</summary>
+public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClickHandler
+{
+    private const float FadeTime = 0.25f;
+
+    private readonly Timeline _timeline = new(Evolution);
+    private readonly UIPopupClose _close = new();
+
+    private MonsterViewRenderController _monsterViewRenderController;
+    private MonsterData _monsterData;
+    private UIObject _burst;
+    private RichText _evolutionText;
+    private UIObject _screen;
+    private bool _isGranted;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    public void StartEvolution(MonsterData monsterData, Action<bool>? callback)
+    {
+        _monsterData = monsterData;
+        _isGranted = false;
+        _burst.Active = false;
+        _close.Enabled = false;
+        Object.Active = true;
+        _screen.Get<GroupFader>()!.Alpha = 0;
+        _screen.FadeTo(1, FadeTime, Ease.OutQuad);
+        _timeline.Speed = 1;
+        _timeline.Play(Evolution.Name);
+        AudioManager.Instance.Play("EvolutionOrHatch", Object, fadeOutMusic: true);
+        MainMenuManager.Instance.EvolveMonster(monsterData.monsterUID, success =>
+        {
+            if (IsDestroyed)
+                return;
+            if (success)
+                Evolve();
+            else
+                Fail();
+            callback?.Invoke(success);
+        });
+    }
+
+    public void OnAnimationRequestsViewChange()
+    {
+        _monsterViewRenderController.SetMonster(_monsterData.SelectedSkinData, SpriteOrientation.FRONT).Forget();
+        _burst.Active = true;
+    }
+
+    public void OnAnimationRequestsMonsterAnimation(string animationName) => _monsterViewRenderController.AnimateMonster(animationName);
+
+    public void OnAnimationRequestsMonsterSound(string soundName) => _monsterViewRenderController.PlayMonsterViewSound(soundName);
+
+    public void OnPointerClick(PointerEvent data) => FadeOut();
+
+    /// <summary>A late answer holds the animation before its flash, so that it never reveals the old race.</summary>
+    private void WaitForAnswer() => _timeline.Speed = _isGranted ? 1 : 0;
+
+    private void AllowClosing() => _close.Enabled = true;
+
+    private void FadeOut()
+    {
+        if (!_close.Enabled)
+            return;
+        _close.Enabled = false;
+        _screen.FadeTo(0, FadeTime, Ease.InQuad).Then(() => Object.Active = false);
+    }
+
+    private void Evolve()
+    {
+        var evolution = Data.GetDueEvolution(_monsterData)!;
+        var oldRace = Data.MonsterDefs[evolution.monsterRaceID];
+        var newRace = Data.MonsterDefs[evolution.evoMonsterRaceID];
+        _evolutionText.Text = string.Format(LocalizationManager.GetLocalizedValue("evolution_text"), oldRace.name, newRace.name);
+        _monsterData.monsterRaceID = newRace.monsterRaceID;
+        _monsterData.raceOrder = newRace.raceOrder;
+        _monsterData.SelectedSkinData.monsterRaceId = newRace.monsterRaceID;
+        GameManager.Instance.UserData.Gold -= evolution.gold;
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        _isGranted = true;
+        _timeline.Speed = 1;
+    }
+
+    private void Fail()
+    {
+        Object.Active = false;
+        Log.Error("Error evolving monster");
+        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
+    }
+}

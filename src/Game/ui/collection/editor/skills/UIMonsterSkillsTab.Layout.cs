@@ -1,0 +1,49 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIMonsterSkillsTab
+{
+    private const float SlotSide = 184;
+    private const int TurboSlot = 3;
+
+    /// <summary>Three rows of eight are in sight at once; more scroll.</summary>
+    private const float CellSide = 122;
+
+    public static UIObject Build(UISkillInfoPopup skillInfoPopup, out UIMonsterSkillsTab tab)
+    {
+        tab = new UIMonsterSkillsTab { _skillInfoPopup = skillInfoPopup };
+        var slots = Enumerable.Range(0, MonsterData.SkillSlots).ToList();
+        return new("Skills", Place.Fill)
+        {
+            Components = [tab],
+            Children =
+            [
+                Widgets.Heading("UIMonsterSkillsTab_inBattle", Place.At(50, 16, 480, 56)),
+                Widgets.Heading("UIMonsterSkillsTab_turbo", Place.At(GetSlotX(TurboSlot), 16, SlotSide, 56), color: Theme.TurboOnPaper),
+                .. slots.Select(slot => SkillCellFace.BuildSlot(Place.At(GetSlotX(slot) + 4, 84, SlotSide - 8, SlotSide - 8))),
+                new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(tab.BuildSlotCell)] },
+                Widgets.Icon("hand", Place.At(1008, 76, 96, 96)),
+                Widgets.Text("UIMonsterSkillsTab_hint", Place.At(936, 178, 240, 96), 28, Theme.Dim, Alignment.UpperCentre, wraps: true),
+                Widgets.Heading("UIMonsterSkillsTab_all", Place.At(50, 280, 480, 56)),
+                Widgets.Shape(Boxes.Well, Place.At(26, 344, 1160, 466),
+                    Widgets.Grid(Place.Inset(18, 20, 12, 14), out tab._skillPoolRoot, CellSide, CellSide, spacing: 20).Named("Pool")),
+            ],
+        };
+    }
+
+    private static float GetSlotX(int slot) => 50 + slot * (SlotSide + 28) + (slot == TurboSlot ? 20 : 0);
+
+    private UIObject BuildSlotCell(int slot)
+    {
+        var cell = new UISkillCollectionElementPanel(_skillInfoPopup) { m_cloneElementOnDrop = false, isTurboSlot = slot == TurboSlot };
+        _equippedPanels.Add(cell);
+        return cell.Build(Place.At(GetSlotX(slot), 80, SlotSide, SlotSide)).Named($"Slot{slot + 1}");
+    }
+
+    private UIObject BuildPoolCell(out UISkillCollectionElementPanel cell)
+    {
+        cell = new UISkillCollectionElementPanel(_skillInfoPopup) { poolRoot = _skillPoolRoot };
+        return cell.Build(Place.At(0, 0, CellSide, CellSide), scroller: _skillPoolRoot.Parent);
+    }
+}
