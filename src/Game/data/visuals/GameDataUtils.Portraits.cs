@@ -60,6 +60,7 @@ public static partial class GameDataUtils
         {
             if (await load is not { } head)
                 return null;
+            await head.Preload();
             // A full page asks for dozens at once; one a frame keeps the page moving.
             while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !BakedHeadSprites.ContainsKey(key))
                 await Wait.ForNextFrame();

@@ -8,4 +8,7 @@ public class MonsterHeadAsset
     public Texture baseTexture;
     public Texture? colorMaskTexture;
     public Texture? lightingTexture;
+
+    /// <summary>Decodes the pictures on other threads, so that the first portrait of a race holds up no frame.</summary>
+    public Task Preload() => Task.WhenAll(new[] { baseTexture, colorMaskTexture, lightingTexture }.OfType<Texture>().Select(picture => picture.Preload()));
 }
