@@ -10,6 +10,9 @@ public class SkinTests : ClientTest
 
     private static UIMonsterRecolorWindow RecolorWindow => Scenes.Find<UIMonsterRecolorWindow>()!;
 
+    /// <summary>The first is that of a new account's teams, at the launch.</summary>
+    private int UploadCount => Logged.Count(line => line.Contains("Pool config uploaded"));
+
     [Fact]
     public void ASkinThatIsOnlyTriedOnIsNotWorn()
     {
@@ -45,18 +48,22 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
-    public void ARefusedPurchaseGrantsNothing()
+    public void ARefusedPurchaseGrantsNothingAndItsRestartLosesNoEdit()
     {
         OpenTab(gems: 100);
+        var skills = (Monster.skillID1, Monster.skillID2);
+        (Monster.skillID2, Monster.skillID1) = skills;
         Account.Change(player => player.TryPay(PlayerRecord.Gems, 100));
         Driver.ChooseSkin("frost");
         Driver.Tap("BuySkin");
         Driver.Tap("UISkinBuyConfirmationPopup/Buy");
         RunUntil(() => Alert.Current != null);
+        Driver.WaitUntil(() => UploadCount == 2, "the upload");
         PressAlertAndRunUntilMenu();
 
         Assert.Equal(50, User.Gems);
         Assert.Empty(User.MonsterSkins);
+        Assert.Equal(skills, (Monster.skillID2, Monster.skillID1));
         Assert.Equal("base", Monster.selectedSkin);
     }
 
@@ -80,7 +87,7 @@ public class SkinTests : ClientTest
         Assert.Equal(2, worn.selectedChromaOption);
 
         Driver.Tap("HomeTab");
-        RunUntil(() => Logged.Count(line => line.Contains("Pool config uploaded")) == 2);
+        RunUntil(() => UploadCount == 2);
         Restart();
         Assert.Equal(worn, Monster.SelectedSkinData);
         Assert.Equal(2, Monster.SelectedSkinData.selectedChromaOption);

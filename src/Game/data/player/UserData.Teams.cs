@@ -70,7 +70,7 @@ public partial class UserData
         return _poolConfigDict;
     }
 
-    /// <summary>Tells whether the teams changed since they were stored. May run on a worker thread while nothing else uses them.</summary>
+    /// <summary>Tells whether the teams changed since they were stored.</summary>
     public string GetPoolConfigHash() =>
         DataUtils.CalculateMD5Hash(WriteTeams() + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
 

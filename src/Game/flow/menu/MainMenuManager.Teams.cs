@@ -8,7 +8,7 @@ public partial class MainMenuManager
     private bool _teamDataDirty;
     private string? _prevPoolConfigHash;
 
-    /// <summary>Notes whether the teams have changed. May run on a worker thread while nothing else uses them.</summary>
+    /// <summary>Notes whether the teams have changed.</summary>
     public void SaveUserTeams()
     {
         var hash = User.GetPoolConfigHash();

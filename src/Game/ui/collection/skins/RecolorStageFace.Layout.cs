@@ -21,6 +21,7 @@ public partial class RecolorStageFace
             Children =
             [
                 Widgets.Ground(),
+                face._light = Sunburst.Build(1100).With(new GroupFader { Alpha = 0 }),
                 face._rainbow = new("Rainbow", Middle) { Children = [.. Paints.Select(BuildBand)] },
                 .. Paints.Select(face.BuildSwirl),
                 Widgets.Shape(disc, Middle with { Size = new(DiscSize) }),

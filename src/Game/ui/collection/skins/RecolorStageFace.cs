@@ -14,6 +14,7 @@ public sealed partial class RecolorStageFace : UIComponent
     private readonly List<ParticleSystem> _bursts = [];
 
     private UIObject _monster;
+    private UIObject _light;
     private UIObject _rainbow;
     private UIObject _flash;
     private RichText _title;
@@ -23,6 +24,7 @@ public sealed partial class RecolorStageFace : UIComponent
     {
         Stop();
         _title.Text = "";
+        _light.FadeTo(0, 0.3f);
         _swirls.ForEach(swirl => swirl.Restart());
         ScaleRainbow(Hidden, Charged, seconds, Ease.InOutSine);
     }
@@ -30,6 +32,7 @@ public sealed partial class RecolorStageFace : UIComponent
     public void Reveal(string title)
     {
         End(title);
+        _light.Get<GroupFader>()!.Alpha = 1;
         _bursts.ForEach(burst => burst.Restart());
         ScaleRainbow(Hidden, 1, 0.5f, Ease.OutBack);
         _monster.Tween(0.5f, share => _monster.LocalScale = Vector3.One * (0.75f + 0.25f * share), Ease.OutBack);

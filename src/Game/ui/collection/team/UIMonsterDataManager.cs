@@ -72,6 +72,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
         _tabbedMenu.OnTabChanged.Add(OnTabChanged);
         MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnChallengeStarted);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
         Application.Quitting += UploadIfShown;
     }
 
@@ -81,6 +82,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
         if (!MatchMakerManager.IsDestroyed)
             MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnChallengeStarted);
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+        GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
         Application.Quitting -= UploadIfShown;
     }
 
@@ -148,6 +150,16 @@ public sealed partial class UIMonsterDataManager : UIComponent
     private Task UploadIfShown() => _tabbedMenu.currentTab == UIClientOffline.TeamTab ? UploadPoolConfig() : Task.CompletedTask;
 
     private void OnChallengeStarted() => UploadIfShown().Forget();
+
+    /// <summary>A refused purchase or evolution restarts the game too, and then the back end is still there to take the edits.</summary>
+    private void OnConnectionQualityChanged(ConnectionQuality quality, NetErrorCode error)
+    {
+        if (quality != ConnectionQuality.NO_CONNECTION)
+            return;
+        // One try: its own failure may raise this event again.
+        GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
+        UploadIfShown().Forget();
+    }
 
     private void OnLanguageChanged(string language) => OnUserDataChanged();
 }

@@ -15,14 +15,17 @@ public partial class UIMonsterTeamPanel
             Children =
             [
                 .. teams.Select(team => self.BuildTeamButton(team, switchTeam)),
-                // They show where a slot is empty, or its monster is being dragged.
-                .. slots.Select(slot => MonsterCellFace.BuildSlot(GetSlotPlace(slot)).Named("EmptySlot")),
+                .. slots.Select(BuildEmptySlot),
                 new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(self.BuildSlot)] },
             ],
         };
     }
 
     private static Place GetSlotPlace(int slot) => Place.At(184 + 347 * slot, 128, 324, 424);
+
+    /// <summary>Shows where a slot is empty or its monster is lifted. A little smaller, so that a cell covers its edge too.</summary>
+    private static UIObject BuildEmptySlot(int slot) =>
+        new("EmptySlot", GetSlotPlace(slot)) { Children = [MonsterCellFace.BuildSlot(Place.Inset(3, 3, 3, 3))] };
 
     private UIObject BuildTeamButton(int team, Action<int> switchTeam) =>
         Widgets.Choice(Caption.Plain($"{team + 1}"), Place.At(292 + 100 * team, 20, 88, 84), out _teamTabButtons[team], 44, () => switchTeam(team))

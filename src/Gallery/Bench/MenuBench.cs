@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Base of the benches of the menu's pages. They measure our own work up to the filled vertex buffers, without a window.</summary>
+public abstract class MenuBench : IBench
+{
+    private const double FrameTime = 1 / 60.0;
+
+    private readonly DrawList _list = new();
+
+    public abstract string Name { get; }
+
+    public IEnumerable<Figure> Measure()
+    {
+        using var folder = new ScratchFolder();
+        var logType = Log.MinimumType;
+        GameInitialization.OnBeforeSceneLoad();
+        Shots.Open();
+        // It sets the log's level as it wakes.
+        _ = GameManager.Instance;
+        Log.MinimumType = LogType.Error;
+        Scenes.Register(Name, () => [BuildMenu()]);
+        Scenes.Load(Name);
+        var figures = MeasureMenu();
+        Scenes.Register(Name, () => []);
+        Scenes.Load(Name);
+        Frame.StepUndrawn(0);
+        Log.MinimumType = logType;
+        Clock.Provider = TimeProvider.System;
+        return figures;
+    }
+
+    protected static double GetPercentile(IEnumerable<double> values, int percent)
+    {
+        var sorted = values.Order().ToList();
+        return sorted[sorted.Count * percent / 100];
+    }
+
+    protected abstract SceneObject BuildMenu();
+
+    protected abstract Figure[] MeasureMenu();
+
+    protected List<(double Milliseconds, double Bytes)> RunFrames(int count, Action? eachFrame = null)
+    {
+        var frames = new List<(double, double)>(count);
+        for (var frame = 0; frame < count; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            eachFrame?.Invoke();
+            Frame.StepUndrawn(FrameTime);
+            _list.Begin(View.Canvas);
+            Canvases.Draw(_list);
+            frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before));
+        }
+        return frames;
+    }
+}
