@@ -18,8 +18,9 @@ public abstract class MenuBench : IBench
         var logType = Log.MinimumType;
         GameInitialization.OnBeforeSceneLoad();
         Shots.Open();
-        // It sets the log's level as it wakes.
+        // It sets the log's level as it starts.
         _ = GameManager.Instance;
+        Frame.StepUndrawn(0);
         Log.MinimumType = LogType.Error;
         Scenes.Register(Name, () => [BuildMenu()]);
         Scenes.Load(Name);

@@ -18,6 +18,13 @@ internal static class TeamPages
             SampleMenu.Find<UIMonsterPoolPanel>().OnOrderByButtonClicked();
         });
 
+    [Entry("Team", "Dragging")]
+    public static SceneObject Dragging() => SampleMenu.Build(UIClientOffline.TeamTab, open: _ =>
+    {
+        var cell = SampleMenu.Find<UIMonsterPoolPanel>().MonsterPoolElementPanels[0];
+        cell.Object.Get<UIDragAndDrop>()!.OnBeginDrag(new() { Position = new(860, 600) });
+    });
+
     [Entry("Team", "Beginner")]
     public static SceneObject Beginner() => SampleMenu.Build(UIClientOffline.TeamTab, change: KeepTwoMonsters);
 

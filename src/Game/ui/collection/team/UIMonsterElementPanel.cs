@@ -98,6 +98,8 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
         _monsterEditorPopup.Open();
     }
 
+    protected override void OnWake() => OnDrop.Add((_, _) => _face.PopIn());
+
     protected override void OnStart()
     {
         base.OnStart();

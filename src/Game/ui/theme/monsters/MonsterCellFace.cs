@@ -36,4 +36,7 @@ public sealed partial class MonsterCellFace : UIComponent
     public bool IsInTeam { get => _tick.Active; set => _tick.Active = value; }
 
     public bool CanLevelUp { get => _arrow.Active; set => _arrow.Active = value; }
+
+    /// <summary>For a cell on which a monster was dropped.</summary>
+    public void PopIn() => Object.Tween(0.25f, share => Object.LocalScale = new(float.Lerp(0.85f, 1, share)), Ease.OutBack);
 }
