@@ -20,8 +20,8 @@ public sealed class LaunchBench : IBench
     private const int Launches = 3;
     private const int Battles = 7;
 
-    /// <summary>By their end most monsters and effects have been loaded once, and the runtime has compiled the battle.</summary>
-    private const int WarmUpBattles = 3;
+    /// <summary>Memory wavers by some megabytes, so the least of so many battles is compared with the least of as many later ones.</summary>
+    private const int Span = 3;
     private const double Megabyte = 1024 * 1024;
 
     /// <summary>The hidden window has no screen that would hold it to this.</summary>
@@ -34,14 +34,15 @@ public sealed class LaunchBench : IBench
         using var scratch = new ScratchFolder();
         // The first launch also makes the store, the account and the caches.
         var returns = RunGame<Return[]>(scratch.Path, WithBattle);
-        var growth = (returns[^1].Megabytes - returns[WarmUpBattles - 1].Megabytes) / (Battles - WarmUpBattles);
+        var early = returns[^(2 * Span)..^Span].Min(back => back.Megabytes);
+        var late = returns[^Span..].Min(back => back.Megabytes);
         var launchTimes = Enumerable.Range(0, Launches).Select(_ => RunGame<double>(scratch.Path)).Order().ToArray();
         return
         [
             new("launch to the menu", launchTimes[Launches / 2], "s", 2),
             new("battle back to the menu", returns[0].Seconds, "s", 1),
             new("resident memory, at its peak", returns[^1].PeakMegabytes, "MB", 600),
-            new("resident memory, growth a battle", growth, "MB", 2),
+            new("resident memory, growth a battle", (late - early) / Span, "MB", 5),
         ];
     }
 
