@@ -97,6 +97,7 @@ public partial class MainMenuManager
             callback?.Invoke(false, null);
             return;
         }
+        monster.totalCandy = result.Candy;
         User.MonsterPool.Add(monster);
         OnUpdatePlayerData();
         SaveUserTeams();

@@ -5,6 +5,7 @@ public static class ChestContents
 {
     private const int CandyMonsters = 3;
     private const int ChestsForAnEgg = 8;
+    private const int ChestsForAnEggWhileRacesAreMissing = 3;
     private const int FirstTutorialChestWithEgg = 2;
     private const int FirstEgg = 4;
 
@@ -20,7 +21,7 @@ public static class ChestContents
             Gems = Happens(chest.gems_Prob) ? Draw(chest.gems_Min, chest.gems_Max) : 0,
             RainbowStones = Happens(chest.stones_Prob) ? Draw(chest.stones_Min, chest.stones_Max) : 0,
             Candy = Share(Draw(chest.candy_Min, chest.candy_Max), player.ReadUserData()),
-            Egg = DrawEgg(chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
+            Egg = DrawEgg(player, chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
         };
         player.Earn(PlayerRecord.Gold, result.Gold);
         player.Earn(PlayerRecord.Gems, result.Gems);
@@ -31,10 +32,14 @@ public static class ChestContents
         return result;
     }
 
-    /// <summary>Splits the candy between a few monsters of the selected team.</summary>
+    /// <summary>Splits the candy between a few monsters of the selected team that can still use it.</summary>
     private static Dictionary<string, int> Share(int candy, UserData user)
     {
-        var team = user.Teams[user.SelectedTeamIndex].monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).ToArray();
+        var growing = user.MonsterPool.FindAll(monster => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster));
+        var team = user.Teams[user.SelectedTeamIndex].monsterEntries
+            .Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM)
+            .Where(entry => growing.Exists(monster => monster.monsterUID == entry.MonsterUID))
+            .ToArray();
         Random.Shared.Shuffle(team);
         var lucky = team[..Math.Min(CandyMonsters, team.Length)];
         return lucky.Index()
@@ -43,12 +48,15 @@ public static class ChestContents
             .ToDictionary();
     }
 
-    /// <summary>Chests of the tutorial hold the eggs that its steps need; one in eight battle chests holds another one.</summary>
-    private static int? DrawEgg(ChestDef chest)
+    /// <summary>Chests of the tutorial hold the eggs that its steps need; some battle chests hold another one.</summary>
+    private static int? DrawEgg(PlayerRecord player, ChestDef chest)
     {
         if (ChestChoice.IsOfTutorial(chest))
             return chest.id >= FirstTutorialChestWithEgg ? chest.id - FirstTutorialChestWithEgg : null;
-        if (ChestChoice.GetType(chest) != ChestData.ChestType.Battle || Random.Shared.Next(ChestsForAnEgg) > 0)
+        if (ChestChoice.GetType(chest) != ChestData.ChestType.Battle)
+            return null;
+        var odds = EggScripts.GetMissingRaces(player).Count > 0 ? ChestsForAnEggWhileRacesAreMissing : ChestsForAnEgg;
+        if (Random.Shared.Next(odds) > 0)
             return null;
         var egg = 0;
         for (var number = Random.Shared.Next(100); number >= EggChances[egg]; egg++)

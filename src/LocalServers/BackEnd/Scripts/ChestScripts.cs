@@ -7,6 +7,9 @@ internal static class ChestScripts
 {
     private const int MaxDailyChests = 2;
 
+    /// <summary>A day counts from so many hours before its chest, so that who comes a little earlier than yesterday finds the next.</summary>
+    private const int DailyHeadStartHours = 4;
+
     public static RequestDailychestResult RequestDaily(PlayerRecord player)
     {
         if (!player.IsTutorialDone)
@@ -22,7 +25,7 @@ internal static class ChestScripts
         {
             success = true,
             data = [ChestChoice.Grant(player, ChestData.ChestType.Daily)],
-            newKoChestTimerOrigin = player.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, Clock.UtcNow),
+            newKoChestTimerOrigin = player.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, Clock.UtcNow.AddHours(-DailyHeadStartHours)),
             killsCounter = player.GetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY),
         };
     }

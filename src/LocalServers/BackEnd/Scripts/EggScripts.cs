@@ -8,6 +8,9 @@ internal static class EggScripts
 
     private static readonly string[] CommonRaces = ["1", "4", "7"];
 
+    /// <summary>The candy with which a monster hatches, by the egg's number. It makes an egg worth having when its race is owned already.</summary>
+    private static readonly Dictionary<int, int> HatchingCandy = new() { [5] = 30, [6] = 65, [7] = 120 };
+
     public static OpenEggResult Unlock(PlayerRecord player, ItemInstanceData egg) =>
         new() { success = true, resultCode = Unlocking.Eggs(player).Start(egg) };
 
@@ -20,23 +23,30 @@ internal static class EggScripts
         var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
         if (next != null)
             eggs.Start(next);
-        var race = Hatch(def, player.GetItems(UserData.MonsterClass).ConvertAll(monster => monster.ItemId));
+        var monster = NewPlayers.GrantMonster(player, Hatch(def, player));
+        var candy = HatchingCandy.GetValueOrDefault(def.id);
+        player.AddCandy(new Dictionary<string, int> { [monster.ItemInstanceId] = candy });
         return new()
         {
             success = true,
-            Monster = NewPlayers.GrantMonster(player, race),
+            Monster = monster,
+            Candy = candy,
             nextEgg = next?.ItemInstanceId ?? "",
         };
     }
 
+    /// <summary>The races that hatch from eggs and that the player has not got. A monster keeps its item id when it evolves.</summary>
+    public static List<string> GetMissingRaces(PlayerRecord player) => GetBaseRaces().FindAll(race => !player.Owns(GameConfig.MONSTER_ID_PREFIX + race));
+
+    private static List<string> GetBaseRaces() => GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
+
     /// <summary>Races that the player does not own come first, and among them those that the egg is known for.</summary>
-    private static string Hatch(EggDef egg, List<string> owned)
+    private static string Hatch(EggDef egg, PlayerRecord player)
     {
         if (egg.id < TutorialRaces.Length)
             return TutorialRaces[egg.id];
-        var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
-        var missing = races.FindAll(race => !owned.Contains(GameConfig.MONSTER_ID_PREFIX + race));
-        var candidates = missing.Count > 0 ? missing : races;
+        var missing = GetMissingRaces(player);
+        var candidates = missing.Count > 0 ? missing : GetBaseRaces();
         var preferred = candidates.FindAll(race => CommonRaces.Contains(race) == egg.eggTag <= EggTag.UNCOMMON);
         return Random.Shared.GetItems((preferred.Count > 0 ? preferred : candidates).ToArray(), 1)[0];
     }

@@ -7,6 +7,9 @@ public class OpenEggResult
 
     /// <summary>The monster that hatched.</summary>
     public ItemInstanceData? Monster;
+
+    /// <summary>The candy that the monster has from the start.</summary>
+    public int Candy;
     public string message;
     public OpenChestResultCode resultCode;
 

@@ -1,0 +1,84 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
+{
+    private readonly TestPlayer _player = servers.LogIn();
+
+    [Fact]
+    public void TheNextDailyChestIsDueAfterTwentyHours()
+    {
+        var origin = DateTimeOffset.Parse((string)_player.Run("RequestDailyChest")["newKoChestTimerOrigin"]!);
+
+        Assert.InRange((origin.AddHours(24) - DateTimeOffset.UtcNow).TotalHours, 19.9, 20);
+    }
+
+    [Theory]
+    [InlineData(19.9, false)]
+    [InlineData(20, true)]
+    public void TheNextAdvertChestIsDueAfterTwentyHours(double hoursAgo, bool isGranted)
+    {
+        _player.Change(record => record.SetDate(GameConfig.LAST_AD_RWRD_KEY, DateTime.UtcNow.AddHours(-hoursAgo)));
+
+        Assert.Equal(isGranted, (bool)_player.Run("GetAdReward")["success"]!);
+    }
+
+    [Theory]
+    [InlineData("1", "4")]
+    [InlineData("11")]
+    [InlineData]
+    public void CandyGoesOnlyToMonstersThatCanUseIt(params string[] growingRaces)
+    {
+        var finished = new[] { "1", "4", "7", "10", "11" }.Except(growingRaces).ToDictionary(race => _player.Find("Monster_" + race), _ => 5000);
+        _player.Change(record => record.AddCandy(finished));
+
+        var candy = Open<OpenChestResult>(_player.Own("Chest_1")).Candy!;
+
+        Assert.Equal(growingRaces.Select(race => _player.Find("Monster_" + race)).Order(), candy.Keys.Order());
+        Assert.Equal(growingRaces.Length > 0 ? 12 : 0, candy.Values.Sum());
+    }
+
+    /// <summary>Of 400 chests 133 or 50 are expected to hold an egg; each bound is more than five standard deviations away.</summary>
+    [Theory]
+    [InlineData(false, 85, 185)]
+    [InlineData(true, 15, 84)]
+    public void EggsComeMoreOftenWhileARaceIsMissing(bool ownsAll, int least, int most)
+    {
+        if (ownsAll)
+            _player.Own("Monster_12");
+        var chests = Enumerable.Range(0, 400).Select(_ => Guid.NewGuid().ToString("N")).ToList();
+        _player.Change(record => chests.ForEach(id => record.Transaction.Execute(
+            $"INSERT INTO items(id, player, item_id, class, purchased) VALUES ({id}, {record.Id}, 'Chest_10', 'Chest', {DateTime.UtcNow})")));
+        PayAnything();
+
+        var eggs = chests.Count(chest => Use<OpenChestResult>(chest).Egg != null);
+
+        Assert.InRange(eggs, least, most);
+    }
+
+    [Theory]
+    [InlineData("Egg_4", 0)]
+    [InlineData("Egg_5", 30)]
+    [InlineData("Egg_6", 65)]
+    [InlineData("Egg_7", 120)]
+    public void RarerEggsHatchWithCandy(string egg, int candy)
+    {
+        var result = Open<OpenEggResult>(_player.Own(egg));
+
+        Assert.Equal(candy, result.Candy);
+        _player.Change(record => Assert.Equal(candy, record.GetCandy(result.Monster!.ItemInstanceId)));
+    }
+
+    private void PayAnything() => _player.Change(record => record.Earn(PlayerRecord.Gems, 10_000));
+
+    private T Open<T>(string container) where T : class
+    {
+        PayAnything();
+        return Use<T>(container);
+    }
+
+    private T Use<T>(string container) where T : class =>
+        Json.Read<T>(_player.Run("UseContainer", new UseContainerRequest { ItemInstanceId = container, action = "open", accelerate = true }))!;
+}
