@@ -38,5 +38,5 @@ internal sealed class ChestWindowPreview(UIChestOpenWindow window) : Component
         return monster;
     }
 
-    private void Open() => window.Initialize(_userData, new() { sprite = ChestModel }, "", Result, originator: null, invokeFinishEvent: true);
+    private void Open() => window.Initialize(_userData, new() { sprite = ChestModel, chestType = "Shop" }, "", Result, originator: null, invokeFinishEvent: true);
 }

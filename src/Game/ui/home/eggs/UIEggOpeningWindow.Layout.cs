@@ -43,7 +43,7 @@ public partial class UIEggOpeningWindow
             new(Monster)
             {
                 Scale = [(0, 0.3), (0.45, 1, Ease.OutBack)],
-                Position = [(0, 0, 0), (0.28, 0, 130, Ease.OutQuad), (0.9, 0, 0, Ease.OutBounce)],
+                Position = [(0, 0, 0), (0.28, 0, 70, Ease.OutQuad), (0.9, 0, 0, Ease.OutBounce)],
             },
             new(Greeting) { Scale = [(0, 0), (0.55, 0), (0.9, 1, Ease.OutBack)] },
             new(Glow) { Scale = [(0, 2), (1.1, 1.2)] },
@@ -69,9 +69,9 @@ public partial class UIEggOpeningWindow
                 {
                     Children =
                     [
-                        new UIObject("Monster", Place.Centre(0, 70, PreviewSize, PreviewSize)) { Components = [window._monsterViewImage] },
-                        Widgets.Value(Place.Top(0, 860, 1600, 130), out window._rewardText, 96).Named("Greeting"),
                         RewardEffects.BuildBurst("star", "heart"),
+                        new UIObject("Monster", Place.Centre(0, 50, PreviewSize, PreviewSize)) { Components = [window._monsterViewImage] },
+                        Widgets.Value(Place.Top(0, 860, 1600, 130), out window._rewardText, 96).Named("Greeting"),
                     ],
                 },
             ],

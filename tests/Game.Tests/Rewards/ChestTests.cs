@@ -1,0 +1,215 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public class ChestTests : RewardTest
+{
+    [Fact]
+    public void OneChestUnlocksAtATimeAndOpensEarlyForGems()
+    {
+        Account.Own("Chest_11");
+        Launch();
+        TapSlot("Chest1", ChestState.Unlockable);
+        Driver.Tap("UIChestActionsPopup/Unlock");
+        RunUntil(() => User.ChestUnlocking != "" && Driver.Find("UIChestActionsPopup") == null);
+
+        TapSlot("Chest2", ChestState.Locked);
+        Assert.NotNull(Driver.Find("UIChestActionsPopup/CantUnlockYet"));
+        Driver.PressKey(Key.Escape);
+        TapSlot("Chest1", ChestState.Waiting);
+        TapTwice("UIChestActionsPopup/Accelerate");
+        Assert.Equal(50 - 12, User.Gems);
+        Driver.PressKey(Key.Escape);
+        Assert.Equal(0, Home.GetPopupStackCount());
+        Driver.CollectChest();
+
+        RunUntilSlot("Chest1", ChestState.Unlockable);
+        Assert.Equal(ChestState.Empty, Face("Chest2").State);
+        AssertBalancesAgree();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AChestWhoseTimeEndsUnderItsPopupOpensForNothing()
+    {
+        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 1);
+        Launch();
+        TapSlot("Chest1", ChestState.Waiting);
+        Assert.InRange(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price, 6, 7);
+
+        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 2);
+        Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.Now);
+        Driver.Tap("UIChestActionsPopup/Open");
+
+        Assert.Equal(("", 50), (User.ChestUnlocking, User.Gems));
+        Driver.CollectChest();
+        AssertBalancesAgree();
+    }
+
+    [Fact]
+    public void ARefusedEarlyOpeningGivesEverythingBack()
+    {
+        var chest = Account.Find("Chest_10");
+        Account.StartChest(chest, hoursAgo: 0.5);
+        Launch();
+        Account.Change(record => record.TryPay(PlayerRecord.Gems, 50));
+        TapSlot("Chest1", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+
+        RunUntilToast("UIChestOpenWindow_refused");
+        Assert.Equal((chest, 50), (User.ChestUnlocking, User.Gems));
+
+        Account.Change(record => record.Earn(PlayerRecord.Gems, 50));
+        TapSlot("Chest1", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+        Driver.CollectChest();
+        AssertBalancesAgree();
+    }
+
+    [Fact]
+    public void ARefusedUnlockIsReportedAndLeavesTheChestLocked()
+    {
+        Launch();
+        Withdraw(Account.Find("Chest_10"));
+        TapSlot("Chest1", ChestState.Unlockable);
+        Driver.Tap("Unlock");
+
+        AssertAlert("NET_ERR_ONLINESERVICE_LOGIC_ERROR");
+        Assert.Equal(ContainerState.Locked, Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.nextState);
+    }
+
+    [Fact]
+    public void AnUnansweredOpeningEndsTheWindowWithAnAlert()
+    {
+        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 0.5);
+        Launch();
+        TapSlot("Chest1", ChestState.Waiting);
+        RunUntil(() => User.Chests.Count == 2);
+        LoseScriptCalls();
+        Driver.Tap("Accelerate");
+
+        AssertAlert("NET_ERR_ONLINESERVICE_NET_ERROR");
+        Assert.False(Home.IsShowingRewards);
+        Assert.Equal(50, User.Gems);
+    }
+
+    [Theory]
+    [InlineData("chest_1", 1)]
+    [InlineData("no_such_model", 2)]
+    public void RewardsComeCandyFirstAndGoldLastAndAStrangersCandyIsSkipped(string model, int errors)
+    {
+        Launch();
+        var contents = new OpenChestResult
+        {
+            success = true,
+            Gold = 100,
+            Gems = 20,
+            RainbowStones = -1,
+            Egg = new() { ItemId = "Egg_4" },
+            Candy = new() { [Account.Find("Monster_1")] = 3, ["stranger"] = 4, [Account.Find("Monster_4")] = 5 },
+        };
+
+        Home.m_chestRewardWindow.Initialize(User, new() { sprite = model, chestType = "Shop" }, "", contents, originator: null, invokeFinishEvent: true);
+
+        string[] expected = ["Pennolo EXP x5", "Ovenkin EXP x3", "Clay egg", "20 <sprite=\"ui_icons\" index=0>!", "100 <sprite=\"ui_icons\" index=1>!"];
+        Assert.Equal(expected, Driver.CollectChest());
+        Assert.False(Home.IsShowingRewards);
+        Assert.Equal(errors, Errors.Count());
+    }
+
+    [Fact]
+    public void ATapOnACardThatIsStillComingOnlyHurriesIt()
+    {
+        Launch();
+        var window = Home.m_chestRewardWindow;
+        window.Initialize(User, GameDataManager.Instance.GetChestDef("10")!, "", new() { success = true, Gold = 1 }, originator: null, invokeFinishEvent: true);
+        RunUntil(() => Driver.Find("UIChestOpenWindow/Reward") != null);
+
+        Driver.Tap("UIChestOpenWindow");
+        Driver.Wait(0.15);
+        Assert.Null(Driver.Find("Collect"));
+        Driver.Tap("UIChestOpenWindow");
+        Assert.NotNull(Driver.Find("Collect"));
+    }
+
+    [Fact]
+    public void TheGiftChestOpensWithoutAWaitAndThenCountsDown()
+    {
+        Launch();
+        TapSlot("AdChest", ChestState.Open);
+        Driver.Tap("Claim");
+        Driver.CollectChest();
+
+        RunUntilSlot("AdChest", ChestState.Timed);
+        Assert.Equal("19h 59m", Face("AdChest").Timer.Text);
+        AssertBalancesAgree();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARefusedGiftChestStaysOnOffer()
+    {
+        Launch();
+        Account.Change(record => record.SetDate(GameConfig.LAST_AD_RWRD_KEY, DateTime.UtcNow));
+        TapSlot("AdChest", ChestState.Open);
+        Driver.Tap("Claim");
+
+        RunUntilToast("UIChestOpenWindow_refused");
+        TapSlot("AdChest", ChestState.Open);
+        Assert.True(Driver.WaitFor("Claim").Get<Button>()!.IsUsable);
+    }
+
+    [Fact]
+    public void TheDailyChestComesByItselfAndCountsKnockOuts()
+    {
+        Launch();
+        RunUntilSlot("DailyChest", ChestState.Counting);
+        var panel = Scenes.Find<UIDailyChestPanel>()!;
+        var label = Face("DailyChest").Count.Label;
+        Assert.Equal("0 / 10", label.Text);
+
+        panel.SetValue(6);
+        Assert.Equal("6 / 10", label.Text);
+        panel.AddKOs(3);
+        Driver.Wait(1);
+        Assert.Equal("9 / 10", label.Text);
+        panel.SetValue(9);
+        panel.AddKOs(3);
+        RunUntilSlot("DailyChest", ChestState.Open);
+    }
+
+    [Fact]
+    public void ASecondDailyChestIsAskedForOnceAndTakesTheFirstOnesPlace()
+    {
+        var first = Account.OwnDailyChest(knockOuts: 10);
+        Launch();
+        Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow.AddDays(-2)));
+        User.KoChestTimerOrigin = Clock.Now.AddDays(-2);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        RunUntil(() => Logged.Any(line => line.Contains("Got a stacked KO Chest")));
+        Assert.Single(Logged, line => line.Contains("Sending RequestDailyChest"));
+
+        RunUntilSlot("DailyChest", ChestState.Open);
+        TapTwice("Chests/DailyChest");
+        Driver.CollectChest();
+
+        Assert.Equal((ChestState.Counting, "0 / 10"), (Face("DailyChest").State, Face("DailyChest").Count.Label.Text));
+        Assert.DoesNotContain(User.Chests, chest => chest.ItemInstanceId == first);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARefusedDailyRequestIsRepeatedAfterAPause()
+    {
+        Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow));
+        Launch();
+        User.KoChestTimerOrigin = default;
+        Driver.Wait(9);
+        Assert.Single(Logged, line => line.Contains("Sending RequestDailyChest"));
+
+        Account.Change(record => record.RemoveText(GameConfig.KO_CHEST_TIMER_ORIGIN, readOnly: true));
+        RunUntilSlot("DailyChest", ChestState.Counting);
+    }
+}

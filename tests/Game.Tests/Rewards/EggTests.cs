@@ -1,0 +1,104 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public class EggTests : RewardTest
+{
+    [Fact]
+    public void AnEggIsStartedAndHatchedEarlyAndTheNextOneFollows()
+    {
+        Account.Own("Egg_5");
+        Account.Own("Egg_4");
+        Launch();
+        var finished = 0;
+        Home.m_eggOpeningWindow.OnFinished.Add(() => finished++);
+        TapSlot("Egg", ChestState.Unlockable);
+        Assert.Single(Driver.FindAll("UIEggActionsPopup/EggPanel"));
+        Driver.Tap("Unlock");
+        RunUntil(() => User.EggUnlocking != null);
+
+        TapSlot("Egg", ChestState.Waiting);
+        TapTwice("Accelerate");
+        Driver.PressKey(Key.Escape);
+        Assert.Equal(0, Home.GetPopupStackCount());
+        Assert.Equal("Say hello to Quillurk!", Driver.WatchHatching());
+
+        Assert.Equal((1, 50 - 24, 30), (finished, User.Gems, User.MonsterPool[^1].totalCandy));
+        Assert.Equal(ChestState.Waiting, Face("Egg").State);
+        AssertBalancesAgree();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AnEggOfLessThanAMinuteTakesItsSeconds()
+    {
+        Account.Own("Egg_1");
+        Launch();
+        TapSlot("Egg", ChestState.Unlockable);
+        var before = Clock.Now;
+        Driver.Tap("Unlock");
+        RunUntil(() => User.EggUnlocking != null);
+
+        Assert.True(Scenes.Find<UIEggSlot>()!.m_unlockTime >= before.AddSeconds(5));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnUnlockThatFailsLeavesTheEggLocked(bool isAnswered)
+    {
+        var egg = Account.Own("Egg_4");
+        var other = Account.Own("Egg_5");
+        Account.OwnDailyChest(knockOuts: 0);
+        Launch();
+        if (isAnswered)
+            Account.StartEgg(other, hoursAgo: 0);
+        else
+            LoseScriptCalls();
+        TapSlot("Egg", ChestState.Unlockable);
+        Driver.Tap("Unlock");
+
+        RunUntilToast("UIEggSlot_failed");
+        RunUntilSlot("Egg", ChestState.Unlockable);
+        Assert.Equal(egg, Scenes.Find<UIEggSlot>()!.m_EggData!.ItemInstanceId);
+    }
+
+    [Fact]
+    public void ARefusedHatchingEndsAtOnceAndGivesTheGemsBack()
+    {
+        Account.StartEgg(Account.Own("Egg_4"), hoursAgo: 0.1);
+        Launch();
+        var finished = 0;
+        Home.m_eggOpeningWindow.OnFinished.Add(() => finished++);
+        Account.Change(record => record.TryPay(PlayerRecord.Gems, 50));
+        TapSlot("Egg", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+
+        RunUntilToast("UIEggSlot_failed");
+        Assert.Equal((false, 50, 0), (Home.IsShowingRewards, User.Gems, finished));
+
+        Account.Change(record => record.Earn(PlayerRecord.Gems, 50));
+        TapSlot("Egg", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+        Driver.WatchHatching();
+        Assert.Equal((ChestState.Empty, 1), (Face("Egg").State, finished));
+    }
+
+    [Fact]
+    public void TheWindowWaitsForALateAnswerAndShowsNoFormerMonsterMeanwhile()
+    {
+        Launch();
+        var window = Home.m_eggOpeningWindow;
+        window.Show();
+        window.SetData("1");
+        Driver.WatchHatching();
+
+        window.Show();
+        Driver.Wait(window.lifeTime + 1);
+        Assert.NotNull(Driver.Find("UIEggOpeningWindow/Egg"));
+        Assert.Null(Driver.Find("Greeting"));
+        window.SetData("4");
+        Assert.Equal("Say hello to Pennolo!", Driver.WatchHatching());
+    }
+}
