@@ -27,7 +27,7 @@ public sealed class StagedSide
         }
         var availability = monster.GetSkill(slot)?.CanBeUsed() ?? SkillAvailability.NULL_SKILL;
         if (availability == SkillAvailability.AVAILABLE)
-            _fighter.UseSkill(slot, 1 - monster.TeamNumber);
+            _fighter.UseSkill(slot, 1 - monster.TeamNumber, monster.CastTimer);
         else
             Log.Error("[StagedBattle] {0} cannot be used: {1}", skillName, availability);
     });

@@ -12,6 +12,9 @@ public class ParticleToTarget : Component, IConnectedPrefab
     /// <summary>None: the one on this object.</summary>
     public ParticleSystem? particleSystem;
 
+    /// <summary>The sparks come from the target instead.</summary>
+    public bool isReversed;
+
     private SceneObject? _target;
 
     public void Initialize(SceneObject origin, SceneObject target) => _target = target;
@@ -25,7 +28,8 @@ public class ParticleToTarget : Component, IConnectedPrefab
         var end = GetEnd(_target);
         foreach (ref var particle in particleSystem.Particles)
         {
-            var place = MathX.Lerp(end, start, particle.RemainingLifetime / particleSystem.StartLifetime);
+            var lifeLeft = particle.RemainingLifetime / particleSystem.StartLifetime;
+            var place = isReversed ? MathX.Lerp(start, end, lifeLeft) : MathX.Lerp(end, start, lifeLeft);
             particle.Position = particleSystem.IsLocal ? particleSystem.Object.ToLocal(place) : place;
             if (particle.RemainingLifetime == 0 && particleSystem.SubEmitter is { Particles.Length: 0 })
                 particleSystem.TriggerSubEmitter(particle);

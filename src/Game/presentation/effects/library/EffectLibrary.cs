@@ -6,6 +6,8 @@ public static class EffectLibrary
     public static void Register()
     {
         BasicSkillEffects.Register();
+        MoveEffects.Register();
+        TechniqueEffects.Register();
         BasicBuffEffects.Register();
         StatusSkillEffects.Register();
         StatusBuffEffects.Register();

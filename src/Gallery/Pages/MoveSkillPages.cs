@@ -1,0 +1,74 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Each skill with a move or technique of its own, in a real battle.</summary>
+internal static class MoveSkillPages
+{
+    private const double Start = 0.3;
+    private const int Kilnard = 2;
+    private const int Gonfallo = 5;
+    private const int Brinjarl = 8;
+    private const int Chartuft = 10;
+    private const int Tambrawl = 11;
+    private const int Quillurk = 12;
+
+    [EntryTable]
+    public static IEnumerable<Entry> All() =>
+        from scene in GetScenes()
+        let name = scene.IsEnemy ? scene.Skill + " taken" : scene.Skill
+        select new Entry("Move skills", name, scene.Seconds, () => Build(scene)) { StripStart = scene.StripStart };
+
+    private static Scene[] GetScenes() =>
+    [
+        new(Tambrawl, "DrumParade", 1.8f, 6.6f),
+        new(Tambrawl, "DrumParade", 1.8f, 6.6f) { IsEnemy = true },
+        new(Tambrawl, "BarrelRoll", 1.3f, 3),
+        new(Tambrawl, "OffbeatKick", 1.4f, 3.2f),
+        new(Kilnard, "EnergyBlast", 0.8f, 6.9f) { Then = [(1.4, "EnergyBlast"), (2.5, "EnergyBlast"), (5.5, "EnergyBlastBeam")] },
+        new(Kilnard, "BoilOver", 1.2f, 7.4f) { Answers = [(1, "CinderSpit"), (3.3, "CinderSpit")], Then = [(5.6, "BoilOver")] },
+        new(Kilnard, "LastEmber", 1.4f, 3.2f),
+        new(Kilnard, "BakedToACrisp", 1.6f, 3.2f),
+        new(Kilnard, "FinalFiring", 1.4f, 3.4f),
+        new(Gonfallo, "Bullseye", 1.2f, 2.6f) { Then = [(1.4, "Bullseye")] },
+        new(Gonfallo, "PinTheTail", 1.2f, 3) { Then = [(1.4, "PinTheTail")] },
+        new(Gonfallo, "KiteDive", 1.2f, 3.5f) { Answers = [(0.5, "CinderSpit")] },
+        new(Gonfallo, "KiteDive", 1.2f, 3.5f) { IsEnemy = true },
+        new(Gonfallo, "ShadowStitch", 1.2f, 2.5f),
+        new(Gonfallo, "LightningRod", 1.8f, 5.2f) { Then = [(2.6, "LightningRod")] },
+        new(Brinjarl, "RootCellar", 1.4f, 4.6f),
+        new(Brinjarl, "PickleFork", 1.9f, 3.3f),
+        new(Brinjarl, "BayLeaves", 1.6f, 3.4f),
+        new(Brinjarl, "GoodRinse", 1.6f, 4.4f) { Answers = [(0.1, "BadOmen")], Then = [(2.2, "GoodRinse")] },
+        new(Chartuft, "FullStop", 0.5f, 1.9f) { Then = [(0.6, "FullStop")] },
+        new(Chartuft, "FarThought", 1.5f, 2.8f),
+        new(Chartuft, "CountIn", 1, 3.6f),
+        new(Chartuft, "Watermark", 1.2f, 3.6f) { Answers = [(1, "CinderSpit")] },
+        new(Quillurk, "InkyBoo", 0.8f, 2) { Answers = [(0.5, "CinderSpit")] },
+        new(Quillurk, "BlottingPaper", 1.5f, 5),
+    ];
+
+    private static SceneObject Build(Scene scene)
+    {
+        StagedMonster[] casters = [new(scene.Race, scene.Skill)];
+        StagedMonster[] others = [new(7, [.. scene.Answers.Select(answer => answer.Skill).Distinct()])];
+        var staged = new StagedBattle { OwnTeam = scene.IsEnemy ? others : casters, EnemyTeam = scene.IsEnemy ? casters : others };
+        foreach (var (time, skill) in scene.Then.Prepend((Start, scene.Skill)))
+            staged.At(time, battle => (scene.IsEnemy ? battle.Enemy : battle.Own).Use(skill));
+        foreach (var (time, skill) in scene.Answers)
+            staged.At(time, battle => (scene.IsEnemy ? battle.Own : battle.Enemy).Use(skill));
+        return staged.Build();
+    }
+
+    private sealed record Scene(int Race, string Skill, float StripStart, float Seconds)
+    {
+        /// <summary>The far monster uses the skill.</summary>
+        public bool IsEnemy { get; init; }
+
+        /// <summary>Further taps on the same slot.</summary>
+        public (double Time, string Skill)[] Then { get; init; } = [];
+
+        /// <summary>What the other monster does.</summary>
+        public (double Time, string Skill)[] Answers { get; init; } = [];
+    }
+}

@@ -1,0 +1,112 @@
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Skills whose slot changes with a buff that they give.</summary>
+public sealed class StagedSkillTests : MoveSkillTest
+{
+    private SkillControllerBase Slot => Own.Shown.Skills[0];
+
+    [Theory]
+    [InlineData(1, 100, false)]
+    [InlineData(3, 225, false)]
+    [InlineData(3, 225, true)]
+    public void ChargesCompoundIntoOneBeam(int charges, int damage, bool rejoins)
+    {
+        StartWith("EnergyBlast");
+        Row("EnergyBlastBeam").SetCustomDataInt("baseDamage", 100);
+        Row("EnergyBlastBeam").SetCustomDataInt("DamagePerChargePercent", 50);
+        for (var charge = 0; charge < charges; charge++)
+            Perform(Own, 0);
+        Assert.Equal(SkillAvailability.PREVENTED_BY_BUFF, Own.Shown.Skills[1].CanBeUsed());
+        PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+        if (rejoins)
+            Rejoin();
+        Assert.Equal("EnergyBlastBeam", Slot.SkillDef!.name);
+
+        Perform(Own, 0);
+        Assert.Equal(damage, LostBy(Enemy));
+        Assert.Equal("EnergyBlast", Slot.SkillDef.name);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void AChargeBegunInTheLastMomentStillCounts()
+    {
+        StartWith("EnergyBlast");
+        Perform(Own, 0);
+        PlayUntil(() => Own.Served.BuffDebuffs[0].LifeTimeRemaining < 0.2f);
+        Perform(Own, 0);
+        Assert.Equal(2, Own.Shown.BuffDebuffs.Single().BuffLevel);
+    }
+
+    [Fact]
+    public void FuryTurnsItsSlotIntoCalmingDownWhichHeals()
+    {
+        StartWith("BoilOver");
+        Perform(Own, 0);
+        var restarts = 0;
+        Own.Shown.BuffRestartedEvent += _ => restarts++;
+        Own.Hurt(50);
+        Play(0.5f);
+        Assert.Equal(1, restarts);
+        Rejoin();
+        Assert.Equal(Value("BoilOver", "calmDownMpCost"), Slot.ModifiableMpCost);
+        Assert.Equal(Value("BoilOver", "calmDownIcon"), Slot.GetDisplayableIconIndex_Cast());
+
+        Perform(Own, 0);
+        Assert.False(Bears(Own, "FuryBuff"));
+        Assert.Equal(50 - Value("BoilOver", "healAmount"), LostBy(Own));
+        Assert.Equal(Row("BoilOver").mpCost, Slot.ModifiableMpCost);
+    }
+
+    [Fact]
+    public void AFuryAtItsHeightObeysNobodyAndAttacksHarder()
+    {
+        StartWith("BoilOver");
+        Own.Equip(Row("BoilOver").id, Claws, -1, -1);
+        Perform(Own, 0);
+        for (var hit = 0; hit < 5; hit++)
+            Own.Hurt(1);
+        Assert.Equal(SkillAvailability.PREVENTED_BY_BUFF, Slot.CanBeUsed());
+        OnServer(() => Own.Fighter.UseSkill(0, 1));
+        Assert.True(Own.IsIdle);
+
+        PlayUntil(() => LostBy(Enemy) > 0);
+        var percent = BuffControllerBase.FindDef("FuryBuff")!.GetCustomDataFloat("damageAddedPercent4");
+        Assert.Equal(MathF.Round(Value("Claws") * (1 + percent / 100)), LostBy(Enemy));
+    }
+
+    [Fact]
+    public void ALeechDrainsInGrowingStepsAndLeavesLifeStealAsItWas()
+    {
+        StartWith("BlottingPaper");
+        BuffControllerBase.FindDef("LifeLeechBuff")!.custom["damage"] = 10;
+        Own.Hurt(200);
+        Own.Served.LifeStealPct.AddBonusAbsolute(0.5f);
+        Perform(Own, 0);
+        Assert.Equal(0, Slot.ModifiableMpCost);
+        PlayUntil(() => !Bears(Own, "LifeLeechBuff"));
+
+        Assert.Equal(10 + 13 + 16 + 19 + 22, LostBy(Enemy));
+        Assert.Equal(200 - (15 + 19 + 24 + 28 + 33), LostBy(Own));
+        Assert.Equal(0.5f, Own.Served.LifeStealPct.GetTotalValue());
+        Assert.Equal(Row("BlottingPaper").mpCost, Slot.ModifiableMpCost);
+    }
+
+    [Theory]
+    [InlineData("hit")]
+    [InlineData("other skill")]
+    [InlineData("second use")]
+    [InlineData("opponent falls")]
+    public void ALeechBreaks(string cause)
+    {
+        StartWith("BlottingPaper");
+        Perform(Own, 0);
+        if (cause == "hit")
+            Own.Hurt(1);
+        else if (cause == "opponent falls")
+            Enemy.Kill();
+        else
+            Own.Use(cause == "second use" ? 0 : 1);
+        Assert.True(TryPlayUntil(() => !Bears(Own, "LifeLeechBuff"), 2));
+    }
+}
