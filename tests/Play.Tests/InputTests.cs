@@ -39,24 +39,24 @@ public sealed class InputTests
             Assert.Equal("d", input.Find("Your name").Get<InputField>()!.Text);
 
             var slider = input.Find("Field/Slider");
-            input.MoveTo(RealInput.MiddleOf(slider));
+            input.MoveTo(Driver.GetMiddle(slider));
             input.Press();
-            input.MoveTo(RealInput.MiddleOf(slider) + new Vector2(slider.Width / 4, 0));
+            input.MoveTo(Driver.GetMiddle(slider) + new Vector2(slider.Width / 4, 0));
             input.Release();
             Assert.InRange(slider.Get<Slider>()!.Value, 0.73f, 0.77f);
 
             var list = input.Find("List/Field/View");
             var content = list.Get<ScrollView>()!.Content!;
-            input.MoveTo(RealInput.MiddleOf(list));
+            input.MoveTo(Driver.GetMiddle(list));
             input.Press();
-            input.MoveTo(RealInput.MiddleOf(list) + new Vector2(0, 40));
-            input.MoveTo(RealInput.MiddleOf(list) + new Vector2(0, 200));
+            input.MoveTo(Driver.GetMiddle(list) + new Vector2(0, 40));
+            input.MoveTo(Driver.GetMiddle(list) + new Vector2(0, 200));
             input.Release();
             Assert.InRange(content.AnchoredPosition.Y, 150, 1200);
             list.Get<ScrollView>()!.VerticalNormalizedPosition = 1;
-            input.MoveTo(RealInput.MiddleOf(list));
+            input.MoveTo(Driver.GetMiddle(list));
             input.TurnWheelDown();
-            input.MoveTo(RealInput.MiddleOf(list));
+            input.MoveTo(Driver.GetMiddle(list));
             Assert.InRange(content.AnchoredPosition.Y, 60, 121);
         }
         finally

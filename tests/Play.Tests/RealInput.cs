@@ -18,28 +18,41 @@ internal sealed class RealInput : IDisposable
 
     private readonly nint _display = XOpenDisplay(null);
 
-    public void MoveTo(Vector2 place)
+    /// <summary>Runs no frame, like <see cref="SendButton"/>.</summary>
+    public void SendMove(Vector2 place)
     {
         var pixels = new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
         XTestFakeMotionEvent(_display, -1, (int)pixels.X, (int)pixels.Y, 0);
+        XFlush(_display);
+    }
+
+    public void SendButton(bool isDown)
+    {
+        XTestFakeButtonEvent(_display, 1, isDown ? 1 : 0, 0);
+        XFlush(_display);
+    }
+
+    public void MoveTo(Vector2 place)
+    {
+        SendMove(place);
         Show();
     }
 
     public void Press()
     {
-        XTestFakeButtonEvent(_display, 1, 1, 0);
+        SendButton(isDown: true);
         Show();
     }
 
     public void Release()
     {
-        XTestFakeButtonEvent(_display, 1, 0, 0);
+        SendButton(isDown: false);
         Show();
     }
 
     public void Tap(string path)
     {
-        MoveTo(MiddleOf(Find(path)));
+        MoveTo(Driver.GetMiddle(Find(path)));
         Press();
         Release();
     }
@@ -53,14 +66,12 @@ internal sealed class RealInput : IDisposable
             Show();
             if (Driver.Find(path) is not { } item)
                 continue;
-            if (place == MiddleOf(item))
+            if (place == Driver.GetMiddle(item))
                 return item;
-            place = MiddleOf(item);
+            place = Driver.GetMiddle(item);
         }
         throw new TimeoutException($"Waited {Timeout} s for \"{path}\"");
     }
-
-    public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
 
     public void Watch(Task work)
     {

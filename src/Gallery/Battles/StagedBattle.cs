@@ -16,6 +16,8 @@ namespace MonsterFive.Gallery;
 /// </example>
 public sealed class StagedBattle : Component
 {
+    private const int Fame = 160;
+
     private readonly PriorityQueue<Action<StagedBattle>, (double Time, int Number)> _script = new();
     private Store _store;
     private Room _room;
@@ -97,14 +99,14 @@ public sealed class StagedBattle : Component
         _store?.Dispose();
     }
 
-    private static Contestant CreateContestant(string name, StagedMonster[] monsters, bool isBot, bool hasJoined = true)
+    private static Contestant CreateContestant(string name, int trainer, StagedMonster[] monsters, bool isBot, bool hasJoined = true)
     {
         var team = new MonsterTeamInBattle { name = name };
         foreach (var (slot, monster) in monsters.Index())
             team.SetMonster(slot, monster.Create($"{name}{slot}"));
         return new()
         {
-            Player = new() { UserName = name, PlayerId = name },
+            Player = new() { UserName = name, PlayerId = name, TrainerSkinId = trainer, fameInterval = new(Fame, Fame, Fame) },
             Team = team,
             Ticket = isBot ? null : name,
             HasJoined = hasJoined,
@@ -113,13 +115,18 @@ public sealed class StagedBattle : Component
 
     private void OpenRoom(NetServerConnection connection)
     {
-        var own = CreateContestant("Mira", OwnTeam, isBot: false);
-        var enemy = CreateContestant("Tolla", EnemyTeam, EnemyIsBot, hasJoined: !EnemyIsLate);
+        var own = CreateContestant("Mira", trainer: 0, OwnTeam, isBot: false);
+        var enemy = CreateContestant("Tolla", trainer: 1, EnemyTeam, EnemyIsBot, hasJoined: !EnemyIsLate);
         _store.Run(transaction =>
         {
-            // The winner's chest is chosen by it.
             foreach (var contestant in new[] { own, enemy })
-                new PlayerRecord(transaction, contestant.Player.PlayerId).SetStatistic(GameConfig.ARENA_LEVEL_KEY, ArenaNumber);
+            {
+                var record = new PlayerRecord(transaction, contestant.Player.PlayerId);
+                record.SetFame(Fame);
+
+                // The winner's chest is chosen by it.
+                record.SetStatistic(GameConfig.ARENA_LEVEL_KEY, ArenaNumber);
+            }
         });
         var arenaId = $"{ArenaNumber}";
         _room = new(LocalTeam == 0 ? new(arenaId, own, enemy) : new(arenaId, enemy, own), _store);

@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Gallery;
 
 /// <summary>
-/// Frames of a real battle up to the filled vertex buffers, while on both sides effects and monsters come that were never seen before.
+/// Frames of a real battle with its HUD up to the filled vertex buffers, while on both sides effects and monsters come that were never seen before.
 /// The room's own steps are in the figures too.
 /// </summary>
 public sealed class ArenaBench : IBench
@@ -14,6 +14,9 @@ public sealed class ArenaBench : IBench
     /// <summary>Seconds from one change to the next, and that pass behind the search screen before the first.</summary>
     private const int ChangeInterval = 6;
     private const int LoadingTime = 1;
+
+    /// <summary>Seconds from the fight's end until its result stands still.</summary>
+    private const int EndingTime = 4;
 
     private static readonly (string Own, string Enemy, double Seconds)[] Skills =
         [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "SlowSimmer", 2), ("KilnRoar", "KilnRoar", 4)];
@@ -26,8 +29,10 @@ public sealed class ArenaBench : IBench
         Window.Open("Bench");
         GameInitialization.OnBeforeSceneLoad();
         Shots.Open();
+        SampleClient.SignIn();
         var battle = new StagedBattle
         {
+            StartPhase = Battle.States.COUNTDOWN,
             OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar"), new(2), new(3), new(4), new(5)],
             EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7 }, new(8), new(9), new(10), new(11)],
         };
@@ -47,6 +52,7 @@ public sealed class ArenaBench : IBench
         var list = new DrawList();
         using var target = new RenderTarget("Bench", 16, 9);
         RunFrames(list, target, LoadingTime);
+        var opening = RunFrames(list, target, Battle.TIME_IN_COUNTDOWN);
         var effects = MeasureSkills(battle, list, target);
         var frames = new List<FrameCost>();
         for (var slot = 1; slot < battle.OwnTeam.Length; slot++)
@@ -55,12 +61,19 @@ public sealed class ArenaBench : IBench
             battle.Enemy.Change(slot);
             frames.AddRange(RunFrames(list, target, ChangeInterval));
         }
+        Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1);
+        var teamTab = RunFrames(list, target, 1);
+        battle.SetTimeLeft(0);
+        var ending = RunFrames(list, target, EndingTime);
         return
         [
             new("arena frame", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2), "ms", 2),
             new("arena frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
             new("arena frame with two new monsters", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
             .. effects,
+            new("frame in which the HUD appears", opening.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
+            new("frame in which the bench appears", teamTab.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
+            new("frame in which the result appears", ending.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
         ];
     }
 
@@ -93,6 +106,7 @@ public sealed class ArenaBench : IBench
             Frame.StepUndrawn(FrameTime);
             list.Begin(View.Canvas);
             World.Draw(list, Camera.Main!);
+            Canvases.Draw(list);
             var ownTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
             // Pictures are decoded and sent to the graphics card when first drawn. So few pixels cost nothing to fill.

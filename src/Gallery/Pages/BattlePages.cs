@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
 
 namespace MonsterFive.Gallery;
 
@@ -30,12 +31,32 @@ internal static class BattlePages
         .At(0.2, battle => battle.Enemy.Use("BrineShot"))
         .At(6.2, _ => Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1)));
 
-    [Entry(Group, "Interrupted", StripStart = 1.5f, Seconds = 2.8f)]
+    [Entry(Group, "Interrupted", StripStart = 2, Seconds = 3.6f)]
     public static SceneObject Interrupted() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock")], EnemyTeam = [new(7, "BrineShot"), new(8)] }
         .At(0.2, battle => battle.Own.Use("ShoulderKnock"))
-        .At(1.6, battle => battle.Enemy.Use("BrineShot")));
+        .At(2.6, battle => battle.Enemy.Use("BrineShot")));
 
-    [Entry(Group, "Victory", StripStart = 6, Seconds = 10)]
+    [Entry(Group, "Change", Seconds = 1.4f)]
+    public static SceneObject Change() => Show(CreateFullBattle().At(0.2, battle => battle.Own.Change()).At(0.4, battle => battle.Enemy.Use("BrineShot")));
+
+    /// <summary>An ordinary cast, posed with the marks of a double tap.</summary>
+    [Entry(Group, "Double tap", Seconds = 0.8f)]
+    public static SceneObject DoubleTap() => Show(CreateFullBattle()
+        .At(0.2, battle => battle.Own.Use("CinderSpit"))
+        .At(0.4, _ => Scenes.Find<UIMonsterPanel>()!.attackBar.Frame!.ShowTapWindow(middle: 0.7f, width: 0.2f, cooldownEnd: 0.25f)));
+
+    [Entry(Group, "Numbers", Seconds = 0.9f)]
+    public static SceneObject Numbers() => Show(CreateFullBattle()
+        .At(0.2, battle => Report(battle.Own, DamageFlags.Heal, 40))
+        .At(0.3, battle => Report(battle.Enemy, DamageFlags.Damage | DamageFlags.Critical, 126))
+        .At(0.6, battle => Report(battle.Own, DamageFlags.Energy, 3))
+        .At(0.7, battle => Report(battle.Enemy, DamageFlags.Damage, 8)));
+
+    [Entry(Group, "Knock-out", StripStart = 1.5f, Seconds = 2.8f)]
+    public static SceneObject KnockOut() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] }
+        .At(0.2, battle => battle.Own.Use("CinderSpit")));
+
+    [Entry(Group, "Victory", StripStart = 4, Seconds = 7.5f)]
     public static SceneObject Victory() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
         .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
@@ -54,6 +75,9 @@ internal static class BattlePages
         OwnTeam = [new(1, "QuickBoil", "CinderSpit", "ShoulderKnock", "KilnRoar") { Style = nameof(BattleTimeStyle) }, new(4), new(10), new(11), new(12)],
         EnemyTeam = [new(7, "BrineShot"), new(8), new(9), new(2), new(3)],
     };
+
+    private static void Report(StagedSide side, DamageFlags flags, int amount) =>
+        side.OnServer(monster => monster.TriggerDamageEvent(new() { damageFlags = flags | DamageFlags.FromSkill, amount = amount, skillOrBuffId = 1 }));
 
     private static SceneObject Show(StagedBattle battle)
     {

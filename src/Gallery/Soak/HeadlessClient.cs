@@ -3,17 +3,14 @@ using MonsterFive.Engine;
 namespace MonsterFive.Gallery;
 
 /// <summary>
-/// A player that plays by itself: launches the game, searches, fights with random commands, goes home and looks whether the reward
-/// was saved. A wait throws when it takes too long or when the game shows an alert.
+/// A player that plays by itself: launches the game, taps its way through search, a random fight and the result back home, and looks
+/// whether the reward was saved. A wait throws when it takes too long or when the game shows an alert.
 /// </summary>
 /// <param name="runFrame">Runs one frame.</param>
 internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
 {
     /// <summary>Seconds of game time: more than the longest battle.</summary>
     private const float Timeout = 400;
-
-    /// <summary>Seconds, as the result screen gives them.</summary>
-    private const float DisconnectTime = 0.5f;
 
     /// <summary>Bytes.</summary>
     private const long MaxMemoryGrowth = 1_000_000;
@@ -31,6 +28,8 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
     public int Stuck { get; private set; }
 
     private static GameManager Game => GameManager.Instance;
+
+    private PlayerHand Hand => field ??= new(_driver);
 
     /// <summary>Lets only errors be logged, on the standard error. Returns the standard output, which is then free for a report.</summary>
     public static TextWriter SilenceLog()
@@ -68,23 +67,28 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
         CheckMemory();
     }
 
-    public void Search() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, IgnoresBots);
+    public void Search()
+    {
+        // Only developers' accounts are shown the switch for this.
+        Game.UserData.ignoreBots = IgnoresBots;
+        Hand.StartSearch();
+    }
 
-    /// <summary>Waits for the battle that is being searched, and plays it until the server has ended it.</summary>
+    /// <summary>Waits for the battle that is being searched, and plays it until its result shows.</summary>
     public Battle Fight()
     {
         WaitUntil(() => Scenes.Find<Battle>() is { AllMonstersReady: true }, "a battle to begin");
         var battle = Scenes.Find<Battle>()!;
-        var player = new RandomPlayer(battle);
+        var player = new RandomPlayer(battle, Hand);
         WaitUntil(() => Game.ClientManager.ManuallyDisconnectedFromGameServer, "the battle to end", player.Step);
         Stuck += player.EndlessCasts;
+        Hand.WaitForResult();
         return battle;
     }
 
     public void LeaveBattle()
     {
-        LoadingScreenManager.Instance.Show();
-        Game.DisconnectGracefully(DisconnectTime);
+        Hand.LeaveResult();
         WaitForMenu();
     }
 

@@ -2,8 +2,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Sends random commands for the local player, most of them legal, and watches that every cast ends.</summary>
-internal sealed class RandomPlayer(Battle battle)
+/// <summary>Taps and drags at random in the HUD, now and then sends what no HUD would, and watches that every cast ends.</summary>
+internal sealed class RandomPlayer(Battle battle, PlayerHand hand)
 {
     /// <summary>Seconds between two commands.</summary>
     private const float ShortestPause = 0.3f;
@@ -41,7 +41,7 @@ internal sealed class RandomPlayer(Battle battle)
         {
             _castEnds[monster] = now;
         }
-        else if (now - _castEnds[monster] > LongestDelay)
+        else if (!_castEnds.TryAdd(monster, now) && now - _castEnds[monster] > LongestDelay)
         {
             _castEnds[monster] = float.PositiveInfinity;
             EndlessCasts++;
@@ -55,18 +55,21 @@ internal sealed class RandomPlayer(Battle battle)
         var other = Random.Shared.Next(5);
         switch (Random.Shared.Next(20))
         {
-            case 0 when _player.CanChangeMonster(slot) == ChangeAvailability.AVAILABLE:
-                _player.ChangeMonster(slot);
+            case 0 when slot > 0:
+                hand.SendIn(slot);
+                break;
+            case 1 when slot > 0 && other > 0:
+                hand.Swap(slot, other);
                 break;
             case 1:
+                // The server has to refuse this, and often the next.
                 _player.SwapMonster(slot, other);
                 break;
             case 2:
-                // Without asking whether it can be used: the server has to refuse it.
                 _player.DoSkill(slot, 0, param: 0f);
                 break;
             default:
-                _player.DoSkill(Random.Shared.Next(4), 0, allowWhenFrozen: false);
+                hand.TapSkill(Random.Shared.Next(MonsterData.SkillSlots));
                 break;
         }
     }

@@ -30,7 +30,7 @@ public abstract class ClientTest : GameTest
     protected ClientTest()
     {
         Clock.Provider = TimeProvider.System;
-        Driver = new(_frames.Step) { Timeout = WaitTimeout.TotalSeconds * Speed };
+        Driver = new(RunFrame) { Timeout = WaitTimeout.TotalSeconds * Speed };
         PlayfabService.INTERVAL /= Speed;
         NetClient.ConnectTimeout = 10_000;
         GameManager.PrepareServers = () =>
@@ -66,6 +66,9 @@ public abstract class ClientTest : GameTest
         _ownServers?.Dispose();
         base.Dispose();
     }
+
+    /// <summary>One frame of the driver's.</summary>
+    protected virtual void RunFrame() => _frames.Step();
 
     /// <summary>For a test that kills its servers or needs other options. Call it first.</summary>
     protected void UseOwnServers(params string[] options) => _ownServers = StartServers(options);

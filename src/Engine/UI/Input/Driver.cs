@@ -35,6 +35,11 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         return found;
     }
 
+    public static Vector2 GetMiddle(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
+
+    /// <summary>Whether a tap on its middle would hit it.</summary>
+    public static bool IsInReach(UIObject item) => HitTest.Top(GetMiddle(item))?.IsWithin(item) == true;
+
     public void RunFrame()
     {
         UserInput.Device = Input;
@@ -141,10 +146,6 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     }
 
     public void Dispose() => UserInput.Device = _former;
-
-    private static Vector2 GetMiddle(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
-
-    private static bool IsInReach(UIObject item) => HitTest.Top(GetMiddle(item))?.IsWithin(item) == true;
 
     private static UIObject? GetOnly(List<UIObject> found, string path) => found.Count <= 1
         ? found.FirstOrDefault()

@@ -57,11 +57,12 @@ public partial class UIEndBattleScreen
         ],
     };
 
-    /// <summary>The fame lies over the paper, and stands alone after a defeat.</summary>
+    /// <summary>The fame lies over the paper, and after a defeat over the sign that takes its place.</summary>
     private UIObject BuildGains(Place place) => new("Gains", place)
     {
         Children =
         [
+            _battleSign = Widgets.Icon("battle", Place.At(150, 170, 220, 220)),
             _rewardsPanel = Widgets.Panel(Place.Fill,
                 Widgets.Shape(Boxes.Well, Place.At(24, 144, 460, 110), Widgets.Value(Place.Fill, out _goldReward, 68)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 270, 460, 230),

@@ -17,6 +17,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private UIObject _confetti;
     private UIObject _fameGainPanel;
     private UIObject _rewardsPanel;
+    private UIObject _battleSign;
     private UIObject _chestRewardPanel;
     private RichText _fameGain;
     private RichText _goldReward;
@@ -38,6 +39,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var reward = battle.receivedReward;
         _fameGainPanel.Active = !isDraw && reward is { famePoints: not 0 };
         _rewardsPanel.Active = hasWon && reward != null;
+        _battleSign.Active = !_rewardsPanel.Active;
         if (reward == null)
             return;
         _fameGain.Text = hasWon ? $"<color=white>+{reward.famePoints}</color>" : $"<color=red>-{reward.famePoints}</color>";

@@ -1,0 +1,134 @@
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Game.Tests.Hud;
+
+/// <summary>What shows in which phase, and the result.</summary>
+public sealed class BattleFlowTests : HudTest
+{
+    private static readonly string[] Parts = ["WaitingForPlayers", "Countdown", "PlayerHUD", "EnemyHUD", "EnemyMonster", "EnemyInfo", "BattleTimer", "EndBattleScreen"];
+
+    private static string ShownParts => string.Join(" ", Parts.Where(name => Driver.Find(name) != null));
+
+    [Fact]
+    public void EachPhaseShowsItsOwnParts()
+    {
+        Begin(new() { StartPhase = Battle.States.PREBATTLE });
+        Assert.Equal("", ShownParts);
+        PlayUntil(() => Battle.CurrentState == Battle.States.COUNTDOWN);
+        Assert.Equal("Countdown", ShownParts);
+        PlayUntil(() => Battle.CurrentState == Battle.States.INBATTLE);
+        Assert.Equal("PlayerHUD EnemyMonster EnemyInfo BattleTimer", ShownParts);
+        Staged.SetTimeLeft(0);
+        PlayUntil(() => Battle.CurrentState == Battle.States.POSTBATTLE);
+        Assert.Equal("", ShownParts);
+        PlayUntil(() => Battle.CurrentState == Battle.States.AFTERMATCH);
+        Assert.Equal("EndBattleScreen", ShownParts);
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(Battle.States.PREBATTLE)]
+    [InlineData(Battle.States.WAITING_PLAYERS)]
+    [InlineData(Battle.States.COUNTDOWN)]
+    [InlineData(Battle.States.INBATTLE)]
+    public void ABattleThatEndsAtAnyMomentLeavesAWayHome(Battle.States phase)
+    {
+        Begin(new() { StartPhase = phase, EnemyIsLate = phase == Battle.States.WAITING_PLAYERS });
+        Battle.Players!.RemoveAll(player => player != LocalPlayer);
+
+        Announce(Battle.States.AFTERMATCH);
+
+        Hand.WaitForResult();
+        Assert.Equal("EndBattleScreen", ShownParts);
+        Assert.Null(Driver.Find("EndBattleScreen/Enemy"));
+        Assert.Empty(GameManager.Instance.pendingPlayerDataEvents);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void TheWaitingTextCountsDownToZero()
+    {
+        Begin(new() { StartPhase = Battle.States.WAITING_PLAYERS, EnemyIsLate = true });
+        Driver.Wait(4);
+        Assert.EndsWith(" 6", Assert.Single(Read("WaitingForPlayers")));
+        Driver.Wait(7);
+        Assert.EndsWith(" 0", Assert.Single(Read("WaitingForPlayers")));
+    }
+
+    [Theory]
+    [InlineData(95.7f, "1:35", false)]
+    [InlineData(44.9f, "0:44", true)]
+    [InlineData(-3, "0:00", true)]
+    public void TheTimerShowsWhatIsLeft(float secondsLeft, string text, bool isRed)
+    {
+        Begin(new());
+        Staged.Enabled = false;
+
+        Battle.m_CurrentBattleTime.Value = Battle.BattleDuration - secondsLeft;
+        Step();
+
+        var label = Get<RichText>("BattleTimer");
+        Assert.Equal(text, label.Text);
+        Assert.Equal(isRed, label.Color != Color.White);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void TheResultTellsWhoWonAndLeavesTheGainsForHome(int localTeam, bool wins)
+    {
+        StagedMonster[] strong = [new(1, "CinderSpit")];
+        StagedMonster[] weak = [new(7) { Health = 1 }];
+        BeginFight(new() { LocalTeam = localTeam, OwnTeam = wins ? strong : weak, EnemyTeam = wins ? weak : strong });
+        LocalPlayer.PlayerName = "<color=red>Mira";
+
+        (wins ? Staged.Own : Staged.Enemy).Use("CinderSpit");
+        PlayUntil(() => Battle.CurrentState == Battle.States.AFTERMATCH);
+
+        var reward = Battle.receivedReward!;
+        Assert.Equal([wins ? "Victory!" : "Defeat"], Read("EndBattleScreen/Banner"));
+        Assert.Equal([RichText.Literal("<color=red>Mira")], Read("EndBattleScreen/Player"));
+        Assert.Contains($"{(wins ? '+' : '-')}{reward.famePoints}<", Assert.Single(Read("Gains/Fame")));
+        Assert.Equal(wins, Read("Gains/Rewards").Exists(text => text.EndsWith($" {reward.gold}")));
+        Assert.Equal(wins, Driver.Find("Player/Crown") != null);
+        Assert.Equal(!wins, Driver.Find("Enemy/Crown") != null);
+        Assert.Equal(
+            [(PlayerDataChangedEvent.DataType.GOLD, User.Gold, reward.gold), (PlayerDataChangedEvent.DataType.DAILY_KO, User.DailyKillsCount, reward.koCount)],
+            GameManager.Instance.pendingPlayerDataEvents.Select(change => (change.type, change.prevValue, change.changedAmount)));
+    }
+
+    [Fact]
+    public void ASteadyFrameAllocatesNothingWhileTheClockRuns()
+    {
+        BeginFight(new());
+        SetEnergy(10);
+        Staged.Enabled = false;
+
+        // The leaves in the air take more room until their number has settled.
+        Scenes.FindAll<ParticleSystem>().ForEach(system => system.Destroy());
+        var battle = Battle;
+        RunClock();
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        RunClock();
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void RunClock()
+        {
+            for (var frame = 0; frame < 240; frame++)
+            {
+                battle.m_CurrentBattleTime.Value += 1 / 60f;
+                Step();
+            }
+        }
+    }
+
+    private void Announce(Battle.States phase)
+    {
+        Staged.Own.OnServer(monster => monster.CurrentBattle!.RpcOnStateChanged(phase));
+        Step(4);
+    }
+}

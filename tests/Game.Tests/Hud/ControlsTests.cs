@@ -1,0 +1,143 @@
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Game.Tests.Hud;
+
+/// <summary>The skill buttons and the bench.</summary>
+public sealed class ControlsTests : HudTest
+{
+    private static SkillFace FirstSkill => Get<SkillFace>("PlayerHUD/Skill0");
+
+    [Fact]
+    public void ASkillFillsWithEnergyAndIsGreyWhileTheMonsterIsBusy()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "ShoulderKnock")] });
+        SetEnergy(1);
+        Assert.Equal(SkillState.Charging, FirstSkill.State);
+        Assert.Equal(Own.CurMP / 3, FirstSkill.Charge, tolerance: 0.02f);
+        Hand.TapSkill(0);
+        Assert.Equal(StateTags.IDLE, Own.CurrentStateTag);
+
+        SetEnergy(10);
+        Assert.Equal(SkillState.Ready, FirstSkill.State);
+        Hand.TapSkill(0);
+        Step(4);
+
+        Assert.Equal(StateTags.CAST, Own.CurrentStateTag);
+        Assert.Equal(SkillState.Waiting, FirstSkill.State);
+        Assert.Contains("Shoulder Knock", Read("PlayerMonster/Cast"));
+    }
+
+    [Fact]
+    public void ATurboGlowsUntilItIsUsed()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "KilnRoar")] });
+        var turbo = Get<SkillFace>("PlayerHUD/Skill3");
+        SetEnergy(10);
+        Assert.True(turbo.Glows);
+
+        Hand.TapSkill(3);
+        PlayUntil(() => Own.Data.statistics.turboUsed);
+        Step(2);
+
+        Assert.False(turbo.Glows);
+        Assert.Equal(0, turbo.Charge);
+    }
+
+    [Fact]
+    public void ATapCountsOnceThoughTheFightIsAnnouncedTwice()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "CinderSpit")] });
+        SetEnergy(10);
+        Scenes.Find<UIIngameManager>()!.OnBattleStateChanged(Battle.States.INBATTLE);
+        var commands = 0;
+        LocalPlayer.OnPlayerPlayerCommandReceivedClientEvent += (_, _) => commands++;
+
+        // Held back, the first command leaves the skill usable for a second.
+        LocalPlayer.m_ForcedInputEnabled = false;
+        Hand.TapSkill(0);
+
+        Assert.Equal(1, commands);
+    }
+
+    [Fact]
+    public void AFakedIconStaysOnItsOwnButton()
+    {
+        BeginFight(new());
+        var other = Get<SkillFace>("PlayerHUD/Skill1").Icon.Sprite;
+
+        Own.FakeIconChange(0, 9);
+        Step(2);
+
+        Assert.Same(GameDataManager.Instance.GetSkillIconFromIndex(9), FirstSkill.Icon.Sprite);
+        Assert.Same(other, Get<SkillFace>("PlayerHUD/Skill1").Icon.Sprite);
+    }
+
+    [Theory]
+    [InlineData(1, 2, "swap 1 2")]
+    [InlineData(2, 0, "change 2")]
+    [InlineData(1, 1, "")]
+    [InlineData(1, 3, "")]
+    [InlineData(1, 4, "")]
+    [InlineData(3, 0, "")]
+    [InlineData(4, 1, "")]
+    public void OnlyLivingMonstersAreDraggedAndSwapped(int from, int to, string expected)
+    {
+        // The bench ends up as: living, living, fallen, empty. 0 is the arena.
+        BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1), new(4), new(10)], EnemyTeam = [new(7, "BrineShot")] });
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => LocalPlayer.MonstersAlive == 3 && Own is { CurHP: > 1, CurrentStateTag: StateTags.IDLE });
+        var sent = "";
+        LocalPlayer.OnMonsterChangeClientEvent += (_, position) => sent += $"change {position}";
+        LocalPlayer.OnTeamChangedClientEvent += (_, one, other) => sent += $"swap {one} {other}";
+        Driver.Tap("Buttons/Team");
+        Driver.Wait(0.3);
+
+        if (to == 0)
+            Hand.SendIn(from);
+        else
+            Hand.Swap(from, to);
+
+        Assert.Equal(expected, sent);
+    }
+
+    [Fact]
+    public void ANewMonsterBringsTheSkillsBack()
+    {
+        BeginFight(new() { OwnTeam = [new(1), new(7, "BrineShot")] });
+
+        Hand.SendIn(1);
+        PlayUntil(() => Own.CurrentStateTag == StateTags.SPAWN);
+
+        Assert.Same(GameDataManager.Instance.GetIconForSkill(Own.GetSkill(0)!.SkillID), FirstSkill.Icon.Sprite);
+        Assert.Contains("Jarrimp", Read("PlayerMonster"));
+    }
+
+    [Fact]
+    public void AMonsterInTheHandGoesWithTheHud()
+    {
+        BeginFight(new() { OwnTeam = [new(1), new(7)] });
+        Driver.Tap("Buttons/Team");
+        Driver.Press(Driver.GetMiddle(Driver.WaitFor("TeamElement_InBattle")));
+        Driver.MoveTo(new(700, 600));
+
+        Staged.SetTimeLeft(0);
+        PlayUntil(() => Battle.CurrentState == Battle.States.POSTBATTLE);
+
+        Assert.Null(Driver.Find("TeamElement_InBattle"));
+    }
+
+    [Fact]
+    public void ConfusionFindsTheSkillButtons()
+    {
+        BeginFight(new());
+        var home = FirstSkill.Object.AnchoredPosition;
+
+        var confusion = Scenes.Add(new SceneObject { Components = [new ConfusionFX { panelPrefab = new(() => new UIObject()) }] });
+        Driver.Wait(0.3);
+        Assert.NotEqual(home, FirstSkill.Object.AnchoredPosition);
+
+        confusion.Destroy();
+        Assert.Equal(home, FirstSkill.Object.AnchoredPosition);
+    }
+}

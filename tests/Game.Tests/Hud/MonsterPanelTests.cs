@@ -1,0 +1,164 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
+
+namespace MonsterFive.Game.Tests.Hud;
+
+/// <summary>Bars, buffs and damage numbers.</summary>
+public sealed class MonsterPanelTests : HudTest
+{
+    private static BarFace OwnHealth => Get<BarFace>("PlayerMonster/Health");
+
+    [Fact]
+    public void AHitLeavesATrailButAWeakerSuccessorDoesNot()
+    {
+        BeginFight(new() { OwnTeam = [new(1), new(4) { Health = 5 }], EnemyTeam = [new(7, "BrineShot")] });
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => OwnHealth.Value < 1);
+        Assert.True(OwnHealth.TrailEnd > OwnHealth.Value);
+        Assert.Contains($"{Own.CurHP} / {Own.maxHP}", Read("PlayerMonster"));
+        PlayUntil(() => OwnHealth.TrailEnd == 0 && Own.CurrentStateTag == StateTags.IDLE);
+
+        Staged.Own.Change();
+        PlayUntil(() => Own.CurHP == 5);
+        Step(2);
+
+        Assert.Equal(5f / Own.maxHP, OwnHealth.Value);
+        Assert.Equal(0, OwnHealth.TrailEnd);
+    }
+
+    [Theory]
+    [InlineData(DamageFlags.Interrupted, "Interrupted!")]
+    [InlineData(DamageFlags.Interrupted | DamageFlags.Meow, "MEEEEEOW!")]
+    public void AnInterruptionFreezesTheCastBarUntilTheNextCast(DamageFlags flags, string text)
+    {
+        BeginFight(new() { EnemyTeam = [new(7, "BrineShot")] });
+        var cast = Get<CastFace>("EnemyMonster/Cast");
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => cast.Progress.Value > 0.2f);
+
+        Report(flags, 0);
+        var frozen = cast.Progress.Value;
+        Step(10);
+
+        Assert.Equal(frozen, cast.Progress.Value);
+        Assert.Equal([text], Read("EnemyMonster/StateText"));
+        Assert.Empty(Read("DamageMarker"));
+        PlayUntil(() => Enemy.CurrentStateTag == StateTags.IDLE);
+        Assert.False(cast.IsShown);
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => cast.IsShown && cast.Progress.Value > 0.8f);
+    }
+
+    [Fact]
+    public void ADoubleTapShowsItsWindowAndTheFirstTapLeavesTheBarRunning()
+    {
+        var def = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == "CinderSpit");
+        def.castType = SkillDef.CastType.DoubleTap;
+        def.custom["middlePoint"] = 0.7f;
+        def.custom["threshold"] = 0.2f;
+        def.custom["cooldownPoint"] = 0.4f;
+        try
+        {
+            BeginFight(new() { OwnTeam = [new(1, "CinderSpit")] });
+            SetEnergy(10);
+
+            Hand.TapSkill(0);
+            PlayUntil(() => Get<CastFace>("PlayerMonster/Cast").Progress.Value > 0.5f);
+
+            var marks = Driver.Find("PlayerMonster/TapMarks")!.Children.OfType<UIObject>().Take(2);
+            Assert.Equal(["0.0-0.4", "0.6-0.8"], marks.Select(mark => $"{mark.AnchorMin.X:0.0}-{mark.AnchorMax.X:0.0}"));
+        }
+        finally
+        {
+            def.castType = SkillDef.CastType.Default;
+        }
+    }
+
+    [Fact]
+    public void ABuffShowsForAsLongAsItLasts()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "QuickBoil")] });
+
+        Staged.Own.Use("QuickBoil");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Driver.Wait(Own.BuffDebuffs[0].TotalLifetime / 2);
+
+        Assert.Equal(0.5f, Get<BuffFace>("PlayerMonster/Buff").TimeLeft, tolerance: 0.05f);
+        PlayUntil(() => Own.BuffDebuffs.Count == 0);
+        Assert.Null(Driver.Find("PlayerMonster/Buff"));
+    }
+
+    [Theory]
+    [InlineData(DamageFlags.Damage, 26, "<color=white>26</color>")]
+    [InlineData(DamageFlags.Heal | DamageFlags.Critical, 9, "<color=#d83c34>CRITICAL</color>|<color=green>9</color>")]
+    [InlineData(DamageFlags.Energy, 3, "<color=#2a9ef5>+3</color>")]
+    [InlineData(DamageFlags.DamageAbsortion, 7, "<color=#D634FF>7</color>")]
+    [InlineData(DamageFlags.Dodged | DamageFlags.Critical | DamageFlags.Positioned, 0, "<color=#d83c34>MISS</color>")]
+    [InlineData(DamageFlags.Damage, -1, "")]
+    public void AnEventFliesUpAsItsKindOfNumber(DamageFlags flags, int amount, string expected)
+    {
+        BeginFight(new());
+
+        Report(flags, amount);
+
+        Assert.Equal(expected, string.Join("|", Read("DamageMarker")));
+        Assert.All(Driver.FindAll("DamageMarker"), marker => Assert.True(float.IsFinite(marker.Position.X)));
+        Driver.Wait(2.1);
+        Assert.Empty(Read("DamageMarker"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NumbersSpreadOnTheEnemysRightFromEitherSide(int localTeam)
+    {
+        BeginFight(new() { LocalTeam = localTeam });
+
+        for (var i = 0; i < 3; i++)
+            Report(DamageFlags.Damage, 10);
+
+        var monster = BattleView.physicalCamera!.ToScreenPoint(ViewOf(Enemy).GetWorldSpaceCenter());
+        var places = Driver.FindAll("DamageMarker").ConvertAll(marker => marker.GetScreenPosition());
+        Assert.Equal(3, places.Distinct().Count());
+        Assert.All(places, place => Assert.True(place.X > monster.X));
+    }
+
+    [Fact]
+    public void EveryKnockOutIsMarkedAndCounted()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8) { Health = 1 }, new(9)] });
+        for (var fallen = 0; fallen < 2; fallen++)
+        {
+            Staged.Own.Use("CinderSpit");
+            PlayUntil(() => Driver.Find("KnockOut") != null);
+            PlayUntil(() => Enemy is { CurHP: > 0, CurrentStateTag: StateTags.IDLE });
+            Assert.Null(Driver.Find("KnockOut"));
+        }
+
+        var markers = Driver.Find("Canvas/EnemyCounter")!.GetAllInChildren<Image>().Select(image => image.Sprite!.Name);
+        Assert.Equal(["alive_enemy", "defeated", "defeated", "absent", "absent"], markers);
+    }
+
+    [Fact]
+    public void AConfusedPictureGetsItsShapeBack()
+    {
+        var image = new RawImage { UvRect = new(0, 0, 2, 2) };
+        var item = Scenes.Add(new UIObject { Components = [image, new ConfusionImageFX()] });
+
+        Driver.Wait(2.5);
+        Assert.Equal(0.88f, image.UvRect.Width, tolerance: 0.01f);
+        Assert.Equal(0.25f, item.Get<HueEffect>()!.Hue, tolerance: 0.02f);
+
+        item.Active = false;
+        Assert.Equal(new(0, 0, 2, 2), image.UvRect);
+    }
+
+    private void Report(DamageFlags flags, int amount)
+    {
+        var data = new MonsterController.DamageEventData { damageFlags = flags, amount = amount, skillOrBuffId = -1, customPosition = Vector3.NaN };
+        Staged.Enemy.OnServer(monster => monster.TriggerDamageEvent(data));
+        Step(6);
+    }
+}

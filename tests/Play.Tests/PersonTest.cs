@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Numerics;
+using MonsterFive.Engine;
+using MonsterFive.Game.Tests;
+using Raylib_cs;
+
+namespace MonsterFive.Play.Tests;
+
+/// <summary>
+/// The whole game in the real window, with a person at the mouse. It is used like a <see cref="ClientTest"/>: what the driver does
+/// with its pointer is done with the display's own, and reaches the game through the window. Keys and wheel are fed in behind that.
+/// </summary>
+public abstract class PersonTest : ClientTest
+{
+    /// <summary>Reference pixels by which the window's pointer may be off, since it moves in the window's own.</summary>
+    private const float PointerTolerance = 4;
+
+    /// <summary>Real time. Software drawing is slow, and with every frame drawn the game would fall behind its fast servers.</summary>
+    private static readonly TimeSpan DrawInterval = TimeSpan.FromSeconds(0.15);
+    private static readonly TimeSpan PointerTimeout = TimeSpan.FromSeconds(10);
+
+    private readonly RealInput _mouse = new();
+    private readonly Stopwatch _sinceDrawn = Stopwatch.StartNew();
+
+    protected PersonTest()
+    {
+        // The gallery's tests, which share this process, leave it without a back end.
+        GameConfig.ONLINE_SERVICE_NAME = GameConfig.PLAYFAB_SERVICE_NAME;
+        Window.Open("Person");
+        // Raylib would go on hiding windows after a hidden one.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Driver.Input.Pointer = Screen.Size / 2;
+    }
+
+    public override void Dispose()
+    {
+        _mouse.SendButton(isDown: false);
+        _mouse.Dispose();
+        base.Dispose();
+        Window.Close();
+    }
+
+    protected override void RunFrame()
+    {
+        Window.Poll();
+        MovePointer(Driver.Input.Pointer, Driver.Input.IsPointerDown);
+        FeedKeys(Driver.Input, Window.Input);
+        UserInput.Device = Window.Input;
+        base.RunFrame();
+        if (_sinceDrawn.Elapsed < DrawInterval)
+            return;
+
+        // A frame of no time, without the keys that the last one has had.
+        FeedKeys(new(), Window.Input);
+        Frame.Step(0);
+        Window.Present();
+        _sinceDrawn.Restart();
+    }
+
+    private static void FeedKeys(DeviceInput from, DeviceInput to)
+    {
+        to.Wheel = from.Wheel;
+        to.Pressed.Clear();
+        to.Pressed.AddRange(from.Pressed);
+        to.Typed.Clear();
+        to.Typed.AddRange(from.Typed);
+        to.Held.Clear();
+        to.Held.UnionWith(from.Held);
+    }
+
+    private static void PollUntil(Func<bool> hasArrived, Action send)
+    {
+        for (var waited = Stopwatch.StartNew(); !hasArrived(); Window.Poll())
+        {
+            Assert.True(waited.Elapsed < PointerTimeout, "The window does not hear the mouse");
+            send();
+            Thread.Sleep(1);
+        }
+    }
+
+    private void MovePointer(Vector2 place, bool isDown)
+    {
+        PollUntil(() => Vector2.Distance(Window.Input.Pointer, place) <= PointerTolerance, () => _mouse.SendMove(place));
+        PollUntil(() => Window.Input.IsPointerDown == isDown, () => _mouse.SendButton(isDown));
+    }
+}
