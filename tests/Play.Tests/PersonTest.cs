@@ -80,6 +80,8 @@ public abstract class PersonTest : ClientTest
 
     private void MovePointer(Vector2 place, bool isDown)
     {
+        // What slides in is aimed at before it has reached the window.
+        place = Vector2.Clamp(place, new(PointerTolerance), Screen.Size - new Vector2(PointerTolerance));
         PollUntil(() => Vector2.Distance(Window.Input.Pointer, place) <= PointerTolerance, () => _mouse.SendMove(place));
         PollUntil(() => Window.Input.IsPointerDown == isDown, () => _mouse.SendButton(isDown));
     }

@@ -64,6 +64,9 @@ public sealed class ArenaBench : IBench
         Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1);
         var teamTab = RunFrames(list, target, 1);
         battle.SetTimeLeft(0);
+
+        // The room saves the rewards first, which is no work of the client's.
+        RunFrames(list, target, 1);
         var ending = RunFrames(list, target, EndingTime);
         return
         [

@@ -56,7 +56,7 @@ internal static class BattlePages
     public static SceneObject KnockOut() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] }
         .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
-    [Entry(Group, "Victory", StripStart = 4, Seconds = 7.5f)]
+    [Entry(Group, "Victory", StripStart = 4, Seconds = 5.8f)]
     public static SceneObject Victory() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
         .At(0.2, battle => battle.Own.Use("CinderSpit")));
 

@@ -14,7 +14,7 @@ public partial class UIIngameManager
         var damageInfos = new UIObject("DamageInfos", Place.Fill) { Components = [manager._inBattleCanvas] };
         var canvas = new UIObject("Canvas", Place.Fill)
         {
-            Components = [manager._canvas, manager, new UploadPicturesAhead()],
+            Components = [manager._canvas, manager, manager._pictures],
             Children =
             [
                 UIMonsterPanel.Build(Place.At(24, 16, 828, 132), isLocal: true, damageInfos, out manager._localMonsterPanel),

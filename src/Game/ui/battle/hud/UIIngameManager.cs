@@ -9,6 +9,7 @@ public sealed partial class UIIngameManager : UIComponent
     private const float DisconnectTime = 0.5f;
 
     private readonly List<UIPlayerHUD> _activeHuds = [];
+    private readonly UploadPicturesAhead _pictures = new();
 
     private Canvas _canvas;
     private Canvas _inBattleCanvas;
@@ -41,6 +42,7 @@ public sealed partial class UIIngameManager : UIComponent
             panel.Initialize();
         foreach (var counter in Scenes.FindAll<UIMonsterCounterPanel>())
             counter.Initialize();
+        _pictures.AddPicturesOf(_battle);
         _battle.StateChangedEvent -= OnBattleStateChanged;
         _battle.StateChangedEvent += OnBattleStateChanged;
         LoadingScreenManager.Instance.Hide();

@@ -61,7 +61,7 @@ public partial class CastFace
     };
 
     private UIObject BuildInterruption() =>
-        Widgets.Shape(Boxes.Cast with { Fill = Theme.Danger }, Place.Fill, Widgets.Value(Place.Inset(20, 0, 20, 0), out _stateText, 46))
+        Widgets.Shape(Boxes.Cast with { Radius = 20, Fill = Theme.Danger }, Place.Fill, Widgets.Value(Place.Inset(20, 0, 20, 0), out _stateText, 46))
             .Named("StateText")
             .With(new GroupFader(), new ClipPlayer(BattleMotions.Interrupted) { PlaysOnActivation = true })
             .With(new SelfDisable { timeOut = BattleMotions.Interrupted.Length });
