@@ -70,6 +70,14 @@ internal static class BattlePages
     [Entry(Group, "Draw", Seconds = 8)]
     public static SceneObject Draw() => Show(new StagedBattle().At(0.2, battle => battle.SetTimeLeft(0)));
 
+    [Entry(Group, "Result in the tutorial", Seconds = 6)]
+    public static SceneObject TutorialResult()
+    {
+        var page = Victory();
+        GameManager.Instance.UserData.tutorialProgress = 1;
+        return page;
+    }
+
     private static StagedBattle CreateFullBattle() => new()
     {
         OwnTeam = [new(1, "QuickBoil", "CinderSpit", "ShoulderKnock", "KilnRoar") { Style = nameof(BattleTimeStyle) }, new(4), new(10), new(11), new(12)],

@@ -68,7 +68,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
     {
         ShowSide(_playerSide, _playerCounter);
         ShowSide(_enemySide, _opponentCounter);
-        _playerSide.IsUnknown = !user.IsTutorialFinished || user.trainerSkinID == -1;
+        _playerSide.IsSilhouette = !user.IsTutorialFinished || user.trainerSkinID == -1;
         if (!user.IsTutorialFinished)
             _enemySide.Trainer.Sprite = _tutorialOpponentSprite;
     }

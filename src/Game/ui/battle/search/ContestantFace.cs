@@ -41,7 +41,7 @@ public sealed class ContestantFace : UIComponent
             [
                 PortraitFace.Build(Place.At(72, 0, 416, 416), out face._trainer),
                 face._veil = Widgets.Shape(new() { Radius = 20, Fill = Theme.NightRaised.WithAlpha(0.72f) }, inside).Inactive(),
-                face._silhouette = BuildSilhouette(inside).Inactive(),
+                face._silhouette = PortraitFace.BuildSilhouette(inside).Inactive(),
                 face._card = Widgets.Shape(Boxes.Dark, Place.At(0, 432, 560, 172),
                     Widgets.Value(Place.At(15, 5, 520, 72), out face._name, 60).Named("Name"),
                     Widgets.Heading(Caption.None, Place.At(30, 87, 200, 56), out face._fame, 44, Theme.Fame, Alignment.Middle, outlined: true),
@@ -49,9 +49,4 @@ public sealed class ContestantFace : UIComponent
             ],
         };
     }
-
-    private static UIObject BuildSilhouette(Place place) => Widgets.Shape(new() { Radius = 20, Top = Theme.Soft, Bottom = Theme.Calm }, place,
-        Widgets.Shape(new() { Radius = new(55, 55, 0, 0), Fill = Theme.NightInk }, Place.At(62, 294, 280, 110)),
-        Widgets.Shape(new() { Radius = Corners.Round, Fill = Theme.NightInk }, Place.At(77, 56, 250, 250),
-            Widgets.Heading(Caption.Plain("?"), Place.Fill, 170, Theme.Soft, Alignment.Middle)));
 }

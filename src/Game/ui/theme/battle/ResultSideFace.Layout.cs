@@ -27,7 +27,7 @@ public partial class ResultSideFace
             [
                 face._honours = new UIObject("Honours", Place.Fill) { Children = [Widgets.Ring(7, 22, Theme.Gold), crown] }.Inactive(),
                 PortraitFace.Build(Place.Fill, out face._trainer),
-                face._questionMark = Widgets.Heading(Caption.Plain("?"), Place.Fill, 170, Theme.Soft, Alignment.Middle, outlined: true).Inactive(),
+                face._silhouette = PortraitFace.BuildSilhouette(Place.At(6, 6, 328, 328)).Inactive(),
             ],
         };
         return new("Side", place)

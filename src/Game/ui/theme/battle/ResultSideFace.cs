@@ -9,7 +9,7 @@ public sealed partial class ResultSideFace : UIComponent
 
     private UIObject _portrait;
     private UIObject _honours;
-    private UIObject _questionMark;
+    private UIObject _silhouette;
     private Image _trainer;
     private RichText _name;
 
@@ -28,14 +28,6 @@ public sealed partial class ResultSideFace : UIComponent
         }
     }
 
-    /// <summary>A player who has not chosen a trainer yet stands in the dark.</summary>
-    public bool IsUnknown
-    {
-        get => _questionMark.Active;
-        set
-        {
-            _questionMark.Active = value;
-            _trainer.Color = value ? Theme.Night : Color.White;
-        }
-    }
+    /// <summary>For a player who has not chosen a trainer.</summary>
+    public bool IsSilhouette { get => _silhouette.Active; set => _silhouette.Active = value; }
 }
