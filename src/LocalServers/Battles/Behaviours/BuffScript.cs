@@ -16,6 +16,9 @@ internal class BuffScript : BattleScript
 
     public override IBattleEffector Effector => Buff;
 
+    /// <summary>A buff that steps at once also steps as its time runs out, which is once more than its row means.</summary>
+    protected bool IsSurplusStep => Buff.LifeTimeRemaining < Buff.Def.timeStepInSecs / 2;
+
     /// <summary>After the buff's own OnCreate and before its record is sent: the place to shoot an orb.</summary>
     public virtual void OnCreate() { }
 

@@ -29,9 +29,11 @@ public sealed class Idle(MonsterController monster) : MonsterState(monster)
         Monster.ClientUpdateMP(unscaled_dt);
     }
 
+    // Where the server has stopped it: a client may have run on a little.
     private void StandOnTheGround(float dt)
     {
         var position = Monster.PredictedEntityPosition;
-        Monster.SetPosition(MathX.MoveTowards(position, position with { Y = Monster.GetEntityHeight() / 2 }, MonsterController.HomeSpeed * dt));
+        var spot = Monster.DynamicEntity?.Position ?? position;
+        Monster.SetPosition(MathX.MoveTowards(position, spot with { Y = Monster.GetEntityHeight() / 2 }, MonsterController.HomeSpeed * dt));
     }
 }

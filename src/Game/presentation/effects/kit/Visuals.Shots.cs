@@ -23,6 +23,11 @@ public static partial class Visuals
     /// <summary>A sphere of radius 1, for a projectile that grows like an explosion.</summary>
     public static AssetReference Blast(Attribute attribute) => Define("Blast", attribute, BuildBlast);
 
+    /// <summary>A clear <see cref="Blast"/>, for one that grows across the whole arena and would hide it.</summary>
+    public static AssetReference Wave(Attribute attribute) => Define("Wave", attribute, look => ParticleVisual.Build(
+        [Layers.Steady(Layers.Shape("ring"), look.Color, 2.1f, growTime: 0.05f, isFlat: true)],
+        [Layers.Steady(Layers.Shape("ring"), look.Light.WithAlpha(0.8f), 1.1f, growTime: 0.05f)]));
+
     /// <summary>Lasting, for <see cref="FX.Between"/>: a band from the caster to the target.</summary>
     public static AssetReference Beam(Attribute attribute, Power power) => Define("Beam", attribute, power, BuildBeam);
 

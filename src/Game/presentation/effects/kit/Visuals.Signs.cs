@@ -4,12 +4,12 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive;
 
-/// <summary>Drawings of "Art/Effects/Signs" that tell one buff from all others. All stand at the feet.</summary>
+/// <summary>Drawings of "Art/Effects/Signs" that tell one buff from all others. What lasts stands at the feet.</summary>
 public static partial class Visuals
 {
     /// <summary>Lasting: the drawing hangs over the head.</summary>
     /// <param name="spin">Degrees a second.</param>
-    public static AssetReference Overhead(string sign, float size = 1.1f, int spin = 0) => Define($"Overhead_{sign}", () =>
+    public static AssetReference Overhead(string sign, float size = 1.4f, int spin = 0) => Define($"Overhead_{sign}", () =>
         ParticleVisual.Build([], [Layers.Steady(GetSign(sign), Color.White, size, spin: spin, height: HeadHeight + size / 4)]));
 
     /// <summary>Lasting: the drawing stands on the floor and grows for some seconds.</summary>
@@ -21,6 +21,10 @@ public static partial class Visuals
 
     /// <summary>Lasting: small copies of the drawing run down on both sides.</summary>
     public static AssetReference Dripping(string sign) => Define($"Dripping_{sign}", () => BuildSignColumns(sign, -Vector3.UnitY, height: 1.9f));
+
+    /// <summary>The drawing as a projectile.</summary>
+    public static AssetReference Thrown(string sign) => Define($"Thrown_{sign}", () =>
+        ParticleVisual.Build([], [Layers.Steady(GetSign(sign), Color.White, 1.4f, growTime: 0.05f, spin: 300)]));
 
     /// <summary>Once: the attribute's pieces come down from the sky.</summary>
     public static AssetReference Downpour(Attribute attribute) => Define("Downpour", attribute, look => ParticleVisual.Build([],

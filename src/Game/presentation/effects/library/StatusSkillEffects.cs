@@ -9,10 +9,10 @@ internal static class StatusSkillEffects
     {
         SkillFX.Register("GlazeSplash", () => SkillFX.Shot(Fire, Power.Light));
         SkillFX.Register("Kindle", () => SkillFX.Shot(Fire, Power.Medium));
-        SkillFX.Register("LampOil", () => SkillFX.Shot(Food, Power.Light));
+        SkillFX.Register("LampOil", () => SkillFX.Shot(Food, Power.Light), record => record.projectilePrefabRef = Visuals.Thrown("oil"));
         SkillFX.Register("Moonbeam", () => SkillFX.Shot(Light, Power.Light));
         SkillFX.Register("SilkThread", () => SkillFX.Shot(Bug, Power.Medium));
-        SkillFX.Register("SyrupShot", () => SkillFX.Shot(Food, Power.Light));
+        SkillFX.Register("SyrupShot", () => SkillFX.Shot(Food, Power.Light), record => record.projectilePrefabRef = Visuals.Thrown("syrup"));
 
         SkillFX.Register("Dumpling", () => SkillFX.Brew(Food, Power.Medium));
         SkillFX.Register("Earthquake", () => SkillFX.Brew(Rock, Power.Heavy));
@@ -38,8 +38,8 @@ internal static class StatusSkillEffects
         SkillFX.Register("TravelLight", () => SkillFX.Brew(Wind, Power.Light));
         SkillFX.Register("WildBeat", () => SkillFX.Brew(Fighter, Power.Light));
 
-        SkillFX.Register("BassDrop", () => SkillFX.Explosion(Ki, Power.Heavy));
-        SkillFX.Register("BlowTheLid", () => SkillFX.Explosion(Fire, Power.Heavy));
+        SkillFX.Register("BassDrop", () => Wave(Ki));
+        SkillFX.Register("BlowTheLid", () => Wave(Fire));
 
         SkillFX.Register("Blotter", () => SkillFX.Curse(Evil, Power.Medium));
         SkillFX.Register("CradleHum", () => SkillFX.Curse(Bug, Power.Light));
@@ -56,5 +56,13 @@ internal static class StatusSkillEffects
         SkillFX.Register("Scribble", () => SkillFX.Spell(Mind, Power.Medium));
 
         SkillFX.Register("Reverb", () => SkillFX.Hit(Fighter, Power.Heavy));
+    }
+
+    private static ProjectileSkillFXData Wave(MonsterDef.Attribute attribute)
+    {
+        var record = SkillFX.Explosion(attribute, Power.Heavy);
+        record.projectilePrefabRef = Visuals.Wave(attribute);
+        record.attackEnterRefs = [FX.UnderCaster(Visuals.Eruption(attribute, Power.Heavy))];
+        return record;
     }
 }

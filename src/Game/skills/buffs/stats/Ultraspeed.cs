@@ -13,7 +13,8 @@ public sealed class Ultraspeed : StatBuff
 
     public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
     {
-        if (IsCasting)
+        // A hit that has got through may have interrupted the cast by now.
+        if (IsCasting || isAffected && caster != mMonster)
             Stop();
     }
 

@@ -7,6 +7,8 @@ internal sealed class BlackCandyScript : CandyScript<BlackCandyPrimary>
 
     public override void OnStep()
     {
+        if (IsSurplusStep)
+            return;
         _steps++;
         Fighter.Heal((int)Buff.healPerStep, Buff);
     }

@@ -3,5 +3,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>Heals the bearer at every step.</summary>
 internal sealed class GrazeBuffScript : BuffScript<GrazeBuff>
 {
-    public override void OnStep() => Fighter.Heal(Buff.TakeStepHeal(), Buff);
+    public override void OnStep()
+    {
+        if (!IsSurplusStep)
+            Fighter.Heal(Buff.TakeStepHeal(), Buff);
+    }
 }

@@ -3,5 +3,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>Gives energy at every step.</summary>
 internal sealed class AuraOfPeaceScript : BuffScript<AuraOfPeace>
 {
-    public override void OnStep() => Fighter.AddEnergy(Buff.Def.GetCustomDataFloat("energyPerStep"));
+    public override void OnStep()
+    {
+        if (!IsSurplusStep)
+            Fighter.AddEnergy(Buff.Def.GetCustomDataFloat("energyPerStep"));
+    }
 }

@@ -1,0 +1,156 @@
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Buffs that forbid, stun or lift their monster.</summary>
+public sealed class ControlBuffTests : BuffDuelTest
+{
+    /// <param name="allowed">For a blow, a shot, a poison and a heal.</param>
+    [Theory]
+    [InlineData("Sleep", "----", false, false)]
+    [InlineData("Shockwave", "----", false, false)]
+    [InlineData("Lullabee", "----", true, false)]
+    [InlineData("ThunderboltStun", "----", true, false)]
+    [InlineData("Shell", "----", true, true)]
+    [InlineData("MovementStun", "++++", false, true)]
+    [InlineData("Confusion", "++++", true, false)]
+    [InlineData("LeechSeed", "++++", true, false)]
+    [InlineData("Taunt", "+++-", true, false)]
+    [InlineData("CuteFace", "--++", true, true)]
+    [InlineData("Jump", "-+++", true, true)]
+    public void TheButtonsShowWhatIsForbidden(string buff, string allowed, bool canMove, bool canChange)
+    {
+        Equip(Own, "Claws", "CinderSpit", "SlowSimmer", "WarmBroth");
+        Own.GiveBuff(buff);
+        var buttons = Own.Shown.Skills.Take(MonsterData.SkillSlots).Select(skill => skill.CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF ? '-' : '+');
+        Assert.Equal(allowed, string.Concat(buttons));
+        Assert.Equal(canMove, Own.Shown.CanMove());
+        Assert.Equal(canChange, Own.Shown.OwnerPlayer!.CanChangeMonster(1) == ChangeAvailability.AVAILABLE);
+    }
+
+    [Theory]
+    [InlineData("DrowsyDust", "SleepPowder", "Sleep")]
+    [InlineData("Thunderhead", "ThunderboltPreStun", "ThunderboltStun")]
+    [InlineData("Reverb", "AftershockDebuff", "AftershockStun")]
+    public void ACountdownEndsInAStunThatBreaksOffACast(string skill, string countdown, string stun)
+    {
+        Equip(Enemy, "StarNeedle");
+        Perform(Own, skill);
+        PlayUntil(() => Enemy.Served.BuffDebuffs[0].LifeTimeRemaining < 1);
+        Assert.Equal(0, Lost(Enemy));
+        Begin(Enemy, "StarNeedle");
+        PlayUntilEnded(Enemy, countdown);
+
+        Assert.True(Has(Enemy, stun));
+        Assert.True(Enemy.IsIdle);
+        Assert.Equal(BuffRow(countdown).GetScaledCustomDataInt("damage", null), Lost(Enemy));
+    }
+
+    [Theory]
+    [InlineData("Sleep")]
+    [InlineData("Lullabee")]
+    public void ASkillWakesASleeper(string buff)
+    {
+        Begin(Own, "CinderSpit");
+        Play(1);
+        Enemy.GiveBuff(buff);
+        PlayUntilIdle();
+        Assert.Empty(Enemy.Shown.BuffDebuffs);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALullabyTakesOnlyAnIdleMonster(bool isCasting)
+    {
+        if (isCasting)
+            Begin(Enemy, "StarNeedle");
+        Begin(Own, "CradleHum");
+        PlayUntil(() => Own.IsIdle);
+        Assert.Equal(!isCasting, Has(Enemy, "Lullabee"));
+    }
+
+    [Fact]
+    public void ACastEndsTheAuraOfPeace()
+    {
+        Perform(Own, "NightLight");
+        Assert.True(Has(Own, "AuraOfPeace"));
+        Begin(Own, "CinderSpit");
+        Play(0.1f);
+        Assert.Empty(Own.Shown.BuffDebuffs);
+    }
+
+    [Theory]
+    [InlineData("Claws", true)]
+    [InlineData("CinderSpit", false)]
+    public void OnlyAnElectrifiedBlowStuns(string skill, bool stuns)
+    {
+        Own.GiveBuff("ElectrifyBuff");
+        Perform(Own, skill);
+        Assert.Equal(stuns, Has(Enemy, "ElectrifyStun"));
+    }
+
+    [Fact]
+    public void TiedFeetCannotRun()
+    {
+        Own.GiveBuff("MovementStun");
+        Assert.Equal(0, Deal("Claws"));
+        Play(2);
+    }
+
+    [Fact]
+    public void AMonsterStunnedOnItsWayStandsWhereTheServerHasIt()
+    {
+        Begin(Own, "Claws");
+        PlayUntil(() => Own.Served.CurrentStateTag == StateTags.MOVE);
+        Play(0.55f);
+        Own.GiveBuff("Sleep");
+        OnServer(Own.Fighter.Interrupt);
+        Play(2);
+        Assert.Equal(Own.Fighter.Body.Position.Z, Own.Shown.GetEntityPosition().Z, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("Claws", false)]
+    [InlineData("CinderSpit", false)]
+    [InlineData("MindNudge", true)]
+    public void AJumpEvadesBlowsAndShots(string skill, bool hits)
+    {
+        Begin(Own, skill);
+        Play(1.1f);
+        Enemy.GiveBuff("Jump");
+        PlayUntilIdle();
+        Assert.Equal(hits, Lost(Enemy) > 0);
+    }
+
+    [Fact]
+    public void AJumperHitsWithAShotAndLandsWhereItStarted()
+    {
+        var home = Own.Fighter.Body.Position;
+        Perform(Own, "HighKite");
+        Assert.Equal(SkillAvailability.PREVENTED_BY_BUFF, Own.Shown.Skills[0].CanBeUsed());
+        Assert.Equal(DamageOf("CinderSpit"), Deal("CinderSpit"));
+        Play(2);
+        Assert.Equal(home.Y, Own.Shown.GetEntityPosition().Y, 0.05f);
+        Assert.DoesNotContain(Logged, line => line.Contains("Correcting"));
+    }
+
+    [Fact]
+    public void AJumpGoesOnAfterARejoin()
+    {
+        Perform(Own, "HighKite");
+        Play(0.5f);
+        Rejoin();
+        Play(0.3f);
+        Assert.Equal(Own.Fighter.Body.Position.Y, Own.Shown.GetEntityPosition().Y, 0.3f);
+        PlayUntilEnded(Own, "Jump");
+    }
+
+    [Fact]
+    public void AfterShockDescribesItsTwoBuffs()
+    {
+        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+        BuffRow("AftershockDebuff").lifeTimeInSecs = 3.9f;
+        BuffRow("AftershockDebuff").custom["damage"] = 41;
+        BuffRow("AftershockStun").lifeTimeInSecs = 1;
+        Assert.Matches(@"\b3 .* 41 .* 1 ", new AfterShock().GetDescription(Row("Reverb"), []));
+    }
+}

@@ -1,0 +1,133 @@
+using Attribute = MonsterFive.MonsterDef.Attribute;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Buffs that change attributes, costs, cast times and energy.</summary>
+public sealed class StatBuffTests : BuffDuelTest
+{
+    public static TheoryData<string> Buffs =>
+        ["StokedUp", "Hugify", "Ultraspeed", "Lightweight", "YellowCandyPrimary", "BloodLust", "QuickBoil", "SelfExplosion_Basic", "SelfExplosion_Color2"];
+
+    [Theory]
+    [MemberData(nameof(Buffs))]
+    public void ABuffTakesBackAllThatItGave(string buff)
+    {
+        var plain = Describe(Own.Served);
+        Own.GiveBuff(buff);
+        Assert.NotEqual(plain, Describe(Own.Served));
+        Own.GiveBuff(buff);
+        PlayUntil(() => !Has(Own, buff));
+        Assert.Equal(plain, Describe(Own.Served));
+        Assert.Equal(plain, Describe(Own.Shown));
+    }
+
+    [Theory]
+    [MemberData(nameof(Buffs))]
+    public void StatsThatWereResetMeanwhileLoseNothing(string buff)
+    {
+        var plain = Describe(Own.Served);
+        Own.GiveBuff(buff);
+        Equip(Own);
+        PlayUntilEnded(Own, buff);
+        Assert.Equal(plain, Describe(Own.Served));
+        Assert.Equal(plain, Describe(Own.Shown));
+    }
+
+    [Fact]
+    public void ASkillThatWasInitializedAgainLosesNothing()
+    {
+        var skill = Own.Served.Skills[0];
+        var bonuses = new StatBonuses();
+        bonuses.ReduceCosts(Own.Served, 1);
+        skill.Initialize(Own.Served, 0, skill.SkillDef, isAux: false);
+        bonuses.Undo();
+        Assert.Equal(skill.SkillDef!.mpCost, skill.ModifiableMpCost);
+    }
+
+    [Theory]
+    [InlineData("StokedUp", 5)]
+    [InlineData("Hugify", 3)]
+    public void FiveUsesStackUpToTheLimit(string buff, int levels)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            Own.GiveBuff(buff);
+            Play(0.1f);
+        }
+        Assert.Equal(levels, Own.Shown.BuffDebuffs[0].BuffLevel);
+        Assert.Equal(levels * BuffRow(buff).GetCustomDataInt("bonusPerLevel"), Own.Served.ModifiableAttributes[Attribute.Fire].GetTotalValue());
+    }
+
+    [Fact]
+    public void MeditationLosesOneLevelWithEachLifetime()
+    {
+        var row = BuffRow("MeditateBuff");
+        row.custom["statBonus"] = 10;
+        for (var i = 0; i < 3; i++)
+        {
+            Own.GiveBuff(row.name);
+            Play(0.1f);
+        }
+        foreach (var level in new[] { 3, 2, 1 })
+        {
+            Assert.Equal(1 + 0.1f * level, Own.Shown.GetCastSpeedMofifier(), 0.001f);
+            Assert.Equal(100 + 10 * level, Own.Served.ModifyInflictedDamage(Row("Claws"), 100));
+            Assert.Equal(100 - 10 * level, Own.Served.ModifyReceivedDamage(Enemy.Served.Skills[0], Row("Claws"), 100));
+            Play(row.lifeTimeInSecs + 0.2f);
+        }
+        Assert.Empty(Own.Shown.BuffDebuffs);
+    }
+
+    [Theory]
+    [InlineData(null, "SelfExplosion_Basic", 1, 100)]
+    [InlineData("ColorChange1", "SelfExplosion_Color1", 1.3f, 100)]
+    [InlineData("ColorChange3", "SelfExplosion_Color3", 1, 130)]
+    public void ASelfExplosionGoesByMissingHealthAndColour(string? color, string expected, float speed, int damage)
+    {
+        BuffRow("ColorChange1").custom["speedBonus"] = 0.1f;
+        BuffRow("ColorChange3").custom["damageAddedPercent"] = 0.1f;
+        Row("BlowTheLid").custom["percentPerStep"] = 25;
+        Own.Hurt(FullHealth / 2);
+        if (color != null)
+            Own.GiveBuff(color);
+        Perform(Own, "BlowTheLid");
+
+        Assert.True(Has(Own, expected));
+        Assert.True(Lost(Own) > FullHealth / 2);
+        Assert.All(Own.Shown.ModifiableAttributes.Values, stat => Assert.Equal(3, stat.GetTotalValue()));
+        Assert.Equal(speed, Own.Shown.GetCastSpeedMofifier(), 0.001f);
+        Assert.Equal(damage, Own.Served.ModifyInflictedDamage(Row("Claws"), 100));
+    }
+
+    [Theory]
+    [InlineData("SecondWind", 3)]
+    [InlineData("AuraOfPeace", 3)]
+    public void ABuffGivesEnergy(string buff, float energy)
+    {
+        OnServer(() =>
+        {
+            Own.Fighter.AddEnergy(-10);
+            Enemy.Fighter.AddEnergy(-10);
+        });
+        Own.GiveBuff(buff);
+        PlayUntilEnded(Own, buff);
+        Assert.Equal(energy, Own.Shown.CurMP - Enemy.Shown.CurMP, 0.1f);
+    }
+
+    [Fact]
+    public void BloodLustHealsByTheDamageDealt()
+    {
+        BuffRow("BloodLust").custom["lifeStealPct"] = 0.5f;
+        Own.Hurt(100);
+        Own.GiveBuff("BloodLust");
+        var dealt = Deal("CinderSpit");
+        Assert.Equal(100 - dealt / 2, Lost(Own));
+    }
+
+    private static string Describe(MonsterController monster) => string.Join(' ',
+    [
+        .. monster.Skills.Take(MonsterData.SkillSlots).Select(skill => $"{skill.ModifiableMpCost}/{skill.ModifiableCastTime:0.00}"),
+        .. monster.ModifiableAttributes.Values.Select(stat => $"{stat.bonus}"),
+        $"{monster.ModifiableEnergyRecoverRate.GetTotalValue():0.00} {monster.LifeStealPct.bonus:0.00}",
+    ]);
+}
