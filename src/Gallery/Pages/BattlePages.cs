@@ -39,11 +39,8 @@ internal static class BattlePages
     [Entry(Group, "Change", Seconds = 1.4f)]
     public static SceneObject Change() => Show(CreateFullBattle().At(0.2, battle => battle.Own.Change()).At(0.4, battle => battle.Enemy.Use("BrineShot")));
 
-    /// <summary>An ordinary cast, posed with the marks of a double tap.</summary>
-    [Entry(Group, "Double tap", Seconds = 0.8f)]
-    public static SceneObject DoubleTap() => Show(CreateFullBattle()
-        .At(0.2, battle => battle.Own.Use("CinderSpit"))
-        .At(0.4, _ => Scenes.Find<UIMonsterPanel>()!.attackBar.Frame!.ShowTapWindow(middle: 0.7f, width: 0.2f, cooldownEnd: 0.25f)));
+    [Entry(Group, "Double tap", Seconds = 1.2f)]
+    public static SceneObject DoubleTap() => Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
 
     [Entry(Group, "Numbers", Seconds = 0.9f)]
     public static SceneObject Numbers() => Show(CreateFullBattle()

@@ -52,28 +52,21 @@ public sealed class MonsterPanelTests : HudTest
     }
 
     [Fact]
-    public void ADoubleTapShowsItsWindowAndTheFirstTapLeavesTheBarRunning()
+    public void ADoubleTapShowsItsWindowAndOnlyTheSecondTapStopsTheBar()
     {
-        var def = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == "CinderSpit");
-        def.castType = SkillDef.CastType.DoubleTap;
-        def.custom["middlePoint"] = 0.7f;
-        def.custom["threshold"] = 0.2f;
-        def.custom["cooldownPoint"] = 0.4f;
-        try
-        {
-            BeginFight(new() { OwnTeam = [new(1, "CinderSpit")] });
-            SetEnergy(10);
+        BeginFight(new() { OwnTeam = [new(1, "Bullseye")] });
+        var bar = Get<CastFace>("PlayerMonster/Cast").Progress;
+        SetEnergy(10);
 
-            Hand.TapSkill(0);
-            PlayUntil(() => Get<CastFace>("PlayerMonster/Cast").Progress.Value > 0.5f);
+        Hand.TapSkill(0);
+        PlayUntil(() => bar.Value > 0.53f);
+        var marks = Driver.Find("PlayerMonster/TapMarks")!.Children.OfType<UIObject>().Take(2);
+        Assert.Equal(["0.0-0.3", "0.5-0.7"], marks.Select(mark => $"{mark.AnchorMin.X:0.0}-{mark.AnchorMax.X:0.0}"));
 
-            var marks = Driver.Find("PlayerMonster/TapMarks")!.Children.OfType<UIObject>().Take(2);
-            Assert.Equal(["0.0-0.4", "0.6-0.8"], marks.Select(mark => $"{mark.AnchorMin.X:0.0}-{mark.AnchorMax.X:0.0}"));
-        }
-        finally
-        {
-            def.castType = SkillDef.CastType.Default;
-        }
+        Hand.TapSkill(0);
+        PlayUntil(() => Own.CurrentStateTag == StateTags.ATTACK);
+        Assert.InRange(bar.Value, 0.5f, 0.7f);
+        PlayUntil(() => Read("DamageMarker").Exists(text => text.Contains("CRITICAL")));
     }
 
     [Fact]
