@@ -53,7 +53,7 @@ public static class Window
     {
         MainThread.Claim();
         WindowRequirements.Check();
-        UnusedMemory.LimitNativeHeap();
+        NativeHeap.ReturnLargeBlocks();
         RaylibLog.Listen();
         // Without "always run" the whole game would stand still while it is minimised, and lose its connections.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;

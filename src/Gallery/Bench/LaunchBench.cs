@@ -79,7 +79,7 @@ public sealed class LaunchBench : IBench
             client.LeaveBattle();
             var seconds = Stopwatch.GetElapsedTime(left).TotalSeconds;
             // Garbage that waits for its collection would hide a leak or look like one.
-            UnusedMemory.Release();
+            GC.Collect();
             using var process = Process.GetCurrentProcess();
             return new(seconds, process.WorkingSet64 / Megabyte, process.PeakWorkingSet64 / Megabyte);
         }

@@ -32,6 +32,6 @@ public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
         GameDataUtils.CleanHeadSpritesCache();
         GameDataUtils.UnloadAllSkinTemplates();
         Assets.UnloadUnused();
-        UnusedMemory.Release();
+        GC.Collect();
     }
 }

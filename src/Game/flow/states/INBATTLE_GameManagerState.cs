@@ -11,8 +11,6 @@ public sealed class INBATTLE_GameManagerState : GameManagerStateBase
     {
         clientStateMachine.ManuallyDisconnectedFromGameServer = false;
         RegisterMessageHandlers();
-        // By then the arena's pictures are on the graphics card, and the search's screen still hides the pause.
-        BattleEvents.ClientOnAllMonstersReady.Add(UnusedMemory.Release);
     }
 
     public static void RegisterMessageHandlers() => BattleMessages.Register();

@@ -27,7 +27,6 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
     public override void OnConnectedToServer(NetConnection connection)
     {
         Assets.UnloadUnused();
-        UnusedMemory.Release();
         var arena = GameDataManager.GetSceneByArenaId(clientStateMachine.ArenaId);
         Scenes.LoadInBackground(arena.Address, allowActivation: true).OnCompleted(load => OnArenaLoaded(load, connection));
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, HandleRoomDisconnect);
