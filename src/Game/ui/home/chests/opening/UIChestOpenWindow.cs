@@ -87,6 +87,9 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
 
     protected override void OnDestroy()
     {
+        // The menu can end under the window, when a battle with a friend begins.
+        if (Object.Active)
+            AudioManager.Instance.FadeInMusic(MusicFadeTime);
         base.OnDestroy();
         OnRewardsWindowStarted.RemoveAll();
         OnRewardsWindowFinished.RemoveAll();
