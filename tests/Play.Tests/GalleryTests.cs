@@ -68,13 +68,16 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
             {
                 using var log = new LogRecorder();
                 var shot = Shots.Take(entry);
-                faults.AddRange(log.Lines.Where(line => !line.StartsWith("Log:")).Select(line => $"{entry.Address}: {line}"));
+                faults.AddRange(log.Lines.Where(IsFault).Select(line => $"{entry.Address}: {line}"));
                 if (IsPlain(shot))
                     faults.Add($"{entry.Address}: shows nothing");
             }
         });
         return faults;
     }
+
+    /// <summary>A beam's shape is sent before the beam, so every beam is announced by the warning of a new shape.</summary>
+    private static bool IsFault(string line) => !line.StartsWith("Log:") && !line.StartsWith("Warning: OnEntityUpdated: Entity with id");
 
     private static bool IsPlain(Picture picture)
     {

@@ -21,6 +21,11 @@ public static class Http
 
     private static readonly Dictionary<string, string> NoHeaders = [];
 
+    private static int _pendingCalls;
+
+    /// <summary>Whether a call still waits for its answer.</summary>
+    internal static bool IsBusy => Volatile.Read(ref _pendingCalls) > 0;
+
     public static Task<HttpAnswer> Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Get, address, null, headers);
 
@@ -31,10 +36,12 @@ public static class Http
     private static Task<HttpAnswer> Send(HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {
         var answer = new TaskCompletionSource<HttpAnswer>();
+        Interlocked.Increment(ref _pendingCalls);
         Task.Run(async () =>
         {
             var result = await Exchange(method, address, body, headers ?? NoHeaders);
             MainThread.Post(() => answer.SetResult(result));
+            Interlocked.Decrement(ref _pendingCalls);
         });
         return answer.Task;
     }

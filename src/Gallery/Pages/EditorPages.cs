@@ -46,7 +46,7 @@ internal static class EditorPages
 
     [Entry(Group, "Level up", Seconds = 5.2f)]
     public static SceneObject LevelUp() => Show("11", InfoTab, (editor, _) => Grant(editor.LevelUpButtonOnClick),
-        player => Find(player, "11").level = 4);
+        player => Find(player, "11").level = 6);
 
     [Entry(Group, "Evolution", Seconds = 3)]
     public static SceneObject Evolution() => Show("7", InfoTab, (editor, _) => Grant(editor.EvolveButtonOnClick));

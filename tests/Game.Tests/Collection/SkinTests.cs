@@ -111,6 +111,31 @@ public class SkinTests : ClientTest
         Assert.Empty(Monster.skinGeneratedChromas);
     }
 
+    [Fact]
+    public void AChoiceOfSkinOutlastsALevelUpAndAnEvolutionOnItsTab()
+    {
+        var id = "";
+        Account.Change(player =>
+        {
+            id = player.Grant("Monster_1", new() { ["Level"] = "3" }).ItemInstanceId;
+            player.AddCandy(new Dictionary<string, int> { [id] = 100 });
+            player.Grant("MonsterSkin_frost");
+            player.Earn(PlayerRecord.Gold, 1000);
+        });
+        Launch();
+        Driver.OpenTeamPage();
+        Driver.Tap(Driver.GetMiddle(CellOf(id).Object));
+        Driver.Wait(0.4);
+        Driver.OpenColorsTab();
+        Driver.ChooseSkin("frost");
+
+        Driver.LevelUpAndEvolve();
+        CloseEditor();
+
+        Assert.Equal(new("2", "frost"), User.FindMonster(id)!.SelectedSkinData);
+        Assert.Empty(Errors);
+    }
+
     /// <summary>On top of the 50 gems and 3 stones of a new account.</summary>
     private void OpenTab(int gems = 0, int stones = 0)
     {
@@ -121,7 +146,7 @@ public class SkinTests : ClientTest
         });
         Launch();
         Driver.OpenTeamPage();
-        Driver.Tap("Member1");
+        Driver.EditMember(1);
         Driver.OpenColorsTab();
     }
 

@@ -18,8 +18,6 @@ public static class TeamPage
     public static UIMonsterElementPanel CellOf(string monsterUID) =>
         Pool.MonsterPoolElementPanels.Single(cell => cell.Object.ActiveInHierarchy && cell.MonsterData?.monsterUID == monsterUID);
 
-    public static Vector2 MiddleOf(UIObject item) => item.ToScreenPoint(item.LocalRect.Centre);
-
     public static void OpenTeamPage(this Driver driver)
     {
         driver.Tap("TeamTab");
@@ -29,7 +27,7 @@ public static class TeamPage
     /// <summary>Lifts a monster out of the pool, which takes a move upwards, and keeps holding it.</summary>
     public static void Lift(this Driver driver, string monsterUID)
     {
-        var start = MiddleOf(CellOf(monsterUID).Object);
+        var start = Driver.GetMiddle(CellOf(monsterUID).Object);
         driver.Press(start);
         driver.MoveTo(start + new Vector2(0, 60));
     }
@@ -38,17 +36,35 @@ public static class TeamPage
     public static void DragIntoTeam(this Driver driver, string monsterUID, int slot)
     {
         driver.Lift(monsterUID);
-        driver.MoveTo(MiddleOf(Driver.Find($"Member{slot}")!));
+        driver.MoveTo(Driver.GetMiddle(Driver.Find($"Member{slot}")!));
         driver.Release();
+    }
+
+    /// <summary>Opens the editor on a member of the team, and waits until its tabs stand still.</summary>
+    public static void EditMember(this Driver driver, int slot)
+    {
+        driver.Tap($"Member{slot}");
+        driver.Wait(0.4);
     }
 
     /// <summary>In the open editor.</summary>
     public static void OpenColorsTab(this Driver driver)
     {
+        driver.Tap("ColoursTab");
         driver.WaitFor("Customization/Turn");
         driver.Wait(0.4);
     }
 
+    /// <summary>In the open editor, for a monster that is one level short of its evolution.</summary>
+    public static void LevelUpAndEvolve(this Driver driver)
+    {
+        driver.Tap("UIMonsterEditorPopup/LevelUp");
+        driver.WaitUntil(() => Driver.Find("UILevelUpWindow/Continue") != null, "the new level");
+        driver.Tap(Screen.Size / 2);
+        driver.Tap("UIMonsterEditorPopup/Evolve");
+        driver.WaitFor("UIMonsterEditorPopup/LevelUp");
+    }
+
     public static void ChooseSkin(this Driver driver, string skinId) =>
-        driver.Tap(MiddleOf(Scenes.FindAll<UISkinCollectionElementPanel>().Single(cell => cell.Skin!.familySkinDef.Id == skinId).Object));
+        driver.Tap(Driver.GetMiddle(Scenes.FindAll<UISkinCollectionElementPanel>().Single(cell => cell.Skin!.familySkinDef.Id == skinId).Object));
 }

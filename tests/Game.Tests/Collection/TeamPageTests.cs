@@ -19,7 +19,7 @@ public class TeamPageTests : ClientTest
         Assert.True(CellOf(team[1]).IsInteractable);
 
         Driver.Drag("Member1", "Member5");
-        Driver.Drag(MiddleOf(Driver.WaitFor("Member3")), MiddleOf(CellOf(team[1]).Object));
+        Driver.Drag(Driver.GetMiddle(Driver.WaitFor("Member3")), Driver.GetMiddle(CellOf(team[1]).Object));
         Assert.Equal([team[4], spare, team[1], team[3], team[0]], Members);
         Assert.Equal([team[2]], Pool.MonsterPoolElementPanels.Where(cell => cell.IsInteractable).Select(cell => cell.MonsterData!.monsterUID));
         Assert.False(Scenes.Find<UIMonsterEditorPopup>()!.IsOpen);
@@ -33,16 +33,16 @@ public class TeamPageTests : ClientTest
         var spare = OpenWithSpare();
         var team = Members;
         var entries = Entries;
-        var home = MiddleOf(CellOf(spare).Object);
+        var home = Driver.GetMiddle(CellOf(spare).Object);
         Vector2[] ends =
         [
-            new(-200, 2000), new(1700, 200), MiddleOf(Driver.WaitFor("ShopTab")), MiddleOf(Driver.WaitFor("Team3")),
-            MiddleOf(CellOf(team[0]).Object),
+            new(-200, 2000), new(1700, 200), Driver.GetMiddle(Driver.WaitFor("ShopTab")), Driver.GetMiddle(Driver.WaitFor("Team3")),
+            Driver.GetMiddle(CellOf(team[0]).Object),
         ];
 
         foreach (var end in ends)
-            Driver.Drag(MiddleOf(Driver.WaitFor("Member2")), end);
-        foreach (var end in ends.Append(MiddleOf(CellOf(other).Object)))
+            Driver.Drag(Driver.GetMiddle(Driver.WaitFor("Member2")), end);
+        foreach (var end in ends.Append(Driver.GetMiddle(CellOf(other).Object)))
         {
             Driver.Lift(spare);
             Driver.MoveTo(end);
@@ -54,7 +54,7 @@ public class TeamPageTests : ClientTest
         Assert.Equal(team, Members);
         Assert.Equal(entries, Entries);
         Assert.Equal(0, User.SelectedTeamIndex);
-        Assert.True(Vector2.Distance(home, MiddleOf(CellOf(spare).Object)) < 1);
+        Assert.True(Vector2.Distance(home, Driver.GetMiddle(CellOf(spare).Object)) < 1);
         Assert.Empty(Errors);
     }
 
@@ -65,7 +65,7 @@ public class TeamPageTests : ClientTest
         Launch();
         Driver.OpenTeamPage();
         var team = Members;
-        var from = MiddleOf(Pool.MonsterPoolElementPanels[6].Object);
+        var from = Driver.GetMiddle(Pool.MonsterPoolElementPanels[6].Object);
         Driver.Drag(from, from + new Vector2(-600, 200));
         Assert.True(Pool.Object.Get<ScrollView>()!.NormalizedPosition.X > 0);
         Assert.False(Scenes.Find<UIMonsterEditorPopup>()!.IsOpen);
@@ -77,7 +77,7 @@ public class TeamPageTests : ClientTest
         Driver.Lift(spare);
         Driver.Scroll("Pool", 40);
         Driver.Wait(1);
-        Driver.MoveTo(MiddleOf(Driver.WaitFor("Member5")));
+        Driver.MoveTo(Driver.GetMiddle(Driver.WaitFor("Member5")));
         Driver.Release();
 
         Assert.Equal(spare, Members[4]);

@@ -64,6 +64,9 @@ public abstract class ClientTest : GameTest
         Clock.Provider = new SteppedTime();
         _state.Dispose();
         _ownServers?.Dispose();
+        // A late answer would log into the next test. One that a test holds back for good is not waited for.
+        SpinWait.SpinUntil(() => !Http.IsBusy, TimeSpan.FromSeconds(2));
+        Step();
         base.Dispose();
     }
 

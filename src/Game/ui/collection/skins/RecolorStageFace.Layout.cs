@@ -20,7 +20,6 @@ public partial class RecolorStageFace
             Components = [face],
             Children =
             [
-                Widgets.Ground(),
                 face._light = Sunburst.Build(1100).With(new GroupFader { Alpha = 0 }),
                 face._rainbow = new("Rainbow", Middle) { Children = [.. Paints.Select(BuildBand)] },
                 .. Paints.Select(face.BuildSwirl),

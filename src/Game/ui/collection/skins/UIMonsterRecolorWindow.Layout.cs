@@ -19,11 +19,6 @@ public partial class UIMonsterRecolorWindow
                 Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(984, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
             ],
         };
-        var body = new UIObject("Body", Place.Fill)
-        {
-            Components = [new HitArea()],
-            Children = [RecolorStageFace.Build(preview.Texture, out window._stage), window._buttons],
-        };
-        return Widgets.Window(window, body).With(new UIPopupStackElement(), window._close);
+        return Widgets.Screen(window, [RecolorStageFace.Build(preview.Texture, out window._stage), window._buttons]);
     }
 }

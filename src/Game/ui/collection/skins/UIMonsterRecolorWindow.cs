@@ -14,8 +14,6 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
     /// <summary>Seconds between two looks for an answer that is late.</summary>
     private const float PollInterval = 1;
 
-    private readonly UIPopupClose _close = new();
-
     private MonsterViewRenderController _monsterViewRenderController;
     private RecolorStageFace _stage;
     private UIObject _buttons;
@@ -97,6 +95,6 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
     private void SetRolling(bool isRolling)
     {
         _buttons.Active = !isRolling;
-        _close.Enabled = !isRolling;
+        Object.Get<UIPopupClose>()!.Enabled = !isRolling;
     }
 }

@@ -4,7 +4,6 @@ namespace MonsterFive;
 
 public partial class UIMonsterDataManager
 {
-    /// <summary>The editor switches its canvas off while it covers the page.</summary>
     public static UIObject Build(UITabbedMenu mainTabs, UITeamViewer viewer, out UIMonsterDataManager manager)
     {
         manager = new() { _tabbedMenu = mainTabs, _teamViewer = viewer };
@@ -13,7 +12,7 @@ public partial class UIMonsterDataManager
         manager._monsterTeamPanel.mMonsterPoolPanel = manager._monsterPoolPanel;
         return new("TeamBuilder", Place.Fill)
         {
-            Components = [new Canvas(), manager],
+            Components = [manager],
             Children =
             [
                 Widgets.PageTitle("UIMonsterTeamPanel_title", Place.At(32, 20, 250, 88)),

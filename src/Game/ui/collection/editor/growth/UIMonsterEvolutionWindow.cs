@@ -76,6 +76,8 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
         var newRace = Data.MonsterDefs[evolution.evoMonsterRaceID];
         _evolutionText.Text = string.Format(LocalizationManager.GetLocalizedValue("evolution_text"), oldRace.name, newRace.name);
         _monsterData.monsterRaceID = newRace.monsterRaceID;
+        if (_monsterData.nickName == oldRace.name)
+            _monsterData.nickName = newRace.name;
         _monsterData.raceOrder = newRace.raceOrder;
         _monsterData.SelectedSkinData.monsterRaceId = newRace.monsterRaceID;
         GameManager.Instance.UserData.Gold -= evolution.gold;

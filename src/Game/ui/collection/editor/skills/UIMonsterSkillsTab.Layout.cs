@@ -24,7 +24,7 @@ public partial class UIMonsterSkillsTab
                 .. slots.Select(slot => SkillCellFace.BuildSlot(Place.At(GetSlotX(slot) + 4, 84, SlotSide - 8, SlotSide - 8))),
                 new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(tab.BuildSlotCell)] },
                 Widgets.Icon("hand", Place.At(1008, 76, 96, 96)),
-                Widgets.Text("UIMonsterSkillsTab_hint", Place.At(936, 178, 240, 96), 28, Theme.Dim, Alignment.UpperCentre, wraps: true),
+                Widgets.Text("UIMonsterSkillsTab_hint", Place.At(956, 180, 200, 104), 28, Theme.Dim, Alignment.UpperCentre, wraps: true),
                 Widgets.Heading("UIMonsterSkillsTab_all", Place.At(50, 280, 480, 56)),
                 Widgets.Shape(Boxes.Well, Place.At(26, 344, 1160, 466),
                     Widgets.Grid(Place.Inset(18, 20, 12, 14), out tab._skillPoolRoot, CellSide, CellSide, spacing: 20).Named("Pool")),

@@ -31,8 +31,8 @@ public partial class UISkillInfoPopup
         Children =
         [
             SkillCellFace.Build(Place.At(4, 4, 224, 224), out _skillFace),
-            Widgets.Heading(Caption.None, Place.At(264, 4, 440, 80), out _skillNameText, 60),
-            Widgets.Shape(Boxes.Chip with { Fill = Theme.PaperShade }, Place.At(716, 14, 212, 64),
+            Widgets.Heading(Caption.None, Place.At(264, 4, 456, 80), out _skillNameText, 60),
+            Widgets.Shape(Boxes.Chip with { Fill = Theme.PaperShade }, Place.At(736, 14, 212, 64),
                 Widgets.Picture(Place.At(-4, -4, 64, 64), out _attributeLeftSprite),
                 Widgets.Heading(Caption.None, Place.Inset(64, 0, 14, 0), out _attributeNameText, 32, align: Alignment.Middle)),
             Widgets.StatCard("energy", "MonsterInfoTab_energy", Place.At(264, 100, 284, 128), out _mpCostText),
@@ -53,11 +53,11 @@ public partial class UISkillInfoPopup
             Widgets.Heading(Caption.None, Place.Fill, out _attributeScalingText, 38, Theme.GoodNewsOnPaper))
         .With(Widgets.CentredRow(16));
 
-    private UIObject BuildOffer() => _bottomPanel = new("Offer", Place.At(0, 0, InnerWidth, 136))
+    private UIObject BuildOffer() => _bottomPanel = new("Offer", Place.At(0, 0, InnerWidth, 148))
     {
         Children =
         [
-            Widgets.CostlyButton("UISkillInfoPopup_learn", Place.Centre(540, 136), out _buyButton, out _goldRequiredText, LearnSkillButtonOnClick)
+            Widgets.CostlyButton("UISkillInfoPopup_learn", Place.Top(0, 0, 540, 136), out _buyButton, out _goldRequiredText, LearnSkillButtonOnClick)
                 .Named("Learn"),
         ],
     };

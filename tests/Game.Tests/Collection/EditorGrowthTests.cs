@@ -1,0 +1,145 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public class EditorGrowthTests : EditorTest
+{
+    private static UILevelUpWindow LevelUpWindow => Editor.levelUpWindow;
+
+    private static MonsterViewRenderController Preview => Scenes.Find<MonsterViewRenderController>()!;
+
+    [Fact]
+    public void TheButtonFollowsLevelGoldAndCandy()
+    {
+        LaunchAndEdit(level: 1);
+        (string Race, int Level, int Gold, int Candy, string Shown, bool IsEnabled)[] cases =
+        [
+            ("1", 2, 200, 30, "LevelUp", true),
+            ("1", 2, 199, 30, "LevelUp", false),
+            ("1", 2, 200, 29, "LevelUp", false),
+            ("1", 4, 300, 0, "Evolve", true),
+            ("1", 4, 299, 999, "Evolve", false),
+            ("3", 9, 2600, 870, "LevelUp", true),
+            ("3", 10, 9999, 9999, "MaxLevel", false),
+        ];
+        foreach (var row in cases)
+        {
+            Monster.monsterRaceID = row.Race;
+            Monster.level = row.Level;
+            Monster.totalCandy = row.Candy;
+            User.Gold = row.Gold;
+            Editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: false);
+
+            var shown = Assert.Single(new[] { "LevelUp", "Evolve", "MaxLevel" }.SelectMany(name => Driver.FindAll("UIMonsterEditorPopup/" + name)));
+            Assert.Equal(row, row with { Shown = shown.Name, IsEnabled = shown.Get<Button>()?.Interactable == true });
+        }
+    }
+
+    [Fact]
+    public void ALevelUpIsRevealedPaidAndKept()
+    {
+        LaunchAndEdit(level: 1, candy: 12);
+        OpenTab("SkillsTab");
+
+        Driver.Tap("LevelUp");
+        Driver.Wait(0.5);
+        Driver.Tap(Screen.Size / 2);
+        Driver.PressKey(Key.Escape);
+        Assert.True(LevelUpWindow.IsOpen && Editor.IsOpen);
+        RunUntil(() => LevelUpWindow.readyToClose);
+        Assert.Equal(["Health", "133", "+8"], GetTexts("UILevelUpWindow/Health"));
+        Assert.Equal(["Attribute points", "10", "+4"], GetTexts("UILevelUpWindow/Points"));
+        Assert.Contains("Cinder Spit", GetTexts("NewSkill"));
+        Assert.Null(Driver.Find("NewStyle"));
+        Driver.Tap(Screen.Size / 2);
+
+        Assert.False(LevelUpWindow.IsOpen);
+        Assert.Equal(UIMonsterEditorPopup.SkillsTab, Editor.m_TabbedMenu.currentTab);
+        Assert.Equal(400, User.Gold);
+        var spent = GameDataManager.Instance.GetAssignedAttributePoints(Monster);
+        Assert.InRange(spent, 7, 10);
+        Assert.Empty(Errors);
+        LeaveAndRestart();
+        Assert.Equal((2, 1, 400), (Monster.level, Twin.level, User.Gold));
+        Assert.Equal([Claws, CinderSpit, SlowSimmer, KilnRoar], Skills);
+        Assert.Equal(spent, GameDataManager.Instance.GetAssignedAttributePoints(Monster));
+    }
+
+    [Fact]
+    public void ARefusedLevelUpRevealsNothingAndCanBeTriedAgain()
+    {
+        LaunchAndEdit(level: 1, candy: 10);
+        SetStoredGold(0);
+
+        Driver.Tap("LevelUp");
+        RunUntil(() => !LevelUpWindow.IsOpen);
+        Driver.Wait(5);
+        Assert.False(LevelUpWindow.readyToClose);
+        Assert.Equal((1, 500), (Monster.level, User.Gold));
+
+        SetStoredGold(500);
+        Driver.Tap("LevelUp");
+        RunUntil(() => LevelUpWindow.readyToClose);
+        Driver.PressKey(Key.Escape);
+        Assert.Equal((2, false, true), (Monster.level, LevelUpWindow.IsOpen, Editor.IsOpen));
+        Assert.StartsWith("Error: Error leveling up monster", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void AnEvolutionKeepsLearnedSkillsAndIsKept()
+    {
+        LaunchAndEdit(level: 4);
+        OpenTab("SkillsTab");
+        Driver.Tap($"SkillsPage/Skill{ShoulderKnock}");
+        Driver.Tap("Learn");
+        Driver.Drag($"SkillsPage/Skill{ShoulderKnock}", "Slot2");
+
+        Driver.Tap("Evolve");
+        Assert.NotNull(Driver.Find("UIMonsterEvolutionWindow"));
+        RunUntil(() => Driver.Find("UIMonsterEvolutionWindow") == null);
+
+        Assert.Contains("Kilnard", GetTexts("Stage"));
+        Assert.Equal(50, User.Gold);
+        var shownAs = (Monster.nickName, Monster.raceOrder);
+        Assert.Empty(Errors);
+        LeaveAndRestart();
+        Assert.Equal(("2", "1", 50), (Monster.monsterRaceID, Twin.monsterRaceID, User.Gold));
+        Assert.Equal(shownAs, (Monster.nickName, Monster.raceOrder));
+        Assert.Equal(ShoulderKnock, Monster.skillID2);
+    }
+
+    [Fact]
+    public void ARefusedEvolutionChangesNothingAndRestartsTheGame()
+    {
+        LaunchAndEdit(level: 4);
+        SetStoredGold(0);
+
+        Driver.Tap("Evolve");
+
+        AssertAlert("NET_ERR_ONLINESERVICE_LOGIC_ERROR");
+        PressAlertAndRunUntilMenu();
+        Assert.Equal("1", Monster.monsterRaceID);
+    }
+
+    [Theory]
+    [InlineData(3, "LevelUp", "Continue")]
+    [InlineData(4, "Evolve", "UIMonsterEvolutionWindow/Burst")]
+    public void ARevealWaitsForALateAnswer(int level, string button, string revealed)
+    {
+        LaunchAndEdit(level, candy: 65);
+        var oldView = Preview.MonsterView;
+        var answer = HeldScript.Hold(() => Driver.Tap(button));
+
+        Driver.Wait(8);
+        Assert.Null(Driver.Find(revealed));
+        Assert.Equal(500, User.Gold);
+        answer(true, Json.Write(new { success = true }));
+
+        RunUntil(() => Driver.Find(revealed) != null);
+        if (button == "Evolve")
+            RunUntil(() => Preview.MonsterView is { } view && view != oldView);
+        Assert.Empty(Errors);
+    }
+
+    private static List<string> GetTexts(string path) => [.. Driver.Find(path)!.GetAllInChildren<RichText>().Select(label => label.Text)];
+}

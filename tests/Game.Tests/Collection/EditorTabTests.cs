@@ -1,0 +1,168 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using static MonsterFive.Game.Tests.TeamPage;
+using static MonsterFive.UISkillCollectionElementPanel;
+
+namespace MonsterFive.Game.Tests;
+
+public class EditorTabTests : EditorTest
+{
+    private const MonsterDef.Attribute Fire = MonsterDef.Attribute.Fire;
+
+    private static UISkillInfoPopup Info => Scenes.Find<UISkillInfoPopup>()!;
+
+    [Fact]
+    public void ASkillIsBoughtEquippedAndKept()
+    {
+        LaunchAndEdit(level: 3, gold: 150, candy: 65);
+        OpenTab("SkillsTab");
+        Assert.Equal([States.EQUIPPED, States.BUYABLE, States.LOCKED], new[] { Claws, ShoulderKnock, DeepBreath }.Select(GetState));
+
+        Driver.Tap(InPool(ShoulderKnock));
+        Driver.Tap("Learn");
+        Driver.Drag(InPool(ShoulderKnock), "Slot1");
+        Driver.Drag("Slot1", "Slot3");
+
+        Assert.Equal([States.AVAILABLE, States.EQUIPPED], new[] { Claws, ShoulderKnock }.Select(GetState));
+        Assert.Equal(0, User.Gold);
+        Driver.Tap("Slot3");
+        Assert.True(Info.IsOpen);
+        Assert.Null(Driver.Find("Learn"));
+        Driver.PressKey(Key.Escape);
+        Assert.Empty(Errors);
+        LeaveAndRestart();
+        Assert.Equal([SlowSimmer, CinderSpit, ShoulderKnock, KilnRoar], Skills);
+        Assert.Empty(Twin.learnedSkills);
+    }
+
+    [Fact]
+    public void APurchaseNeedsGoldAndARefusedOneCanBeTriedAgain()
+    {
+        LaunchAndEdit(level: 3, gold: 149);
+        OpenTab("SkillsTab");
+        Driver.Tap(InPool(ShoulderKnock));
+        var learn = Driver.Find("Learn")!.Get<Button>()!;
+        Assert.False(learn.Interactable);
+        Driver.Tap("UISkillInfoPopup/Close");
+
+        User.Gold = 150;
+        Driver.Tap(InPool(ShoulderKnock));
+        Driver.Tap("Learn");
+        RunUntil(() => Errors.Any());
+        Assert.True(Info.IsOpen && learn.Interactable);
+        Assert.Equal((150, States.BUYABLE), (User.Gold, GetState(ShoulderKnock)));
+
+        var answer = HeldScript.Hold(() => Driver.Tap("Learn"));
+        Driver.PressKey(Key.Escape);
+        Driver.Tap(new Vector2(20, 20));
+        Assert.True(Info.IsOpen);
+        answer(true, Json.Write(new { success = true }));
+        Assert.Equal((0, States.AVAILABLE), (User.Gold, GetState(ShoulderKnock)));
+    }
+
+    [Fact]
+    public void ADropWhereASkillDoesNotBelongChangesNothing()
+    {
+        LaunchAndEdit(level: 3);
+        OpenTab("SkillsTab");
+        var skills = Skills;
+        var home = Middle("Slot1");
+        (string From, string To)[] drags =
+        [
+            ("Slot1", "Slot4"), ("Slot4", "Slot2"), ("Slot1", InPool(CinderSpit)), ("Slot1", InPool(ShoulderKnock)), ("Slot1", InPool(DeepBreath)),
+            (InPool(ShoulderKnock), "Slot1"), (InPool(DeepBreath), "Slot1"), (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
+        ];
+
+        foreach (var (from, to) in drags)
+            Driver.Drag(Middle(from), Middle(to));
+        Driver.Drag(home, new(-300, 2000));
+        Driver.Press(home);
+        Driver.MoveTo(Middle("Slot2"));
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.3);
+        Driver.Release();
+        Editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: true);
+        Editor.Open();
+        OpenTab("SkillsTab");
+
+        Assert.Equal(skills, Skills);
+        Assert.True(Vector2.Distance(home, Middle("Slot1")) < 1);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AMonsterOutsideTheTeamKeepsItsEditsWithAnEmptyFirstSlot()
+    {
+        LaunchAndEdit(level: 1);
+        OpenTab("SkillsTab");
+
+        Driver.Drag("Slot1", "Slot3");
+
+        LeaveAndRestart();
+        Assert.Equal([-1, SlowSimmer, Claws, KilnRoar], Skills);
+    }
+
+    [Fact]
+    public void PointsAreSpentUpToTheLastLevelTakenBackAndKept()
+    {
+        LaunchAndEdit(level: 10, race: "3");
+        OpenTab("AttributesTab");
+        RunUntil(() => Driver.Find("AttributesPage/Grid")!.Children.Take(2).Select(panel => panel.Name).SequenceEqual(["1", "13"]));
+        foreach (var attribute in Monster.attributeLevels.Keys.ToList())
+            TapWhilePossible($"Grid/{(int)attribute}/Lower");
+        Assert.Empty(Monster.attributeLevels);
+        Assert.Equal("50", FreePoints());
+
+        TapWhilePossible("Grid/1/Raise");
+        Assert.Equal((7, "15"), (Monster.GetAttributeLevel(Fire), FreePoints()));
+        TapWhilePossible("Grid/2/Raise");
+        Assert.Equal((3, "3"), (Monster.GetAttributeLevel(MonsterDef.Attribute.Water), FreePoints()));
+        TapWhilePossible("Grid/3/Raise");
+        Assert.Equal("0", FreePoints());
+
+        LeaveAndRestart();
+        OpenEditor();
+        Assert.Equal([7, 3, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
+    }
+
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(5, 4)]
+    public void AStyleIsChosenOnlyFromItsLevelOn(int level, int style)
+    {
+        LaunchAndEdit(level, race: "2");
+        OpenTab("StyleTab");
+
+        Driver.Tap("Style4");
+
+        LeaveAndRestart();
+        Assert.Equal(style, Monster.styleID);
+    }
+
+    [Fact]
+    public void APlusLeadsToTheShopAndLeavesTheTeamsPageHidden()
+    {
+        LaunchAndEdit(level: 1);
+        Assert.Null(Driver.Find("Member1"));
+
+        Driver.Tap("EditorGold/plus");
+        Editor.Close();
+
+        Assert.Equal(UIClientOffline.ShopTab, Scenes.Find<UIClientOffline>()!.m_mainMenuTabs.currentTab);
+        Assert.Null(Driver.Find("Member1"));
+    }
+
+    private static string InPool(int skillId) => $"SkillsPage/Skill{skillId}";
+
+    private static Vector2 Middle(string path) => Driver.GetMiddle(Driver.Find(path)!);
+
+    private static States GetState(int skillId) => Driver.Find(InPool(skillId))!.Get<UISkillCollectionElementPanel>()!.currentState;
+
+    private static string FreePoints() => Driver.Find("FreePoints")!.Get<RichText>()!.Text;
+
+    private void TapWhilePossible(string path)
+    {
+        for (var taps = 0; taps < 10 && Driver.Find(path)!.Get<Button>()!.Interactable; taps++)
+            Driver.Tap(path);
+    }
+}

@@ -1,0 +1,70 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+using static MonsterFive.Game.Tests.TeamPage;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>The monster editor on a spare Ovenkin. The account has another one in its team, which nothing may touch.</summary>
+public abstract class EditorTest : ClientTest
+{
+    protected const int Claws = 1;
+    protected const int ShoulderKnock = 2;
+    protected const int CinderSpit = 3;
+    protected const int SlowSimmer = 17;
+    protected const int DeepBreath = 21;
+    protected const int KilnRoar = 26;
+
+    private string _monsterUID;
+
+    protected static UIMonsterEditorPopup Editor => Scenes.Find<UIMonsterEditorPopup>()!;
+
+    protected MonsterData Monster => User.FindMonster(_monsterUID)!;
+
+    protected MonsterData Twin => User.MonsterPool.Single(monster => monster != Monster && monster.monsterRaceID == "1");
+
+    protected int[] Skills => [Monster.skillID1, Monster.skillID2, Monster.skillID3, Monster.skillID4];
+
+    /// <param name="candy">All that it has ever got.</param>
+    protected void LaunchAndEdit(int level, int gold = 500, int candy = 0, string race = "1")
+    {
+        Account.Change(player =>
+        {
+            _monsterUID = player.Grant("Monster_" + race, new() { ["Level"] = $"{level}" }).ItemInstanceId;
+            player.AddCandy(new Dictionary<string, int> { [_monsterUID] = candy });
+        });
+        SetStoredGold(gold);
+        Launch();
+        OpenEditor();
+    }
+
+    protected void OpenEditor()
+    {
+        Driver.OpenTeamPage();
+        Driver.Tap(Driver.GetMiddle(CellOf(_monsterUID).Object));
+        Driver.Wait(0.4);
+    }
+
+    protected void OpenTab(string name)
+    {
+        Driver.Tap(name);
+        Driver.Wait(0.3);
+    }
+
+    /// <summary>In the store alone: a running game does not learn of it.</summary>
+    protected void SetStoredGold(int gold) =>
+        Account.Change(player =>
+        {
+            Assert.True(player.TryPay(PlayerRecord.Gold, player.GetCurrencies()[PlayerRecord.Gold]));
+            player.Earn(PlayerRecord.Gold, gold);
+        });
+
+    /// <summary>Leaves the editor and the team's page, and logs in anew once the teams are stored.</summary>
+    protected void LeaveAndRestart()
+    {
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        Driver.Tap("HomeTab");
+        var teams = User.GetPoolConfigDictionary()["Teams"];
+        RunUntil(() => (string?)Account.GetRecord()["UserData"]!["Teams"]?["Value"] == teams);
+        Restart();
+    }
+}

@@ -1,0 +1,90 @@
+using System.Text.RegularExpressions;
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+public class SkillDescriptionTests : GameTest
+{
+    private const MonsterDef.Attribute Fire = MonsterDef.Attribute.Fire;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void EverySkillIsDescribedWithTheNumbersOfItsBattle(string language)
+    {
+        Load(language);
+        var levels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => new ModifiableIntStat(3));
+        var faults = new List<string>();
+        foreach (var skill in Data.SkillDefs.Values)
+        {
+            var description = new SkillDescription(skill, levels);
+            var text = description.GetText();
+            var scaling = description.MainScaling is { } rule ? SkillDescription.DescribeScaling(rule) : "";
+            var isUnfilled = Regex.IsMatch($"{text} {scaling}", @"[\[{]|FORMAT_ERROR|NULL|not found|\.\d{3}|(?<![\d.])0(?![\d.])");
+            if (isUnfilled)
+                faults.Add($"{skill.name}: {text} {scaling}");
+
+            // The battle heals in whole numbers, and drops the fraction of a damage.
+            var template = LocalizationManager.GetLocalizedValue(skill.localizedDescription);
+            var heal = skill.GetScaledCustomDataInt("baseHeal", levels);
+            var damage = (int)skill.GetScaledCustomDataFloat("damage", levels);
+            foreach (var (name, value) in new[] { ("[baseHeal]", heal), ("[damage]", damage) })
+            {
+                if (value != 0 && template.Contains(name) && !Regex.IsMatch(text, $@"\b{value}\b(?!\.\d)"))
+                    faults.Add($"{skill.name} has {name} {value}: {text}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Theory]
+    [InlineData("[damage], {0}, {8}", "48.4, 48, 0")]
+    [InlineData("[time] [word] [unknown]", "3.8 [word] [unknown]")]
+    [InlineData("{1} s, {7}", "8 s, 46")]
+    [InlineData("{13}", "FORMAT_ERROR")]
+    public void PlaceholdersTakeScaledPlainAndBuffValues(string template, string expected)
+    {
+        Load("en");
+        var key = Guid.NewGuid().ToString();
+        LocalizationManager.LoadLocalizedText("test", $"{key},{template}");
+        var skill = new SkillDef
+        {
+            localizedDescription = key,
+            buffName = "Scorch",
+            custom = new() { ["damage"] = 40, ["time"] = 3.75, ["word"] = "slow" },
+            attributeScaledParams = [new() { paramName = "damage", attribute = Fire, perLevelScalePctg = 0.1f }],
+        };
+
+        Assert.Equal(expected, new SkillDescription(skill, new() { [Fire] = new(2) }).GetText());
+    }
+
+    [Theory]
+    [InlineData(2, 0, false, "+2 damage")]
+    [InlineData(0, 0.07f, true, "+7% damage")]
+    [InlineData(0, 0.05f, false, "+5% damage")]
+    [InlineData(-0.02f, 0, true, "-2% damage")]
+    [InlineData(0, 0, true, "")]
+    public void TheScalingLineSaysWhatALevelAdds(float absolute, float fraction, bool isPercent, string expected)
+    {
+        Load("en");
+        var rule = new AttributeScaledParam
+        {
+            localizedParamName = "param_damage",
+            perLevelScaleAbs = absolute,
+            perLevelScalePctg = fraction,
+            forcePercentCharacter = isPercent,
+        };
+
+        Assert.Equal(expected, SkillDescription.DescribeScaling(rule));
+    }
+
+    private static void Load(string language)
+    {
+        GameTables.Load();
+        Preferences.SetText("UI_Language", language);
+        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+    }
+}
