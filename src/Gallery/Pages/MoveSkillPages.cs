@@ -45,7 +45,7 @@ internal static class MoveSkillPages
         new(Chartuft, "CountIn", 1, 3.6f),
         new(Chartuft, "Watermark", 1.2f, 3.6f) { Answers = [(1, "CinderSpit")] },
         new(Quillurk, "InkyBoo", 0.8f, 2) { Answers = [(0.5, "CinderSpit")] },
-        new(Quillurk, "BlottingPaper", 1.5f, 5),
+        new(Quillurk, "InkSiphon", 1.5f, 5),
     ];
 
     private static SceneObject Build(Scene scene)

@@ -14,6 +14,9 @@ internal class BuffScript : BattleScript
     /// <summary>False lets the monster bear a second one of its kind when the buff is given again.</summary>
     public virtual bool IsRestartable => true;
 
+    /// <summary>Using a skill would waste the buff, so a bot that bears it waits.</summary>
+    public virtual bool KeepsBotWaiting => false;
+
     public override IBattleEffector Effector => Buff;
 
     /// <summary>A buff that steps at once also steps as its time runs out, which is once more than its row means.</summary>

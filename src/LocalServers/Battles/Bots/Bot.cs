@@ -38,12 +38,22 @@ internal sealed class Bot(Fighter fighter)
         if (Monster.CurrentStateTag != StateTags.IDLE || !fighter.Enemy.IsStanding)
             return;
         _delay -= Room.StepTime;
-        if (_delay > 0)
+        if (_delay > 0 || IsKeptWaiting())
             return;
         if (_plannedSlot == null || GetWeight(_plannedSlot.Value) == 0)
             Plan();
         if (_plannedSlot is { } slot && Monster.CanUseSkill(slot, Target))
             Use(slot);
+    }
+
+    private bool IsKeptWaiting()
+    {
+        for (var i = 0; i < fighter.Buffs.Count; i++)
+        {
+            if (fighter.Buffs[i].KeepsBotWaiting)
+                return true;
+        }
+        return false;
     }
 
     private void Plan()

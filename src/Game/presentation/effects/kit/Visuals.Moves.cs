@@ -11,10 +11,10 @@ public static partial class Visuals
     private static readonly Vector2[] HerdPlaces = [new(-1.9f, -0.8f), new(1.9f, -0.4f), new(-0.9f, -2.6f), new(1, -3.2f), new(-2.6f, -3.8f)];
 
     /// <summary>Lasting, at the feet: drums that gallop along.</summary>
-    public static AssetReference Herd() => Define("Herd", () => BuildHerd(floor: 0));
+    public static AssetReference Herd() => Define("Herd", () => BuildHerd(floor: 0, order: -1));
 
     /// <summary>The same herd as a projectile, whose middle flies one unit above the floor.</summary>
-    public static AssetReference HerdWave() => Define("HerdWave", () => BuildHerd(floor: -1));
+    public static AssetReference HerdWave() => Define("HerdWave", () => BuildHerd(floor: -1, order: 0));
 
     /// <summary>What flies, with a thin streak.</summary>
     public static AssetReference Arrow(Attribute attribute) => Define("Arrow", attribute, look =>
@@ -74,7 +74,8 @@ public static partial class Visuals
         Components = [new Trail { Texture = Layers.Shape("beam"), Color = look.Light, Width = width, Lifetime = 0.25f }],
     };
 
-    private static SceneObject BuildHerd(float floor)
+    /// <param name="order">Below a monster's view, −1 keeps the herd off its face.</param>
+    private static SceneObject BuildHerd(float floor, int order)
     {
         var drum = new Sprite("drum", Layers.Picture("Props/drum")!, pivot: new(0.5f, 0));
         var herd = new SceneObject("Herd") { LocalPosition = new(0, floor, 0) };
@@ -83,7 +84,7 @@ public static partial class Visuals
             var runner = new SceneObject("Drum")
             {
                 LocalScale = new(0.7f),
-                Components = [new SpriteRenderer { Sprite = drum }, new Billboard(), new Gallop(phase: index)],
+                Components = [new SpriteRenderer { Sprite = drum, Order = order }, new Billboard(), new Gallop(phase: index)],
             };
             var spot = new SceneObject("Spot") { LocalPosition = new(place.X, 0, place.Y), Children = [GroundShadow.Build(1.6f), runner] };
             spot.SetParent(herd, keepPlace: false);

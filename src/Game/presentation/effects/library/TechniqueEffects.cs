@@ -18,8 +18,8 @@ internal static class TechniqueEffects
 
         SkillFX.Register("FuriousFlame", () => SkillFX.Shot(Fire, Power.Medium));
         SkillFX.Register("CookieBeam", () => SkillFX.Beam(Food, Power.Heavy));
-        SkillFX.Register("Trident", () => SkillFX.Shot(Water, Power.Light));
-        SkillFX.Register("LeafCutter", () => SkillFX.Shot(Plant, Power.Light));
+        SkillFX.Register("Trident", () => CreateVolley(Water));
+        SkillFX.Register("LeafCutter", () => CreateVolley(Plant));
         SkillFX.Register("Gigavolt", () => SkillFX.Spell(Electric, Power.Heavy),
             record => record.onSuccessfulSkillExecutedRefs.Add(FX.UnderTarget(Visuals.Eruption(Electric, Power.Heavy))));
         BuffFX.Register("Crackling", () => BuffFX.Bad(Electric, FX.AroundCaster(Visuals.Aura(Electric))));
@@ -74,6 +74,15 @@ internal static class TechniqueEffects
     {
         var record = SkillFX.Shot(attribute, Power.Light);
         record.projectilePrefabRef = Visuals.Arrow(attribute);
+        return record;
+    }
+
+    /// <summary>Whole bursts, one for each shot, would hide the target.</summary>
+    private static ProjectileSkillFXData CreateVolley(Attribute attribute)
+    {
+        var record = SkillFX.Shot(attribute, Power.Light);
+        record.explosionPrefabRef = Visuals.Sparks(attribute);
+        record.successExecutionSfxRef = FXSounds.Hit(attribute);
         return record;
     }
 

@@ -89,7 +89,9 @@ public sealed class EnergyBlast : SkillControllerBase
 
     private void Become(SkillDef? stage)
     {
-        if (stage != null)
-            Initialize(mMonster, m_skillIndex, stage, isAux: false);
+        if (stage == null)
+            return;
+        Initialize(mMonster, m_skillIndex, stage, isAux: false);
+        mMonster.MonsterSkillStatsModified(m_skillIndex);
     }
 }

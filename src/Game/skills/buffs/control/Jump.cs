@@ -8,7 +8,6 @@ public sealed class Jump : BuffControllerBase
 {
     /// <summary>The height of the feet above which attacks pass below.</summary>
     private const float DistanceToGroundToDodge = 1.5f;
-    private const int EarthquakeSkillId = 169;
 
     /// <summary>The jump itself, which needs the ground.</summary>
     private const int JumpSkillId = 186;
@@ -41,7 +40,7 @@ public sealed class Jump : BuffControllerBase
 
     public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker)
     {
-        if (skillDef.id == EarthquakeSkillId)
+        if (skillDef.id == DigBuff.EarthquakeSkillId)
             return true;
         if (skillDef.movementType is not (MovementType.Melee or MovementType.Projectile) || AntiAirSkillIds.Contains(skillDef.id))
             return false;

@@ -5,6 +5,8 @@ namespace MonsterFive.LocalServers;
 /// <summary>Each step hurts the opponent and heals the bearer, unless the opponent is out of the skill's reach just then.</summary>
 internal sealed class LifeLeechBuffScript : BuffScript<LifeLeechBuff>
 {
+    public override bool KeepsBotWaiting => true;
+
     public override void OnStep()
     {
         var victim = Fighter.Enemy;

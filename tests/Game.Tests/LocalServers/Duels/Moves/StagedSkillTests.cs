@@ -17,7 +17,10 @@ public sealed class StagedSkillTests : MoveSkillTest
         for (var charge = 0; charge < charges; charge++)
             Perform(Own, 0);
         Assert.Equal(SkillAvailability.PREVENTED_BY_BUFF, Own.Shown.Skills[1].CanBeUsed());
+        var shownCost = Slot.ModifiableMpCost;
+        Own.Shown.monsterSkillStatsModifiedEvent += _ => shownCost = Slot.ModifiableMpCost;
         PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+        Assert.Equal(Row("EnergyBlastBeam").mpCost, shownCost);
         if (rejoins)
             Rejoin();
         Assert.Equal("EnergyBlastBeam", Slot.SkillDef!.name);
@@ -78,7 +81,7 @@ public sealed class StagedSkillTests : MoveSkillTest
     [Fact]
     public void ALeechDrainsInGrowingStepsAndLeavesLifeStealAsItWas()
     {
-        StartWith("BlottingPaper");
+        StartWith("InkSiphon");
         BuffControllerBase.FindDef("LifeLeechBuff")!.custom["damage"] = 10;
         Own.Hurt(200);
         Own.Served.LifeStealPct.AddBonusAbsolute(0.5f);
@@ -89,7 +92,7 @@ public sealed class StagedSkillTests : MoveSkillTest
         Assert.Equal(10 + 13 + 16 + 19 + 22, LostBy(Enemy));
         Assert.Equal(200 - (15 + 19 + 24 + 28 + 33), LostBy(Own));
         Assert.Equal(0.5f, Own.Served.LifeStealPct.GetTotalValue());
-        Assert.Equal(Row("BlottingPaper").mpCost, Slot.ModifiableMpCost);
+        Assert.Equal(Row("InkSiphon").mpCost, Slot.ModifiableMpCost);
     }
 
     [Theory]
@@ -99,7 +102,7 @@ public sealed class StagedSkillTests : MoveSkillTest
     [InlineData("opponent falls")]
     public void ALeechBreaks(string cause)
     {
-        StartWith("BlottingPaper");
+        StartWith("InkSiphon");
         Perform(Own, 0);
         if (cause == "hit")
             Own.Hurt(1);
