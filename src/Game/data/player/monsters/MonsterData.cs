@@ -119,6 +119,8 @@ public class MonsterData
         _ => -1,
     };
 
+    public bool HasEquippedSkill() => skillID1 != -1 || skillID2 != -1 || skillID3 != -1 || skillID4 != -1;
+
     public void SetSkill(int index, int skillId)
     {
         switch (index)

@@ -128,7 +128,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
         if (!User.HasTeam(teamIndex))
             return;
         var members = _monsterTeamPanel.Slots.Select(slot => slot.MonsterData).OfType<MonsterData>();
-        var configured = User.MonsterPool.Where(monster => monster.skillID1 != -1);
+        var configured = User.MonsterPool.Where(monster => monster.HasEquippedSkill());
         var monsters = members.Concat(configured).DistinctBy(monster => monster.monsterUID);
         var team = User.Teams[teamIndex];
         team.name = $"Team_{teamIndex}";

@@ -25,7 +25,7 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
     {
         if (monster == null)
             return;
-        if (monster.skillID1 == -1)
+        if (!monster.HasEquippedSkill())
             CompleteConfiguration(monster);
         _nicknameText.Text = RichText.Literal(monster.nickName);
         _levelText.Text = MonsterLevels.GetLabel(monster);
