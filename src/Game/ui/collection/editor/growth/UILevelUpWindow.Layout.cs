@@ -72,11 +72,11 @@ public partial class UILevelUpWindow
                 Components = [new GroupFader()],
                 Children = [Sunburst.Build(RewardEffects.LightReach), RewardEffects.BuildGlow(), RewardEffects.BuildTwinkles()],
             },
+            _burst = RewardEffects.BuildBurst("star", "levelup").Inactive(),
             StandingMonsterFace.BuildPreview(Place.At(130, 160, 540, 540), preview),
             Widgets.Value(Place.At(0, 750, 800, 70), out _monsterNameText, 60),
             Widgets.Value(Place.At(0, 824, 800, 110), out _mosnterLevelText, 104).Named("Level"),
             CandyBarFace.Build(Place.At(180, 960, 480, 56), out _progressBar, 36),
-            _burst = RewardEffects.BuildBurst("star", "levelup").Inactive(),
         ],
     };
 

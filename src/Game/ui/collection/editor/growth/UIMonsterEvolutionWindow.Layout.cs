@@ -50,9 +50,9 @@ public partial class UIMonsterEvolutionWindow
                     Components = [new GroupFader()],
                     Children = [Sunburst.Build(RewardEffects.LightReach), RewardEffects.BuildGlow(), RewardEffects.BuildTwinkles()],
                 },
+                window._burst = RewardEffects.BuildBurst("star", "points").Inactive(),
                 StandingMonsterFace.BuildPreview(Place.Centre(0, 70, 660, 660), preview.Texture),
                 Widgets.Value(Place.At(100, 880, 1720, 130), out window._evolutionText, 104).With(new GroupFader()).Named("EvolutionText"),
-                window._burst = RewardEffects.BuildBurst("star", "points").Inactive(),
                 Widgets.Veil(Theme.Paper, 0).With(new GroupFader { Alpha = 0 }).Named("Flash"),
             ],
         };
