@@ -69,6 +69,15 @@ public sealed class ControlBuffTests : BuffDuelTest
     }
 
     [Fact]
+    public void ACuteFaceSpoilsAChargedBlast()
+    {
+        Perform(Enemy, "EnergyBlast");
+        Assert.True(Has(Enemy, "EnergyBlastCharge"));
+        Perform(Own, "PuppyEyes");
+        Assert.Equal(["CuteFace"], Enemy.Shown.BuffDebuffs.Select(buff => buff.Def.name));
+    }
+
+    [Fact]
     public void ACastEndsTheAuraOfPeace()
     {
         Perform(Own, "NightLight");
