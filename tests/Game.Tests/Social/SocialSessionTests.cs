@@ -113,7 +113,7 @@ public sealed class SocialSessionTests : GameTest
         Manager.Disconnect();
         Step();
         Assert.Equal(SocialClient.States.Disconnected, Manager.GetState());
-        Assert.True(waiting.IsFaulted);
+        Assert.IsType<NotConnectedException>(waiting.Exception?.InnerException);
         Assert.Empty(_reports);
     }
 
