@@ -7,15 +7,15 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
 {
     private const string Address = "127.0.0.1";
 
-    /// <summary>Seconds, like the next one.</summary>
+    /// <summary>A search gets a bot after a random number of seconds between these two.</summary>
     private const double MinBotWait = 2;
     private const double MaxBotWait = 5;
 
     /// <summary>Seconds after which a game that no longer asks has given up.</summary>
-    private const double LongestSilence = 15;
+    private const double PollTimeout = 15;
 
-    /// <summary>So many bots near the player's fame may be the opponent.</summary>
-    private const int BotChoice = 4;
+    /// <summary>The opponent is drawn from this many bots nearest to the player's fame.</summary>
+    private const int BotCandidateCount = 4;
 
     private readonly Lock _lock = new();
     private readonly Dictionary<string, Search> _searches = [];
@@ -37,13 +37,13 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
             Ticket = Secrets.MakeTicket(),
             PlayerId = id,
             PartyPass = partyPass,
-            ChallengedBot = partyPass == id ? social.TakeChallengedBot(id) : null,
+            AgreedOpponent = partyPass == "" ? null : social.TakeAgreedOpponent(id),
             BotDeadline = withoutBots ? double.PositiveInfinity : Clock.RealTime + wait,
             LastAsked = Clock.RealTime,
         };
         lock (_lock)
         {
-            Forget(old => old.PlayerId == id || Clock.RealTime - old.LastAsked > LongestSilence);
+            Forget(old => old.PlayerId == id || Clock.RealTime - old.LastAsked > PollTimeout);
             _searches.Add(search.Ticket, search);
         }
         return new() { Ticket = search.Ticket, ErrorMessage = "", Status = PlayerMatchmakingStatus.INITIALIZING };
@@ -54,7 +54,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     {
         lock (_lock)
         {
-            Forget(search => Clock.RealTime - search.LastAsked > LongestSilence);
+            Forget(search => Clock.RealTime - search.LastAsked > PollTimeout);
             if (!_searches.TryGetValue(ticket, out var search))
                 throw new BadArgumentException("The search is unknown or has ended");
             search.LastAsked = Clock.RealTime;
@@ -106,8 +106,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     private static bool BelongTogether(Search search, Search other)
     {
         var isWaiting = other != search && other is { Match: null, HasWaited: true };
-        var bothWantPeople = search.ChallengedBot == null && other.ChallengedBot == null;
-        return isWaiting && bothWantPeople && other.PartyPass == search.PartyPass;
+        var allowEachOther = search.Allows(other.PlayerId) && other.Allows(search.PlayerId);
+        return isWaiting && allowEachOther && other.PartyPass == search.PartyPass;
     }
 
     private Match Arrange(StoreTransaction transaction, Search search, Search? opponent)
@@ -137,7 +137,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         var near = transaction.Select($"""
             SELECT id FROM players JOIN statistics ON player = id
             WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
-            ORDER BY abs(value - {opponent.Player.fameInterval.CentralFame}) LIMIT {BotChoice}
+            ORDER BY abs(value - {opponent.Player.fameInterval.CentralFame}) LIMIT {BotCandidateCount}
             """, row => row.GetString(0));
         return near[Random.Shared.Next(near.Count)];
     }

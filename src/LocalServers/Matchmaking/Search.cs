@@ -13,8 +13,11 @@ internal sealed class Search
     /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
     public required double BotDeadline { get; init; }
 
+    /// <summary>After an accepted challenge, the only opponent allowed. The party pass proves nothing: it is the challenger's public id.</summary>
+    public AgreedOpponent? AgreedOpponent { get; init; }
+
     /// <summary>The bot that has accepted the player's challenge; it is the opponent at once.</summary>
-    public string? ChallengedBot { get; init; }
+    public string? ChallengedBot => AgreedOpponent is { IsBot: true } bot ? bot.Id : null;
 
     /// <summary>When the game last asked, by the real clock.</summary>
     public double LastAsked { get; set; }
@@ -23,4 +26,6 @@ internal sealed class Search
     public bool HasWaited { get; set; }
 
     public Match? Match { get; set; }
+
+    public bool Allows(string opponentId) => AgreedOpponent == null || AgreedOpponent.Id == opponentId;
 }

@@ -7,8 +7,8 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
 {
     private readonly List<Invitation> _open = [];
 
-    /// <summary>By challenger: the bot that has accepted, until the matchmaker asks for it.</summary>
-    private readonly Dictionary<string, string> _challengedBots = [];
+    /// <summary>By player: the other side of the last accepted challenge, until the matchmaker asks for it.</summary>
+    private readonly Dictionary<string, AgreedOpponent> _agreedOpponents = [];
 
     public bool Open(string player, string other, ChallengeResponse response)
     {
@@ -28,7 +28,7 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         response.invitation = invitation;
         Notify(other, invitation);
         if (friendships.IsBot(other))
-            scheduleBotAnswer(() => AcceptAsBot(invitation));
+            scheduleBotAnswer(() => Accept(other, invitation.Id));
         return true;
     }
 
@@ -37,6 +37,8 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         if (FindOpen(player) is not { } invitation || invitation.Id != invitationId || invitation.ReceiverPlayerId != player)
             return false;
         End(invitation, InvitationStates.Accepted, tell: invitation.SenderPlayerId);
+        _agreedOpponents[invitation.SenderPlayerId] = new(player, friendships.IsBot(player));
+        _agreedOpponents[player] = new(invitation.SenderPlayerId, IsBot: false);
         // Games do not report a friendly battle themselves.
         friendships.SetPresence(invitation.SenderPlayerId, PlayerPresenceState.InGame);
         friendships.SetPresence(player, PlayerPresenceState.InGame);
@@ -63,13 +65,7 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         return true;
     }
 
-    public string? TakeChallengedBot(string player) => _challengedBots.Remove(player, out var bot) ? bot : null;
-
-    private void AcceptAsBot(Invitation invitation)
-    {
-        if (Accept(invitation.ReceiverPlayerId, invitation.Id))
-            _challengedBots[invitation.SenderPlayerId] = invitation.ReceiverPlayerId;
-    }
+    public AgreedOpponent? TakeAgreedOpponent(string player) => _agreedOpponents.Remove(player, out var opponent) ? opponent : null;
 
     private Invitation? FindOpen(string player) =>
         _open.Find(invitation => invitation.SenderPlayerId == player || invitation.ReceiverPlayerId == player);
@@ -77,8 +73,6 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
     private void End(Invitation invitation, InvitationStates state, string tell)
     {
         _open.Remove(invitation);
-        // A bot that accepted an earlier challenge, which never came to a search, must not fight this one.
-        _challengedBots.Remove(invitation.SenderPlayerId);
         invitation.State = state;
         Notify(tell, invitation);
     }

@@ -42,11 +42,11 @@ internal sealed class SocialServer : IDisposable
         }
     }
 
-    /// <summary>The bot that has accepted this player's challenge, if any. It is handed out once.</summary>
-    public string? TakeChallengedBot(string playerId)
+    /// <summary>The other side of this player's accepted challenge, if any. It is handed out once.</summary>
+    public AgreedOpponent? TakeAgreedOpponent(string playerId)
     {
         lock (_lock)
-            return _challenges.TakeChallengedBot(playerId);
+            return _challenges.TakeAgreedOpponent(playerId);
     }
 
     public void Dispose()

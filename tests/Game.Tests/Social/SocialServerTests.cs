@@ -159,6 +159,21 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         Assert.False(actor.Ask(request, id).success);
     }
 
+    [Fact]
+    public void AStrangerWithThePartyPassCannotTakeAFriendsPlace()
+    {
+        var (sender, receiver) = MakeFriends();
+        receiver.Ask(AcceptChallenge, OpenChallenge(sender, receiver));
+        var stranger = LogIn();
+        var strangersTicket = StartSearch(stranger, partyPass: sender.Id);
+        var sendersTicket = StartSearch(sender, partyPass: sender.Id);
+        Assert.Null(PollOpponent(sender, sendersTicket));
+        Assert.Null(PollOpponent(stranger, strangersTicket));
+
+        var receiversTicket = StartSearch(receiver, partyPass: sender.Id);
+        Assert.Equal(sender.Id, PollOpponent(receiver, receiversTicket));
+    }
+
     [Theory]
     [InlineData(EnterInBattle)]
     [InlineData(RemoveFriend)]
@@ -197,6 +212,21 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         Assert.True(player.Ask(ChangeAvatar, "2").success);
         Assert.False(player.Ask(ChangeAvatar, "999").success);
         Assert.Equal("2", (string?)player.Account.GetRecord()["UserData"]!["TrainerSkinId"]!["Value"]);
+    }
+
+    /// <summary>Polls once, since a search is paired only after it has been told to wait.</summary>
+    private static string StartSearch(SocialPlayer player, string partyPass)
+    {
+        var request = new { AuthToken = player.Account.Ticket, PartyPass = partyPass };
+        var ticket = (string)player.Account.Post("/api/MatchMaker/clientCreateTicket", Json.Write(request)).Body["Ticket"]!;
+        PollOpponent(player, ticket);
+        return ticket;
+    }
+
+    private static string? PollOpponent(SocialPlayer player, string ticket)
+    {
+        var answer = player.Account.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket })).Body;
+        return Json.Read<ClientMatchmakeResponse>(answer)!.EnemiesPlayerData?.Single().PlayerId;
     }
 
     private static string OpenChallenge(SocialPlayer sender, SocialPlayer receiver)
