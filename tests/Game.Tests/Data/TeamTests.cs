@@ -53,6 +53,25 @@ public class TeamTests
     }
 
     [Fact]
+    public void TheLongestTeamsThatTheGameStoresAreReadBack()
+    {
+        _user.MonsterPool = SmallWorld.Pool("A");
+        var entry = new MonsterTeamEntry(_user.MonsterPool[0])
+        {
+            MonsterUID = new('A', 32),
+            nickName = new('n', 16),
+            attributeLevels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => 1),
+        };
+        var team = new MonsterTeamData { name = "Full", monsterEntries = [.. Enumerable.Repeat(entry, MonsterTeamData.MaxEntries)] };
+        _user.Teams = [team, team, team, team, team];
+
+        var read = new UserData { MonsterPool = _user.MonsterPool };
+        read.ParseTeams(_user.GetPoolConfigDictionary().ToDictionary(pair => pair.Key, pair => new UserDataRecord { Value = pair.Value }));
+
+        Assert.All(read.Teams, stored => Assert.Equal("Full", stored.name));
+    }
+
+    [Fact]
     public void HashFollowsTeamsAndSelection()
     {
         var hash = _user.GetPoolConfigHash();

@@ -9,8 +9,8 @@ public partial class UserData
     private const string TeamsKey = "Teams";
     private const string SelectedTeamIndexKey = "SelectedTeamIndex";
 
-    /// <summary>Characters of the unpacked teams: room for some 250 monsters in each of them.</summary>
-    private const int MaxTeamsLength = 300_000;
+    /// <summary>Characters of the unpacked teams: room for <see cref="MonsterTeamData.MaxEntries"/> full entries in each of them.</summary>
+    private const int MaxTeamsLength = 1_200_000;
 
     private readonly Dictionary<string, string> _poolConfigDict = [];
 

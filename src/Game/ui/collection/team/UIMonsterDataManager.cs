@@ -129,7 +129,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
             return;
         var members = _monsterTeamPanel.Slots.Select(slot => slot.MonsterData).OfType<MonsterData>();
         var configured = User.MonsterPool.Where(monster => monster.HasEquippedSkill());
-        var monsters = members.Concat(configured).DistinctBy(monster => monster.monsterUID);
+        var monsters = members.Concat(configured).DistinctBy(monster => monster.monsterUID).Take(MonsterTeamData.MaxEntries);
         var team = User.Teams[teamIndex];
         team.name = $"Team_{teamIndex}";
         team.monsterEntries = [.. monsters.Select(monster => new MonsterTeamEntry(monster))];
