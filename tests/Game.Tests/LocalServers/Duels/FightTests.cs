@@ -233,10 +233,12 @@ public sealed class FightTests : DuelTest
             (Battle.CurrentState, Me.InputEnabled, Player.LocalPlayerTeam, Me.MonsterTeam!.NumMonsters, Theirs.Data.monsterUID);
     }
 
+    /// <summary>A run after a retreating target went astray in one battle of fifty.</summary>
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 100)];
+
     /// <summary>Whole battles of random commands against the bot, with no delay on the way.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
+    [MemberData(nameof(Seeds))]
     public void TheGameSeesWhatTheServerDoesAndEveryCastEnds(int seed)
     {
         Fight(1, 3, 6);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -7,12 +8,18 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
 {
     private const float ChargeLength = 14;
 
+    /// <summary>How far a client's hopping monster may be from where the server has it.</summary>
+    private const float MaxLead = 2;
+
     private SkillControllerBase? _skill;
     private BattleEntityMovement? _movement;
     private bool _hasCustomTarget;
 
     /// <summary>Seconds of the present run.</summary>
     private float _time;
+
+    /// <summary>A body that stays here belongs to a server that does not report the run.</summary>
+    private Vector3? _bodyAtStart;
 
     public override StateTags Tag => StateTags.MOVE;
 
@@ -30,6 +37,7 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
     {
         _skill = Monster.CurrentSkill;
         _time = 0;
+        _bodyAtStart = Monster.DynamicEntity?.Position;
         _hasCustomTarget = false;
         Monster.mMonsterTarget = null;
         Monster.mMovementTarget = null;
@@ -78,6 +86,15 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
             _time = 0;
         }
         Monster.MoveUpToTarget(_movement.GetPosition(Monster.PredictedEntityPosition, _time, target.Position, target.GetDepth()));
+        if (NetUtils.IsDedicatedClient && _skill?.GetMovementType() == MovementType.Melee)
+            StayNearServer();
+    }
+
+    // A client sees its target a step late. After one that retreats it may choose other hops than the server, and run far ahead.
+    private void StayNearServer()
+    {
+        if (Monster.DynamicEntity is { } body && body.Position != _bodyAtStart)
+            Monster.SetPosition(MathX.MoveTowards(body.Position, Monster.PredictedEntityPosition, MaxLead));
     }
 
     private BattleEntityMovement? CreateMovement(SkillControllerBase skill)
