@@ -35,6 +35,22 @@ public class MenuActionTests : ClientTest
         });
     }
 
+    [Fact]
+    public void AnAnswerFromBeforeARestartIsDropped()
+    {
+        Launch();
+        var id = User.Chests.First(chest => chest.Type == ChestData.ChestType.Battle).ItemInstanceId;
+        UseChest(id, "unlock");
+        var isAnswered = false;
+
+        Menu.OpenChest(new() { ItemInstanceId = id, action = "open", accelerate = true }, (_, _) => isAnswered = true);
+        Restart();
+        RunUntil(() => !Http.IsBusy);
+        Driver.RunFrame();
+
+        Assert.False(isAnswered);
+    }
+
     [Theory]
     [InlineData(9, false, 9)]
     [InlineData(10, true, 0)]

@@ -24,7 +24,7 @@ public partial class MainMenuManager
         if (chest.Type == ChestData.ChestType.Daily)
             OnDailyChestStartOpeningEvent.Raise();
         Log.Info("Executing cloudscript UseContainer with request " + Json.Write(request));
-        OnlineServiceHelper.Instance.ExecuteScript(UseContainerScript, request, (success, reply) =>
+        RunScript(UseContainerScript, request, (success, reply) =>
         {
             var result = ReadChestResult(success, reply);
             if (result != null)

@@ -11,7 +11,7 @@ public partial class MainMenuManager
 
     /// <summary>Calls back once: with the result if the back end agreed, else with false.</summary>
     public void OpenEgg(UseContainerRequest request, Action<bool, OpenEggResult?>? callback) =>
-        OnlineServiceHelper.Instance.ExecuteScript(UseContainerScript, request, (success, reply) =>
+        RunScript(UseContainerScript, request, (success, reply) =>
         {
             if (ReadReply<OpenEggResult>(reply) is not { success: true } result)
             {

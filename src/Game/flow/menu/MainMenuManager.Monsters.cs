@@ -43,7 +43,7 @@ public partial class MainMenuManager
     public void RecolorMonster(int chromaOption, MonsterData monsterData, FamilySkinDef skinDef, Action<bool>? callback = null)
     {
         var arguments = new { optionIndex = chromaOption, monsterItemId = monsterData.monsterUID, skinId = skinDef.Id };
-        OnlineServiceHelper.Instance.ExecuteScript("ReRollSkinColor", arguments, (success, reply) =>
+        RunScript("ReRollSkinColor", arguments, (success, reply) =>
         {
             if (!success)
             {
@@ -67,7 +67,7 @@ public partial class MainMenuManager
     }
 
     public void PurchaseSkin(ItemDefinition itemDefinition, Action<BuyShopItemResponse>? callback = null) =>
-        OnlineServiceHelper.Instance.ExecuteScript("PurchaseSkin", new { itemId = itemDefinition.ItemId }, (success, reply) =>
+        RunScript("PurchaseSkin", new { itemId = itemDefinition.ItemId }, (success, reply) =>
         {
             if (!success)
                 Log.Error("Error purchasing item");
@@ -78,7 +78,7 @@ public partial class MainMenuManager
         });
 
     private static void RunMonsterScript(string script, object arguments, string successText, string errorText, Action<bool>? callback) =>
-        OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (success, reply) =>
+        RunScript(script, arguments, (success, reply) =>
         {
             var result = ReadReply<SimpleBackendResult>(reply);
             var isAccepted = result is { success: true };

@@ -128,6 +128,20 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         }
     }
 
+    /// <summary>
+    /// Runs a script of the back end. An answer that arrives after a restart is dropped: the player's data has been read anew, perhaps
+    /// for another account, and the screen that asked is gone.
+    /// </summary>
+    internal static void RunScript(string script, object? arguments, Action<bool, object?> callback)
+    {
+        var machine = GameManager.Instance.ClientManager;
+        OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (success, reply) =>
+        {
+            if (!machine.IsStopped)
+                callback(success, reply);
+        });
+    }
+
     protected override void OnWakeSingleton() => CreateInstance();
 
     protected override void InitializeSigleton()

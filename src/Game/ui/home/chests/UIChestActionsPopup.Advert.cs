@@ -62,7 +62,7 @@ public partial class UIChestActionsPopup
     }
 
     /// <summary>Calls back unless it is certain that nothing was granted; the chest then stays on offer.</summary>
-    private void RequestAdReward(Action callback) => OnlineServiceHelper.Instance.ExecuteScript("GetAdReward", null, (success, reply) =>
+    private void RequestAdReward(Action callback) => MainMenuManager.RunScript("GetAdReward", null, (success, reply) =>
     {
         if (IsDestroyed)
             return;

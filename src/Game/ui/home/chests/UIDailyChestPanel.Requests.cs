@@ -31,7 +31,7 @@ public partial class UIDailyChestPanel
     public void Inner_RequestDailyChest(Action<RequestDailychestResult?> callback)
     {
         Log.Info("[UIDailyChestPanel] - Sending RequestDailyChest");
-        OnlineServiceHelper.Instance.ExecuteScript("RequestDailyChest", null, (success, reply) =>
+        MainMenuManager.RunScript("RequestDailyChest", null, (success, reply) =>
         {
             if (IsDestroyed)
                 return;
