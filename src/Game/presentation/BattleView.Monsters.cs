@@ -104,7 +104,7 @@ public partial class BattleView
             ReframeCamera();
     }
 
-    /// <summary>Decodes the drawings of those who wait on the bench. The server keeps the other side's bench to itself.</summary>
+    /// <summary>Decodes the drawings of the monsters on the bench. The server keeps the other side's bench to itself.</summary>
     private static async Task PreloadOwnTeam()
     {
         var loads =

@@ -27,7 +27,7 @@ public partial class BattleView : Component
     private AssetHandle? _skillFxOp;
     private AssetHandle? _buffFxOp;
 
-    /// <summary>Raised once, when both monsters have their views. Who comes later hears nothing.</summary>
+    /// <summary>Raised once, when both monsters have their views. Later subscribers are not called.</summary>
     public event Action? OnMonsterViewsSpawned;
 
     /// <summary>The parent of effects that belong to no monster's view.</summary>

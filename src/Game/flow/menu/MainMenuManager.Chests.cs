@@ -93,6 +93,7 @@ public partial class MainMenuManager
         OnUpdatePlayerData();
     }
 
+    /// <summary>Spare knock-outs carry over only while two more daily chests wait. The local back end never lets that many pile up.</summary>
     private void FinishDailyChest(ChestData chest)
     {
         if (User.Chests.Count(owned => owned.Type == ChestData.ChestType.Daily) == 2)

@@ -17,7 +17,7 @@ public partial class MainMenuManager
     }
 
     /// <summary>Sends the teams if a change was noted. After a failure the next call sends them again.</summary>
-    /// <returns>Ends with the back end's answer, for who has to wait for it.</returns>
+    /// <returns>Completes when the back end has answered.</returns>
     public Task UploadUserTeams()
     {
         if (!_teamDataDirty)

@@ -13,7 +13,7 @@ public static class Arena
     private const float Edge = 24;
     private const float SlotDistance = 7;
 
-    /// <summary>Where the cameras stand. The horizon of the backdrop lies as high.</summary>
+    /// <summary>The height of the cameras, and of the backdrop's horizon.</summary>
     private const float EyeHeight = 3.3f;
 
     private static readonly Clip Turn = new("Turn", 14)

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What floats in the air of an arena.</summary>
+/// <summary>The ambient particles of an arena.</summary>
 /// <param name="Picture">Among the pictures of effects.</param>
 /// <param name="Height">At which it comes into being.</param>
 /// <param name="Way">Units a second.</param>

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What tells one arena from another.</summary>
+/// <summary>The look of one arena.</summary>
 /// <param name="Id">Names its pictures and its scene.</param>
 /// <param name="Ground">Colour of the ground around the floor.</param>
 public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp[] Props)

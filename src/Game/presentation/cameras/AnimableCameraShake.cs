@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shakes the active camera as strongly as its two values say, which something else moves over time.</summary>
+/// <summary>Shakes the active camera by two values that are meant to be animated from outside.</summary>
 public class AnimableCameraShake : Component
 {
     public float ShakeAmplitude;

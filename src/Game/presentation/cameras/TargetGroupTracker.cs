@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>Keeps the members of the cameras' target group as large as the monsters at which they stand.</summary>
 public class TargetGroupTracker : Component
 {
-    private const float SmallestSquaredSize = 0.001f;
+    private const float MinSquaredSize = 0.001f;
 
     /// <summary>From half the diagonal of a monster's bounds to its radius.</summary>
     public float factor = 0.5f;
@@ -56,7 +56,7 @@ public class TargetGroupTracker : Component
         for (var i = 0; i < slot.Children.Count; i++)
         {
             var view = slot.Children[i].Get<MonsterView2D_AutoRotation>();
-            if (view is { IsHidden: false, Object.Active: true } && view.GetBounds().LengthSquared() > SmallestSquaredSize)
+            if (view is { IsHidden: false, Object.Active: true } && view.GetBounds().LengthSquared() > MinSquaredSize)
                 return view;
         }
         return null;

@@ -9,7 +9,7 @@ public class ProjectileView : Component
     /// <summary>Seconds that an impact or a custom event shows.</summary>
     private const float ShowTime = 2;
 
-    /// <summary>A custom event waits so many frames for the flying object.</summary>
+    /// <summary>How many frames a custom event waits for the flying object.</summary>
     private const int CustomEventFrames = 300;
 
     private ProjectileSkillFXData? _projectileSkillFXData;
@@ -89,7 +89,7 @@ public class ProjectileView : Component
 
     private static Quaternion GetRotation(Projectile projectile) => MathX.LookRotation(projectile.Direction, projectile.Up);
 
-    /// <summary>What is not a number leaves the object as it was.</summary>
+    /// <summary>Ignores values that are NaN.</summary>
     private static void Place(SceneObject item, Vector3 position, Quaternion rotation)
     {
         if (float.IsFinite(position.LengthSquared()))

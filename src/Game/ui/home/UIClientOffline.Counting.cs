@@ -6,11 +6,11 @@ namespace MonsterFive;
 /// <summary>How a gain flies into its counter and is counted there.</summary>
 public partial class UIClientOffline
 {
-    private const int MostTicks = 10;
+    private const int MaxTicks = 10;
     private const float TickTime = 0.125f;
     private const float EmissionTime = 1.1f;
 
-    /// <summary>By so much the counter swells in the middle of a tick.</summary>
+    /// <summary>The extra scale of the counter in the middle of a tick.</summary>
     private const float BumpScale = 0.115f;
 
     /// <summary>Sends particles to a counter, which counts up in ticks from the first one's arrival.</summary>
@@ -26,7 +26,7 @@ public partial class UIClientOffline
             particles.Object.Active = false;
             return;
         }
-        var numTicks = Math.Min(amount, MostTicks);
+        var numTicks = Math.Min(amount, MaxTicks);
         var ticks = 0;
         uiCounter.Value = prevAmount;
         Launch(particles, numTicks, origin, target, () => uiCounter.Object.Tween(TickTime, Bump).Repeat(numTicks, Tick));

@@ -66,7 +66,7 @@ public partial class UIClientOffline
     private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
         gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Object.Position : gain.originator.Position;
 
-    /// <returns>The gain's line of the summary; empty for what is no currency.</returns>
+    /// <returns>The gain's line of the summary; empty unless it is a currency.</returns>
     private string Play(PlayerDataChangedEvent gain)
     {
         switch (gain.type)

@@ -8,7 +8,7 @@ public sealed class EnterInTurn : UIComponent
     private const float Interval = 0.04f;
 
     /// <summary>The end of a long list does not wait for all rows before it.</summary>
-    private const float LongestDelay = 0.6f;
+    private const float MaxDelay = 0.6f;
 
     private bool _isShown;
 
@@ -25,7 +25,7 @@ public sealed class EnterInTurn : UIComponent
         if (wasShown || !_isShown)
             return;
         for (var i = 0; i < Object.Children.Count; i++)
-            Enter(Object.Children[i], Math.Min(i * Interval, LongestDelay));
+            Enter(Object.Children[i], Math.Min(i * Interval, MaxDelay));
     }
 
     private static void Enter(SceneObject item, float delay)

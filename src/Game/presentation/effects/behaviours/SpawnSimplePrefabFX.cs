@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>Shows one pooled object at the caster, the target or on the field for as long as it runs.</summary>
 public class SpawnSimplePrefabFX : BaseFX
 {
-    private const float LargestMonsterScale = 1.5f;
+    private const float MaxMonsterScale = 1.5f;
 
     public AssetReference prefabRef = new(null);
 
@@ -218,7 +218,7 @@ public class SpawnSimplePrefabFX : BaseFX
     {
         _originalScale = item.LocalScale;
         if (scaleWithMonster && CasterMonsterView?.GetTransform() is { LocalScale.X: var monsterScale })
-            item.LocalScale *= monsterScale > 1 ? MathX.Lerp(1, LargestMonsterScale, monsterScale / 2) : monsterScale;
+            item.LocalScale *= monsterScale > 1 ? MathX.Lerp(1, MaxMonsterScale, monsterScale / 2) : monsterScale;
         if (!applyBoundsSizeAsScale)
             return;
         var bounds = AnchorView?.GetBounds() ?? Vector3.One;

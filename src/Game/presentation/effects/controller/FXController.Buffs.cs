@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>What the buffs on the monster show.</summary>
+/// <summary>Plays the effects of the monster's buffs.</summary>
 public partial class FXController
 {
     /// <summary>The record of every buff that is showing, by its effector id.</summary>

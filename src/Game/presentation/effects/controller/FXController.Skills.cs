@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>What the monster's skills show.</summary>
+/// <summary>Plays the effects of the monster's skills.</summary>
 public partial class FXController
 {
     /// <summary>The record of the skill in progress.</summary>

@@ -4,7 +4,7 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive;
 
-/// <summary>What shows on a monster that is healed, helped or hindered. All stand at its feet; lasting ones are quiet enough for three at once.</summary>
+/// <summary>Visuals of heals, buffs and debuffs. All stand at its feet; lasting ones are quiet enough for three at once.</summary>
 public static partial class Visuals
 {
     /// <summary>Just outside a monster's drawing.</summary>

@@ -4,7 +4,7 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive;
 
-/// <summary>What single skills show: herds, arrows, molehills and the like.</summary>
+/// <summary>Visuals of single skills: herds, arrows, molehills and the like.</summary>
 public static partial class Visuals
 {
     /// <summary>Across and along the arena, from the herd's middle.</summary>
@@ -16,7 +16,7 @@ public static partial class Visuals
     /// <summary>The same herd as a projectile, whose middle flies one unit above the floor.</summary>
     public static AssetReference HerdWave() => Define("HerdWave", () => BuildHerd(floor: -1, order: 0));
 
-    /// <summary>What flies, with a thin streak.</summary>
+    /// <summary>A projectile with a thin streak.</summary>
     public static AssetReference Arrow(Attribute attribute) => Define("Arrow", attribute, look =>
     {
         var dart = Layers.SteadyParticle(Layers.Shape("dart"), look.Light, 2.1f, growTime: 0.05f);

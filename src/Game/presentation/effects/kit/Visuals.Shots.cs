@@ -4,20 +4,20 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive;
 
-/// <summary>What goes from one monster to the other.</summary>
+/// <summary>Visuals that travel from one monster to the other.</summary>
 public static partial class Visuals
 {
     /// <summary>A projectile's origin: a ring and a spray, with the sound of the shot.</summary>
     public static AssetReference Muzzle(Attribute attribute, Power power) => Define("Muzzle", attribute, power, BuildMuzzle);
 
-    /// <summary>What flies, along its +z, with a tail and a shadow.</summary>
+    /// <summary>A projectile that flies along its +z, with a tail and a shadow.</summary>
     public static AssetReference Ball(Attribute attribute, Power power) => Define("Ball", attribute, power, BuildBall);
 
     /// <summary>A projectile's explosion: a <see cref="Burst"/> that brings its sound, as the caster may be idle again by then.</summary>
     public static AssetReference Impact(Attribute attribute, Power power) => Define("Impact", attribute, power, (look, size) =>
         BuildBurst(look, size, extra: []).With(CreateSound(FXSounds.Hit(attribute))));
 
-    /// <summary>What circles a monster: quieter than a <see cref="Ball"/>.</summary>
+    /// <summary>An orb that circles a monster: quieter than a <see cref="Ball"/>.</summary>
     public static AssetReference Orb(Attribute attribute) => Define("Orb", attribute, BuildOrb);
 
     /// <summary>A sphere of radius 1, for a projectile that grows like an explosion.</summary>

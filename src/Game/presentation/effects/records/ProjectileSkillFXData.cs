@@ -13,7 +13,7 @@ public class ProjectileSkillFXData : SkillFXData
     public bool snapExplosionToGround;
     public bool snapOriginPrefabToGround;
 
-    /// <summary>What flies grows with the radius of its sphere.</summary>
+    /// <summary>The projectile grows with the radius of its sphere.</summary>
     public bool scaleWithEntityScale;
 
     public override List<AssetReference> GetAssetRefs() =>

@@ -17,7 +17,7 @@ public sealed record ImpactMotion
     public FloatRange Angle { get; init; }
     public float Spin { get; init; }
 
-    /// <summary>It shows so many times, <see cref="Interval"/> seconds apart.</summary>
+    /// <summary>The number of impacts, <see cref="Interval"/> seconds apart.</summary>
     public int Count { get; init; } = 1;
     public float Interval { get; init; }
 

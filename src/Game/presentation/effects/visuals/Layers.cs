@@ -12,7 +12,7 @@ public static class Layers
     /// <summary>Overshoots at once, settles, and shrinks away.</summary>
     public static readonly Curve Pop = Curve.Linear((0, 0.45f), (0.14f, 1.12f), (0.3f, 1), (0.7f, 0.95f), (1, 0));
 
-    /// <summary>Is there at once and goes on growing, for what fades.</summary>
+    /// <summary>A size curve for fading particles: nearly full size at once, then slow growth.</summary>
     public static readonly Curve Splash = Curve.Linear((0, 0.45f), (0.15f, 0.92f), (0.4f, 1), (1, 1.08f));
     public static readonly Curve Grow = new(new(0, 0.25f, 0, 2.2f), new(1, 1));
     public static readonly Curve Shrink = Curve.Linear((0, 1), (0.6f, 0.9f), (1, 0));

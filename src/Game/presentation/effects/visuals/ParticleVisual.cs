@@ -18,7 +18,7 @@ public sealed class ParticleVisual : Component
     private Vector3? _scaleAfterFinish;
 
     /// <param name="behind">From back to front, like <paramref name="front"/>. Whatever is large belongs here, where it hides no face.</param>
-    /// <param name="evensPerspective">It is smaller near the camera and larger far away: for what need not fit a body.</param>
+    /// <param name="evensPerspective">Shrinks it near the camera and enlarges it far away. For visuals that need not fit a body.</param>
     public static SceneObject Build(SceneObject[] behind, SceneObject[] front, float scale = 1, bool evensPerspective = false)
     {
         var content = new SceneObject("Content")

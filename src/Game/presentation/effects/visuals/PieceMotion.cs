@@ -14,6 +14,6 @@ public sealed record PieceMotion
     /// <summary>Degrees a second, either way.</summary>
     public float Spin { get; init; }
 
-    /// <summary>Degrees between the drawing's right side and the way it flies. None: it minds no way.</summary>
+    /// <summary>Degrees between the drawing's right side and its flight direction. Null: it does not turn with its flight.</summary>
     public float? Heading { get; init; }
 }

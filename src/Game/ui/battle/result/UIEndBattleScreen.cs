@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Who has won, and what the player takes home. It also leaves the gains for the home screen to count in.</summary>
+/// <summary>The result screen: the winner and the rewards. It also records the gains for the home screen to animate.</summary>
 public sealed partial class UIEndBattleScreen : UIComponent
 {
     private const string NoAmount = "-";

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Outlives scene loads, for what must stay in sight on the way from the menu into a battle. It is built when first asked for.</summary>
+/// <summary>A canvas that outlives scene loads, for the screens between the menu and a battle. It is built on first use.</summary>
 public sealed class UIPermanentCanvas : SceneSingleton<UIPermanentCanvas>
 {
     public UIMatchmakingScreen MatchmakingScreen;

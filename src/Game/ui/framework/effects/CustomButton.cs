@@ -35,7 +35,7 @@ public sealed class CustomButton : UIComponent
     private bool _animatingPress;
     private bool _animatingRelease;
 
-    /// <summary>What is scaled; left out, its own object.</summary>
+    /// <summary>The object to scale; by default its own.</summary>
     public SceneObject Target { get => field ?? Object; init; }
 
     private bool Responds => enableAnimation && (ignoreButtonInteractableState || _button is not { Interactable: false });

@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>A cover that swallows every click but those over one element below it.</summary>
 public sealed class UIOnClickBypassSelective : UIComponent, IPointerClickHandler
 {
-    /// <summary>The element must be among so many topmost hits, the cover included.</summary>
+    /// <summary>How many of the topmost hits are searched for the element, the cover included.</summary>
     private const int SearchDepth = 5;
 
     /// <summary>None lets nothing through.</summary>

@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>A grid of square cells, whose fixed number of columns or rows fills its rectangle.</summary>
 public sealed class DynamicGridLayout : GridLayout
 {
-    /// <summary>Makes the rectangle as long as so many cells, without rounding, spacing or padding.</summary>
+    /// <summary>Makes the rectangle as long as this number of cells, without rounding, spacing or padding.</summary>
     public void ResizePanel(int itemCount)
     {
         var length = CellSize * itemCount / ConstraintCount;

@@ -62,6 +62,6 @@ public sealed class UIFlexibleGridLayout : LayoutGroup
             rows = (count + columns - 1) / columns;
     }
 
-    /// <summary>The length of each of so many cells that fill an axis.</summary>
+    /// <summary>The length of one cell when this number of cells fills an axis.</summary>
     private float Divide(Axis axis, int cells) => (InnerSize[(int)axis] - spacing[(int)axis] * (cells - 1) - Padding.Along(axis)) / cells;
 }

@@ -11,7 +11,7 @@ public sealed class UIGridAutoResizeElements : UIComponent
     /// <summary>Share of the vertical spacing.</summary>
     public float horizontalSpacingPercentage = 0.1f;
 
-    /// <summary>If set, the horizontal spacing spreads so many cells over the width.</summary>
+    /// <summary>If set, the horizontal spacing spreads this number of cells over the width.</summary>
     public int horizontalElementsToFit;
 
     /// <summary>A cell's width by its height.</summary>

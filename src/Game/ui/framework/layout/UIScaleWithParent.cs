@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>Scales its object so that it is as wide as its parent.</summary>
 public sealed class UIScaleWithParent : UIComponent
 {
-    /// <summary>The parent is so many times as wide.</summary>
+    /// <summary>The parent's width divided by this object's.</summary>
     public float scaleRatio = 1;
 
     private float _prevRatio;

@@ -23,7 +23,7 @@ public abstract class RecyclingCell : UIComponent
 
     public float Bottom { get => Object.AnchoredPosition.Y + Min.Y; set => Object.AnchoredPosition = new(0, value - Min.Y); }
 
-    /// <summary>What it was made from: it serves only rows of that kind.</summary>
+    /// <summary>The template it was made from: it serves only rows of that kind.</summary>
     internal Template Template { get; set; }
 
     private Vector2 Min => Object.LocalRect.Min;

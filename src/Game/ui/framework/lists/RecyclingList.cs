@@ -103,7 +103,7 @@ public abstract class RecyclingList : UIComponent
             JumpTo(index > 0 && index < PlacedCount ? (float)_heads[index] - spacing : HeadPadding);
     }
 
-    /// <summary>What a row's cell is made from. Its root carries the cell.</summary>
+    /// <summary>The template of a row's cell. Its root carries the cell.</summary>
     protected abstract Template GetTemplate(int index);
 
     /// <summary>A row's length along the list, asked at each reload: that of its template, unless overridden.</summary>

@@ -5,8 +5,8 @@ namespace MonsterFive;
 public partial class MessagePopup
 {
     private const float Width = 900;
-    private const float SmallestHeight = 400;
-    private const float LargestHeight = 960;
+    private const float MinHeight = 400;
+    private const float MaxHeight = 960;
 
     /// <summary>Title, buttons and the margins of the message.</summary>
     private const float FrameHeight = 310;
@@ -14,7 +14,7 @@ public partial class MessagePopup
     internal static UIObject Build()
     {
         var popup = new MessagePopup();
-        return Widgets.Popup(popup, Caption.None, Width, SmallestHeight,
+        return Widgets.Popup(popup, Caption.None, Width, MinHeight,
         [
             Widgets.Title(Caption.None, out popup._title).Named("Title"),
             Widgets.Text(Caption.None, Place.Inset(60, 112, 60, 156), out popup._message, 32, Theme.Dim, Alignment.Middle, wraps: true).Named("Message"),
@@ -33,6 +33,6 @@ public partial class MessagePopup
     private void FitToMessage()
     {
         var paper = (UIObject)_message.Object.Parent!;
-        paper.Height = Math.Clamp(_message.PreferredHeight + FrameHeight, SmallestHeight, LargestHeight);
+        paper.Height = Math.Clamp(_message.PreferredHeight + FrameHeight, MinHeight, MaxHeight);
     }
 }

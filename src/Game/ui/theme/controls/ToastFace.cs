@@ -7,8 +7,8 @@ public sealed partial class ToastFace : UIComponent
 {
     public const float Height = 68;
 
-    private const float SmallestWidth = 360;
-    private const float LargestWidth = 1500;
+    private const float MinWidth = 360;
+    private const float MaxWidth = 1500;
     private const float Margin = 48;
 
     private RichText _label;
@@ -16,5 +16,5 @@ public sealed partial class ToastFace : UIComponent
     public string Text { get => _label.Text; set => _label.Text = value; }
 
     /// <summary>Makes the pill as wide as its text.</summary>
-    public void FitToText() => Object.Width = Math.Clamp(_label.PreferredWidth + 2 * Margin, SmallestWidth, LargestWidth);
+    public void FitToText() => Object.Width = Math.Clamp(_label.PreferredWidth + 2 * Margin, MinWidth, MaxWidth);
 }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What a local player can do: four skills, the bench on a second tab, and the energy that pays for it.</summary>
+/// <summary>A local player's controls: four skills, the bench on a second tab, and the energy that pays for it.</summary>
 public sealed partial class UIPlayerHUD : UIHudPanel
 {
     private const int SkillsTab = 0;

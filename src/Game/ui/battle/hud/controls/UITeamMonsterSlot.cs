@@ -73,7 +73,7 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
         DragAndDropComponent.SetDisabled(true);
     }
 
-    /// <summary><see cref="UITeamPopup"/> makes the swap; a drop on what is no receiver would sound refused.</summary>
+    /// <summary><see cref="UITeamPopup"/> makes the swap; the slot is a receiver only so that the drop does not play the refusal sound.</summary>
     public void OnReceiveDrop(SceneObject dragged) { }
 
     protected override void OnStep()

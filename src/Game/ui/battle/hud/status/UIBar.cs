@@ -32,7 +32,7 @@ public sealed class UIBar : UIComponent
 
     public required BarFace Face { get; init; }
 
-    /// <summary>What stands around a bar that comes and goes: it hides, flashes and tells of an interruption.</summary>
+    /// <summary>The frame of a temporary bar: it hides, flashes and tells of an interruption.</summary>
     public CastFace? Frame { get; init; }
 
     /// <summary>Shows the value, if there is one.</summary>

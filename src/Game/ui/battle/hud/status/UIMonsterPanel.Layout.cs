@@ -5,7 +5,7 @@ namespace MonsterFive;
 public partial class UIMonsterPanel
 {
     /// <summary>Below the panel the cast bar stands on the inner side and the buffs on the outer.</summary>
-    /// <param name="damageInfos">The canvas for what flies up over the monster.</param>
+    /// <param name="damageInfos">The canvas for the damage numbers over the monster.</param>
     public static UIObject Build(Place place, bool isLocal, UIObject damageInfos, out UIMonsterPanel panel)
     {
         panel = new UIMonsterPanel { _damageInfo = UIDamageInfoManager.Build(damageInfos, isLocal) };
