@@ -9,6 +9,9 @@ public partial class UIClientOffline
     /// <summary>Takes the season's place while the tutorial shows it.</summary>
     public UITutorialProgressPanel TutorialProgressPanel;
 
+    public UIPlayerNameScreen PlayerNameScreen;
+    public UIPlayerSkinPopup PlayerSkinPopup;
+
     /// <param name="badge">Lies on the button's corner.</param>
     private static UIObject BuildSideButton(string icon, Caption caption, Action click, params SceneObject[] badge) => new(icon, Place.At(0, 0, 136, 120))
     {
@@ -33,7 +36,7 @@ public partial class UIClientOffline
     [
         HomeTeam.Build(out _team),
 
-        BuildPlayerCard(editName: null, chooseTrainer: null),
+        BuildPlayerCard(editName: () => PlayerNameScreen.Object.Active = true, chooseTrainer: () => PlayerSkinPopup.Object.Active = true),
 
         _seasonTimer = Widgets.Shape(Boxes.Pill, SeasonPlace,
             Widgets.Icon("timer", Place.At(16, 8, 40, 40)),
@@ -78,12 +81,19 @@ public partial class UIClientOffline
             [
                 BuildSideButton("ranking", "UIClientOffline_ranking", ShowLeaderboardPopup),
 
-                BuildSideButton("news", "UIClientOffline_news", ShowNewsPopup),
+                BuildSideButton("news", "UIClientOffline_news", ShowNewsPopup, BuildNewsBadge()),
 
                 contact,
                 BuildSideButton("report", "UIClientOffline_report", ShowReportPopup),
             ],
         };
+    }
+
+    private UIObject BuildNewsBadge()
+    {
+        var badge = UINotificationCounter.Build(Place.At(86, -14, 46, 46), out var counter).Named("UnseenNews");
+        _newsPopup.SeenNewsUpdatedEvent += counter.OnNotificationAmountChanged;
+        return badge;
     }
 
     private UIObject BuildChestRow() => Widgets.Shape(Boxes.Glass, Place.At(24, 828, 1264, 228),

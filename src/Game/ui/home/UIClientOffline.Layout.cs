@@ -19,7 +19,7 @@ public partial class UIClientOffline
                 home.BuildPages(),
                 home.BuildMainTabs(),
                 home.BuildCurrencies(),
-                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), out _).Named("Settings"),
+                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), home._optionsPopup.Open).Named("Settings"),
                 home.BuildRewardSummary(),
             ],
         };
@@ -48,6 +48,9 @@ public partial class UIClientOffline
         // News, settings and account
         UINewsPopup.Build(out _newsPopup),
         UISingleNewPopup.Build(out _singleNewPopup),
+        .. BuildSettingsPopups(),
+        UIPlayerNameScreen.Build(out PlayerNameScreen),
+        UIPlayerSkinPopup.Build(out PlayerSkinPopup),
 
         // Chests and eggs
         UIChestActionsPopup.Build(out _chestActionsPopup),
@@ -58,11 +61,19 @@ public partial class UIClientOffline
 
         // Contact, and what may come up over any of the above
         UIContactPopup.Build(out _contactPopUp),
+        UIRateUsPopup.Build(),
         UIExitAppPopup.Build(),
 
         // A friend's challenge
         UIBattleProposalPanel.Build(out _battleProposalPanel),
     ]);
+
+    private UIObject[] BuildSettingsPopups()
+    {
+        var language = UILanguageSelectPopup.Build(out var languagePopup);
+        var account = UIUserAccountPopup.Build(out var accountPopup);
+        return [UIOptionsPopup.Build(languagePopup, accountPopup, out _optionsPopup), language, account];
+    }
 
     private UIObject BuildPages() => new("[MainContent] Tabs", Place.Fill)
     {

@@ -43,6 +43,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private UIBattleProposalPanel _battleProposalPanel;
     private UIContactPopup _contactPopUp;
     private UILeaderboardPopUp _leaderboardPopUp;
+    private UIOptionsPopup _optionsPopup;
     private UINewsPopup _newsPopup;
     private UISingleNewPopup _singleNewPopup;
 

@@ -2,11 +2,20 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for one piece of news.</summary>
+/// <summary>One piece of news, whole.</summary>
 public sealed class UISingleNewPopup : UIComponent
 {
-    public RichText m_newTitleText = new();
-    public RichText m_newBodyText = new();
+    public RichText m_newTitleText;
+    public RichText m_newBodyText;
 
-    public static UIObject Build(out UISingleNewPopup item) => new UIObject(nameof(UISingleNewPopup), Place.Fill).Inactive().With(item = new());
+    public static UIObject Build(out UISingleNewPopup popup)
+    {
+        popup = new UISingleNewPopup();
+        return Widgets.Popup(Caption.None, 1000, 680,
+        [
+            Widgets.Title(Caption.None, out popup.m_newTitleText),
+            Widgets.Icon("news", Place.Top(0, 112, 130, 130)),
+            Widgets.Text(Caption.None, Place.Top(0, 264, 860, 360), out popup.m_newBodyText, 34, align: Alignment.UpperLeft, wraps: true),
+        ]).With(popup).Named(nameof(UISingleNewPopup));
+    }
 }

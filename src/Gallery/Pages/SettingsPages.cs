@@ -1,0 +1,26 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+internal static class SettingsPages
+{
+    [Entry("Settings", "Options")]
+    public static SceneObject Options() => SampleMenu.Build(open: _ => SampleMenu.Find<UIOptionsPopup>().Open());
+
+    [Entry("Settings", "Language")]
+    public static SceneObject Language() => SampleMenu.Build(open: _ => SampleMenu.Find<UILanguageSelectPopup>().Open());
+
+    [Entry("Settings", "Account")]
+    public static SceneObject Account() => SampleMenu.Build(
+        open: _ => SampleMenu.Find<UIUserAccountPopup>().Open(),
+        change: player => player.isAnonymousLogin = true);
+
+    [Entry("Settings", "Name")]
+    public static SceneObject Name() => SampleMenu.Build(open: home => home.PlayerNameScreen.Object.Active = true);
+
+    [Entry("Settings", "Trainer")]
+    public static SceneObject Trainer() => SampleMenu.Build(open: home => home.PlayerSkinPopup.Object.Active = true);
+
+    [Entry("Settings", "News")]
+    public static SceneObject News() => SampleMenu.Build(open: home => home.ShowNewsPopup());
+}

@@ -1,0 +1,70 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Moves this device to a registered account.</summary>
+public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
+{
+    private InputField _emailInput;
+    private InputField _pwdInput;
+    private RichText _errorMessage;
+    private Button _loginButton;
+
+    public static UIObject Build(UIUserAccountPopup popup)
+    {
+        var page = new UILoginPopup(popup);
+        return Forms.Page("Login", "UILoginPopup_title",
+        [
+            Forms.Email(140, out page._emailInput),
+            Forms.Password(240, out page._pwdInput),
+            Forms.Error(328, out page._errorMessage),
+            Forms.Submit("UILoginPopup_title", 412, out page._loginButton, page.SumbitOnClick),
+            Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 576, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30).Named("ToRegister"),
+            Widgets.Button("UIAccountRecovery_title", Place.Top(196, 576, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30).Named("ToRecovery"),
+        ]).With(page);
+    }
+
+    public void SumbitOnClick()
+    {
+        if (_loginButton.Face.IsBusy)
+            return;
+        _loginButton.Face.IsBusy = true;
+        _errorMessage.Text = "";
+        OnlineServiceHelper.Instance.LoginWithEmail(_emailInput.Text, _pwdInput.Text, OnAnswer);
+    }
+
+    public void RegisterOnClick() => popup.ShowRegister();
+
+    public void RecoveryOnClick() => popup.ShowRecovery();
+
+    protected override void OnEnable()
+    {
+        _errorMessage.Text = "";
+        _pwdInput.Text = "";
+    }
+
+    private static void LinkDevice() => OnlineServiceHelper.Instance.LinkDeviceID(Device.Model, Device.UniqueId, (success, code) =>
+    {
+        if (!success)
+            Log.Error("Error Linking device: " + code);
+        UIUserAccountPopup.RestartWithoutSession();
+    });
+
+    private void OnAnswer(bool success, OnlineServiceErrorCode code)
+    {
+        _loginButton.Face.IsBusy = false;
+        Log.Info("Login: " + success);
+        if (success)
+        {
+            LoadingScreenManager.Instance.Show();
+            LinkDevice();
+            return;
+        }
+        _errorMessage.Text = LocalizationManager.GetLocalizedValue(code switch
+        {
+            OnlineServiceErrorCode.InvalidParams or OnlineServiceErrorCode.InvalidEmailOrPassword => "InvalidEmailOrPassword",
+            OnlineServiceErrorCode.AccountNotFound => "AccountNotFound",
+            _ => "GenericLoginError",
+        });
+    }
+}

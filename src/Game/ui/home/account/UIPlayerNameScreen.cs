@@ -1,0 +1,111 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Lets the player choose a name that nobody else has.</summary>
+public sealed partial class UIPlayerNameScreen : UIComponent
+{
+    private const int MinLength = 3;
+    private const int MaxLength = 25;
+
+    public Action? PlayerNameSetUp;
+
+    private InputField _inputField;
+    private RichText _errorMessage;
+    private UIObject _loadingEffect;
+    private UIObject _correctIcon;
+    private UIObject _errorIcon;
+    private Button _nextButton;
+    private string _selectedName = "";
+
+    /// <summary>Counts the edits, so that the answer for an older text is ignored.</summary>
+    private int _edit;
+
+    public void OnNameEntered(string newName)
+    {
+        if (newName == "")
+            return;
+        ClearVerdict();
+        if (newName.Length < MinLength)
+            ShowError("UIPlayerNameScreen_tooShort");
+        else if (newName.Length > MaxLength)
+            ShowError("UIPlayerNameScreen_tooLong");
+        else
+            LookUp(newName);
+    }
+
+    public void OnPlayerNameValid(string newName)
+    {
+        _selectedName = newName;
+        _correctIcon.Active = true;
+        _nextButton.Interactable = true;
+    }
+
+    public void OnPlayerNameInvalid(string newName) => ShowError("UIPlayerNameScreen_taken");
+
+    public void OnOkbuttonClicked() => RequestNameChange().Forget();
+
+    public async Task RequestNameChange()
+    {
+        if (_selectedName == "" || _nextButton.Face.IsBusy)
+            return;
+        var name = _selectedName;
+        _nextButton.Face.IsBusy = true;
+        var isChanged = await ProfileChange.Send(async client => await client.ChangeDisplayNameAsync(name));
+        if (Scenes.Find<UIClientOffline>() is not { } home)
+            return;
+        _nextButton.Face.IsBusy = false;
+        if (!isChanged)
+        {
+            Log.Error("Error setting player name in the tutorial");
+            _errorMessage.Text = LocalizationManager.GetLocalizedValue("ProfileChange_failed");
+            return;
+        }
+        GameManager.Instance.UserData.DisplayName = name;
+        home.m_playerNameText.Text = RichText.Literal(name);
+        PlayerNameSetUp?.Invoke();
+        Object.Active = false;
+    }
+
+    protected override void OnEnable()
+    {
+        _inputField.Text = "";
+        ClearVerdict();
+        _inputField.EndEdit.Add(OnNameEntered);
+    }
+
+    protected override void OnDisable() => _inputField.EndEdit.Remove(OnNameEntered);
+
+    private void LookUp(string name)
+    {
+        var edit = _edit;
+        _loadingEffect.Active = true;
+        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(name, (success, account) =>
+        {
+            if (edit != _edit)
+                return;
+            _loadingEffect.Active = false;
+            if (success && account == null)
+                OnPlayerNameValid(name);
+            else
+                OnPlayerNameInvalid(name);
+        });
+    }
+
+    private void ClearVerdict()
+    {
+        _edit++;
+        _selectedName = "";
+        _errorMessage.Text = "";
+        _loadingEffect.Active = false;
+        _correctIcon.Active = false;
+        _errorIcon.Active = false;
+        _nextButton.Interactable = false;
+    }
+
+    private void ShowError(string key)
+    {
+        _errorIcon.Active = true;
+        _errorMessage.Text = LocalizationManager.GetLocalizedValue(key);
+    }
+}

@@ -1,0 +1,69 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Lets the player choose their trainer.</summary>
+public sealed partial class UIPlayerSkinPopup : UIComponent
+{
+    private Image _trainerImage;
+    private RichText _titleLabel;
+    private Button _okButton;
+
+    /// <summary>What the server knows. It comes back when the popup is left without confirming.</summary>
+    private int _confirmedId;
+    private UserData _user;
+
+    public event Action? OnPlayerSkinChangedEvent;
+
+    public void OnNextTrainerButtonClick() => Browse(1);
+
+    public void OnPreviousTrainerButtonClick() => Browse(-1);
+
+    public void OnNextButtonClick() => RequestChangeAvatarAsync().Forget();
+
+    public async Task RequestChangeAvatarAsync()
+    {
+        if (_okButton.Face.IsBusy)
+            return;
+        var id = _user.trainerSkinID;
+        _okButton.Face.IsBusy = true;
+        var isChanged = await ProfileChange.Send(async client => await client.ChangeAvatarAsync($"{id}"));
+        if (Scenes.Find<UIClientOffline>() is not { } home)
+            return;
+        _okButton.Face.IsBusy = false;
+        if (!isChanged)
+        {
+            Log.Error("Error setting trainerSkinID in the tutorial");
+            UISystem.ShowToast(LocalizationManager.GetLocalizedValue("ProfileChange_failed"));
+            return;
+        }
+        _confirmedId = id;
+        Show(id);
+        OnPlayerSkinChangedEvent?.Invoke();
+        home.m_trainerImage.Sprite = _trainerImage.Sprite;
+        Object.Active = false;
+    }
+
+    protected override void OnEnable()
+    {
+        _user = GameManager.Instance.UserData;
+        _confirmedId = _user.trainerSkinID;
+        Show(Math.Max(_confirmedId, 0));
+        var question = LocalizationManager.GetLocalizedValue("HowDoYouLookLike");
+        _titleLabel.Text = $"{question} <color=yellow>{RichText.Literal(_user.DisplayName ?? "")}</color>?";
+    }
+
+    protected override void OnDisable() => _user.trainerSkinID = _confirmedId;
+
+    private void Browse(int step)
+    {
+        var count = GameDataManager.Instance.GetTrainersCount();
+        Show((_user.trainerSkinID + step + count) % count);
+    }
+
+    private void Show(int id)
+    {
+        _user.trainerSkinID = id;
+        _trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(id);
+    }
+}
