@@ -105,17 +105,19 @@ public sealed class MonsterPanelTests : HudTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void NumbersSpreadOnTheEnemysRightFromEitherSide(int localTeam)
+    public void NumbersStandClearOfEachOtherOnTheEnemysRightFromEitherSide(int localTeam)
     {
         BeginFight(new() { LocalTeam = localTeam });
 
-        for (var i = 0; i < 3; i++)
-            Report(DamageFlags.Damage, 10);
+        for (var i = 0; i < 8; i++)
+            Report(i == 2 ? DamageFlags.Damage | DamageFlags.Critical : DamageFlags.Damage, 10);
 
         var monster = BattleView.physicalCamera!.ToScreenPoint(ViewOf(Enemy).GetWorldSpaceCenter());
-        var places = Driver.FindAll("DamageMarker").ConvertAll(marker => marker.GetScreenPosition());
-        Assert.Equal(3, places.Distinct().Count());
-        Assert.All(places, place => Assert.True(place.X > monster.X));
+        var numbers = Driver.FindAll("DamageMarker/Slot/Hit");
+        Assert.Equal(8, numbers.Count);
+        Assert.All(numbers, number => Assert.True(number.GetScreenPosition().X > monster.X));
+        var places = numbers.ConvertAll(number => number.Parent!.LocalPosition + number.LocalPosition * number.Parent.LocalScale);
+        Assert.All(places, place => Assert.Single(places, other => Math.Abs(other.X - place.X) < 240 && Math.Abs(other.Y - place.Y) < 83));
     }
 
     [Fact]

@@ -46,7 +46,9 @@ internal static class BattlePages
     public static SceneObject Numbers() => Show(CreateFullBattle()
         .At(0.2, battle => Report(battle.Own, DamageFlags.Heal, 40))
         .At(0.3, battle => Report(battle.Enemy, DamageFlags.Damage | DamageFlags.Critical, 126))
+        .At(0.3, battle => Report(battle.Enemy, DamageFlags.Damage, 31))
         .At(0.6, battle => Report(battle.Own, DamageFlags.Energy, 3))
+        .At(0.6, battle => Report(battle.Own, DamageFlags.Damage, 12))
         .At(0.7, battle => Report(battle.Enemy, DamageFlags.Damage, 8)));
 
     [Entry(Group, "Knock-out", StripStart = 1.5f, Seconds = 2.8f)]

@@ -15,7 +15,7 @@ public partial class UIDamageInfoManager
             _damageInfos = damageInfos,
             _koText = new(),
             positionOffset = isLocal ? new(-1.7f, 0.9f, 0) : new(2.7f, 0.3f, 0),
-            spaceRadius = isLocal ? 0.55f : 1.1f,
+            spaceRadius = 250,
         };
         var sign = new UIObject("Sign", Place.Fill)
         {

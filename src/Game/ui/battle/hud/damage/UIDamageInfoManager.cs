@@ -11,10 +11,10 @@ public sealed partial class UIDamageInfoManager : UIComponent
 {
     private const int PreparedMarkers = 6;
 
-    /// <summary>Numbers that are up together take these places in turn.</summary>
-    private static readonly Vector3[] Positions = [Vector3.Zero, Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitX, Vector3.UnitY];
+    /// <summary>A column that has grown this many canvas units long begins again at its top.</summary>
+    private const float MaxDrop = 4 * UIDamageMarker.Height;
 
-    /// <summary>World units between the first number and those around it.</summary>
+    /// <summary>Canvas units between the two columns in which numbers stand that are up together.</summary>
     public float spaceRadius;
 
     /// <summary>World units from the monster's centre, as team 0 sees it.</summary>
@@ -27,12 +27,14 @@ public sealed partial class UIDamageInfoManager : UIComponent
 
     private readonly Queue<DamageEventData> _damageMessages = new();
 
+    /// <summary>The lowest number of each column, while it is up.</summary>
+    private readonly UIDamageMarker?[] _lowestMarkers = new UIDamageMarker?[2];
+
     private UIObject _damageInfos;
     private UIFollowTransform _koText;
     private SimplePool _damageTextPool;
     private MonsterController? _monster;
     private BattleView? _battleView;
-    private int _lastPosIndex;
 
     public void Initialize(MonsterController monster)
     {
@@ -84,11 +86,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
         // The cast bar tells of an interruption.
         if (data.amount < 0 || data.HasFlag(DamageFlags.Interrupted))
             return;
-        if (_damageTextPool.GetActiveCount() == 0)
-            _lastPosIndex = 0;
-        var offset = positionOffset + Positions[_lastPosIndex % Positions.Length] * spaceRadius;
-        _lastPosIndex++;
-
+        ForgetFinishedMarkers();
         var marker = _damageTextPool.Get()!.Get<UIDamageMarker>()!;
         var isDodged = data.HasFlag(DamageFlags.Dodged);
         var isCritical = !isDodged && data.HasFlag(DamageFlags.Critical);
@@ -96,10 +94,31 @@ public sealed partial class UIDamageInfoManager : UIComponent
         marker.SetConditionText(isCritical ? "<color=#d83c34>CRITICAL</color>" : "");
         marker.SetIcon(GetIcon(data));
         marker.IsLarge = isCritical;
+        PutInColumn(marker);
         if (isDodged)
             marker.StayAt(GetMissPoint(data, view) + positionOffset);
         else
-            marker.Follow(_monster!, offset);
+            marker.Follow(_monster!, positionOffset);
+    }
+
+    private void ForgetFinishedMarkers()
+    {
+        for (var column = 0; column < _lowestMarkers.Length; column++)
+        {
+            if (_lowestMarkers[column] is { Object.Active: false })
+                _lowestMarkers[column] = null;
+        }
+    }
+
+    /// <summary>Starts a number below the earlier ones of the emptier column.</summary>
+    private void PutInColumn(UIDamageMarker marker)
+    {
+        var leftDrop = marker.GetDropToClear(_lowestMarkers[0]);
+        var rightDrop = marker.GetDropToClear(_lowestMarkers[1]);
+        var column = leftDrop <= Math.Max(rightDrop, UIDamageMarker.Height) ? 0 : 1;
+        var drop = column == 0 ? leftDrop : rightDrop;
+        marker.Shift(column * spaceRadius, drop <= MaxDrop ? drop : 0);
+        _lowestMarkers[column] = marker;
     }
 
     private string GetFormat(DamageEventData data)
