@@ -10,7 +10,6 @@ public sealed class UIBattleTimer : UIComponent
     /// <summary>Seconds for which the texts are kept; a longer battle makes its first ones as they come.</summary>
     private const int PreparedSeconds = 600;
 
-    private static readonly Color Warning = new(1, 0, 0);
     private static readonly string[] Texts = [.. Enumerable.Range(0, PreparedSeconds).Select(Format)];
 
     private RichText _text;
@@ -35,7 +34,7 @@ public sealed class UIBattleTimer : UIComponent
             return;
         var timeLeft = Math.Max(0, _totalTime - _battle.CurrentBattleTime);
         if (timeLeft < WarningShare * _totalTime)
-            _text.Color = Warning;
+            _text.Color = Theme.Foe;
         var seconds = (int)timeLeft;
         _text.Text = seconds < Texts.Length ? Texts[seconds] : Format(seconds);
     }
