@@ -34,13 +34,14 @@ public static class NewPlayers
     public static ItemInstanceData GrantMonster(PlayerRecord player, string race) =>
         player.Grant(GameConfig.MONSTER_ID_PREFIX + race, new() { ["Level"] = "1" });
 
-    /// <summary>Makes the bots in a new store. Their fame spreads over all arenas.</summary>
+    /// <summary>Makes the bots in a new store. Their fame spreads over all arenas, and none has the avatar that players start with.</summary>
     public static void SeedBots(StoreTransaction transaction)
     {
         if (transaction.Value<int>($"SELECT count(*) FROM players WHERE is_bot") > 0)
             return;
+        var otherAvatars = GameDataManager.Instance.GetTrainersCount() - 1;
         foreach (var (number, name) in Json.Read<List<string>>(Files.ReadText("Assets/Data/botNames.json"))!.Index())
-            Describe(Accounts.Create(transaction, name, isBot: true), avatar: number % GameDataManager.Instance.GetTrainersCount(), fame: number * BotFameStep);
+            Describe(Accounts.Create(transaction, name, isBot: true), avatar: 1 + number % otherAvatars, fame: number * BotFameStep);
     }
 
     private static void Describe(PlayerRecord player, int avatar, int fame)
