@@ -19,7 +19,7 @@ public static class ProblemReports
     /// <summary>What the window shows, asked at the end of a frame. The window sets it; without one there are no screenshots.</summary>
     public static Func<Picture?> Capture { get; set; } = () => null;
 
-    private static string Folder => Path.Combine(Files.DataFolder, "Reports");
+    public static string Folder => Path.Combine(Files.DataFolder, "Reports");
 
     /// <summary>Whether reports can be left. Answers in the next frame.</summary>
     public static async Task<bool> Ping()

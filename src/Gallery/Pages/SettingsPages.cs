@@ -21,6 +21,11 @@ internal static class SettingsPages
     [Entry("Settings", "Trainer")]
     public static SceneObject Trainer() => SampleMenu.Build(open: home => home.PlayerSkinPopup.Object.Active = true);
 
+    [Entry("Settings", "Register")]
+    public static SceneObject Register() => SampleMenu.Build(
+        open: _ => SampleMenu.Find<UIUserAccountPopup>().OpenRegisterWindow(),
+        change: player => player.isAnonymousLogin = true);
+
     [Entry("Settings", "News")]
     public static SceneObject News() => SampleMenu.Build(open: home => home.ShowNewsPopup());
 }

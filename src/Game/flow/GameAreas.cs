@@ -10,6 +10,7 @@ internal static class GameAreas
         MenuScene.Register();
         ChestController.Register();
         DebugLogCanvas.Register();
+        UIReportingPopup.Register();
         BattleAssets.Register();
         MonsterAssets.Register();
         Arena.Register();

@@ -9,7 +9,7 @@ public class SettingsTests : ClientTest
     {
         Launch();
         var name = "N" + Guid.NewGuid().ToString("N")[..8];
-        Driver.Tap("PlayerName");
+        OpenPopup("PlayerName");
         Fill("UIPlayerNameScreen/Name", name);
         Driver.PressKey(Key.Enter);
         RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
@@ -24,8 +24,8 @@ public class SettingsTests : ClientTest
     public void RegisteringLinksTheAccountAndNeverLogsThePassword()
     {
         Launch();
-        Driver.Tap("Settings");
-        Driver.Tap("UIOptionsPopup/Account");
+        OpenPopup("Settings");
+        OpenPopup("UIOptionsPopup/Account");
         Driver.Tap("ToRegister");
         Fill("Register/Email", $"{Guid.NewGuid():N}@example.org");
         Fill("Register/Password", "pickled-kite");
@@ -40,13 +40,51 @@ public class SettingsTests : ClientTest
     {
         Launch();
         RunUntil(() => Driver.Find("UnseenNews") != null);
-        Driver.Tap("UIClientOffline_news");
-        Driver.Wait(1);
+        OpenPopup("UIClientOffline_news");
         Driver.Tap(Driver.GetMiddle(Driver.FindAll("Article")[0]));
         RunUntil(() => Logged.Any(line => line.Contains("SeenNews uploaded")));
         Restart();
         RunUntilMenu();
         Assert.Single(User.SeenNews);
+    }
+
+    [Fact]
+    public void AReportIsSavedOnlyWhenItIsComplete()
+    {
+        Launch();
+        OpenPopup("UIClientOffline_report");
+        Fill("ReportForm/Summary", "A chest is stuck");
+        Fill("ReportForm/Description", "It has been opening for a whole day.");
+        Driver.Tap("ReportForm/Submit");
+        Assert.Equal(LocalizationManager.GetLocalizedValue("report_invalidMail"), Driver.Find("ReportForm/Error")!.Get<RichText>()!.Text);
+
+        Fill("ReportForm/Email", "ann@example.org");
+        Driver.Tap("ReportForm/Submit");
+        RunUntil(() => Driver.Find("ReportForm/Submit") == null);
+        var report = Assert.Single(Directory.GetDirectories(ProblemReports.Folder));
+        Assert.Contains("ann@example.org", File.ReadAllText(Path.Combine(report, "report.json")));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AnotherLanguageRestartsTheMenuInIt()
+    {
+        Launch();
+        var home = Scenes.Find<UIClientOffline>();
+        OpenPopup("Settings");
+        OpenPopup("UIOptionsPopup/Language");
+        OpenPopup("UILanguageSelectPopup/ES");
+        Driver.Tap("RightButton");
+        RunUntil(() => IsMenuOpen && Scenes.Find<UIClientOffline>() != home);
+        OpenPopup("Settings");
+        Assert.Equal("Ajustes", Driver.Find("UIOptionsPopup/Title")!.Get<RichText>()!.Text);
+    }
+
+    /// <summary>What is in a popup moves while it opens, so a tap could miss.</summary>
+    private void OpenPopup(string button)
+    {
+        Driver.Tap(button);
+        Driver.Wait(1);
     }
 
     private void Fill(string field, string text)

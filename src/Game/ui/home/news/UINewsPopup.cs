@@ -22,7 +22,7 @@ public sealed class UINewsPopup : UIComponent
         return Widgets.Popup("UIClientOffline_news", 1100, 800,
         [
             Widgets.Scroller(Place.Top(0, 112, 1012, 640), out _).With(popup._list),
-            popup._loadingIcon = Widgets.Spinner(Place.Centre(120, 120)),
+            popup._loadingIcon = Forms.Spinner(Place.Centre(120, 120)),
             Widgets.Text(Caption.None, Place.Centre(800, 120), out popup._status, 34, Theme.Dim, Alignment.Middle, wraps: true),
         ]).With(popup).Named(nameof(UINewsPopup));
     }

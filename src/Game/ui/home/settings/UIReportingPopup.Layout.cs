@@ -1,0 +1,31 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIReportingPopup
+{
+    private static UIObject Build()
+    {
+        var popup = new UIReportingPopup();
+        var button = Widgets.IconButton("report", Place.Top(0, 8, 72, 68), out popup._userReportButton, click: () => popup.Open(takeScreenshot: true));
+        return new UIObject("ReportOverlay", Place.Fill)
+        {
+            Components = [new Canvas { Order = CanvasOrder.Toasts }, popup],
+            Children = [button.Named("ReportButton").Inactive()],
+        };
+    }
+
+    private UIObject BuildForm(UIWindowBase window)
+    {
+        var form = Widgets.Popup(window, "UIReportingPopup_title", 900, 840,
+        [
+            Widgets.Input("UIReportingPopup_summary", Place.Top(0, 124, 760, 80), out _summaryInput).Named("Summary"),
+            Widgets.Input("UIReportingPopup_description", Place.Top(0, 224, 760, 260), out _descriptionInput, isMultiline: true).Named("Description"),
+            Forms.Email(504, out _emailInput),
+            Forms.Error(596, out _errorMessage),
+            Forms.Submit("UIReportingPopup_save", 684, out _submitButton, OnSubmitButtonClicked),
+        ]);
+        form.Get<Canvas>()!.Order = CanvasOrder.Alerts;
+        return form.Named("ReportForm");
+    }
+}

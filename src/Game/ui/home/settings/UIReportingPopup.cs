@@ -1,0 +1,149 @@
+using System.Net.Mail;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The form for a problem report, over every scene. The report is saved in the data folder.</summary>
+public sealed partial class UIReportingPopup : UIComponent
+{
+    private const int MinSummaryLength = 10;
+    private const int MinDescriptionLength = 20;
+
+    public bool IsHotkeyEnabled = true;
+
+    /// <summary>A report is made and held, and no form opens.</summary>
+    public bool IsInSilentMode;
+
+    private UIWindowBase? _form;
+    private InputField _summaryInput;
+    private InputField _descriptionInput;
+    private InputField _emailInput;
+    private RichText _errorMessage;
+    private Button _submitButton;
+    private Button _userReportButton;
+    private bool _isCreatingUserReport;
+    private bool _isSubmitting;
+    private bool _shouldShowReportButton;
+
+    public enum ReportFormState
+    {
+        Idle,
+        CreatingUserReport,
+        ShowingForm,
+        SubmittingForm,
+    }
+
+    public GameEvent UserReportSubmitting { get; } = new();
+
+    public ProblemReport? CurrentUserReport { get; private set; }
+
+    public ReportFormState State => CurrentUserReport switch
+    {
+        null => _isCreatingUserReport ? ReportFormState.CreatingUserReport : ReportFormState.Idle,
+        _ when IsInSilentMode => ReportFormState.Idle,
+        _ => _isSubmitting ? ReportFormState.SubmittingForm : ReportFormState.ShowingForm,
+    };
+
+    public static void Register() => Assets.RegisterTemplate("Prefabs/ReportOverlay", Build);
+
+    public bool IsSubmitting() => _isSubmitting;
+
+    public void Open(bool takeScreenshot) => CreateUserReport(takeScreenshot).Forget();
+
+    public async Task CreateUserReport(bool takeScreenshot)
+    {
+        if (State != ReportFormState.Idle)
+            return;
+        _isCreatingUserReport = true;
+        try
+        {
+            var playerId = GameManager.Instance.UserData?.PlayerId ?? "";
+            CurrentUserReport = await ReportingManager.Instance.CreateUserReport("Custom", playerId, "", "", takeScreenshot);
+        }
+        finally
+        {
+            _isCreatingUserReport = false;
+        }
+        if (State == ReportFormState.ShowingForm)
+            ShowForm();
+    }
+
+    public void OnSubmitButtonClicked()
+    {
+        if (FindError() is { } key)
+            _errorMessage.Text = LocalizationManager.GetLocalizedValue(key);
+        else
+            SubmitUserReport().Forget();
+    }
+
+    public void CancelUserReport()
+    {
+        CurrentUserReport = null;
+        if (_form is { IsOpen: true })
+            _form.Close();
+    }
+
+    public async Task SubmitUserReport()
+    {
+        if (_isSubmitting || _form == null || CurrentUserReport is not { } report)
+            return;
+        report.Summary = _summaryInput.Text;
+        report.SetDescription(_descriptionInput.Text);
+        report.Fields.Add(new("Email", _emailInput.Text));
+        _isSubmitting = true;
+        _submitButton.Face.IsBusy = true;
+        UserReportSubmitting.Raise();
+        var isSaved = await ReportingManager.Instance.SubmitUserReport(report);
+        _isSubmitting = false;
+        CancelUserReport();
+        var message = LocalizationManager.GetLocalizedValue(isSaved ? "UIReportingPopup_saved" : "UIReportingPopup_failed");
+        UISystem.ShowToast(string.Format(message, RichText.Literal(ProblemReports.Folder)));
+    }
+
+    public void OnTryShowingUserReportFromMenu() => Open(takeScreenshot: false);
+
+    public void OnUserConfigStored() => _shouldShowReportButton = Preferences.GetInt("ShowReportButton") == 1;
+
+    protected override void OnWake()
+    {
+        OnUserConfigStored();
+        GameConfig.UserConfigStoredEvent += OnUserConfigStored;
+        GameEvents.TryShowingUserReportPopup.Add(OnTryShowingUserReportFromMenu);
+    }
+
+    protected override void OnStep()
+    {
+        if (IsHotkeyEnabled && Keyboard.IsHeld(Key.LeftShift) && Keyboard.IsHeld(Key.LeftAlt) && Keyboard.WasPressed(Key.B))
+            Open(takeScreenshot: true);
+        _userReportButton.Object.Active = _shouldShowReportButton && State is (ReportFormState.Idle or ReportFormState.SubmittingForm);
+        _userReportButton.Interactable = State == ReportFormState.Idle;
+    }
+
+    protected override void OnDestroy()
+    {
+        GameConfig.UserConfigStoredEvent -= OnUserConfigStored;
+        GameEvents.TryShowingUserReportPopup.Remove(OnTryShowingUserReportFromMenu);
+    }
+
+    /// <summary>Built anew each time, so that it is empty and in the current language. Only the e-mail address stays.</summary>
+    private void ShowForm()
+    {
+        var email = _form == null ? "" : _emailInput.Text;
+        _form?.Object.Destroy();
+        _form = new UIWindowBase();
+        BuildForm(_form).SetParent(Object, keepPlace: false);
+        _emailInput.Text = email;
+        _form.OnClose.Add(CancelUserReport);
+        _form.Open();
+    }
+
+    private string? FindError()
+    {
+        if (_summaryInput.Text.Length < MinSummaryLength)
+            return "report_summaryTooShort";
+        if (_descriptionInput.Text.Length < MinDescriptionLength)
+            return "report_descriptionTooShort";
+        var isAddress = MailAddress.TryCreate(_emailInput.Text, out var parsed) && parsed.Address == _emailInput.Text;
+        return isAddress ? null : "report_invalidMail";
+    }
+}
