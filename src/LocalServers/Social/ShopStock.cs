@@ -112,7 +112,7 @@ internal static class ShopStock
     {
         const string itemId = "MonsterSkin_frost";
         var price = Catalogue.Find(itemId)!.VirtualCurrencyPrices![PlayerRecord.Gems];
-        var skin = ForSale<SmallItem>(UserData.MonsterSkinClass, itemId, (int)price, PlayerRecord.Gems);
+        var skin = ForSale<BigItem>(UserData.MonsterSkinClass, itemId, (int)price, PlayerRecord.Gems);
         skin.Bought = player.Owns(itemId);
         return [skin];
     }

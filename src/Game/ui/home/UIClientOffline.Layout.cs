@@ -41,8 +41,11 @@ public partial class UIClientOffline
         .. UIMonsterEditorPopup.Build(monsterPreview),
 
         // Shop
+        UIShopInformationPopup.Build(),
+        UIShopConfirmationPopup.Build(),
 
         // Friends and boards
+        .. _friendScreen.BuildPopups(),
         UILeaderboardPopUp.Build(out _leaderboardPopUp),
 
         // News, settings and account
@@ -86,9 +89,9 @@ public partial class UIClientOffline
 
                 BuildPage("TeamPage", UIMonsterDataManager.Build(m_mainMenuTabs, _teamViewer, out _monsterDataManager)),
 
-                BuildPage("FriendsPage", Widgets.PageTitle("UIClientOffline_friends")),
+                BuildPage("FriendsPage", _friendScreen.BuildPage(m_mainMenuTabs)),
 
-                BuildPage("ShopPage", UIShopScreen_new.Build(out _shopScreen)),
+                BuildPage("ShopPage", UIShopScreen_new.Build(m_mainMenuTabs, out _shopScreen)),
             ],
         ],
     };
@@ -102,7 +105,7 @@ public partial class UIClientOffline
                 Widgets.MainTab("home", "UIClientOffline_home", Place.At(0, 184), out _).Named("HomeTab"),
                 Widgets.MainTab("team", "UIClientOffline_team", Place.At(0, 344), out _).Named("TeamTab"),
 
-                Widgets.MainTab("friends", "UIClientOffline_friends", Place.At(0, 504), out _).Named("FriendsTab"),
+                _friendScreen.BuildMainTab(Place.At(0, 504)).Named("FriendsTab"),
 
                 Widgets.MainTab("shop", "UIClientOffline_shop", Place.At(0, 664), out _, badge: BuildShopBadges()).Named("ShopTab"),
             ],

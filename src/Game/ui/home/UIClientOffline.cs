@@ -40,6 +40,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private UIEggActionsPopup _eggActionsPopup;
     private UIMonsterDataManager _monsterDataManager;
     private UITeamViewer _teamViewer;
+    private readonly UIFriendScreen _friendScreen = new();
     private UIBattleProposalPanel _battleProposalPanel;
     private UIContactPopup _contactPopUp;
     private UILeaderboardPopUp _leaderboardPopUp;

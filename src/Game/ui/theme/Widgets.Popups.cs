@@ -50,7 +50,8 @@ public static partial class Widgets
         Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f), TakesHits = false }],
     };
 
-    private static UIObject Shaded(UIObject body) => new("Popup", Place.Fill)
+    /// <summary>Any body over the shade, for a popup that needs another paper than the usual one.</summary>
+    public static UIObject Shaded(UIObject body) => new("Popup", Place.Fill)
     {
         Components = [new HitArea(), new GroupFader()],
         Children = [Shade(), body.Named(Motions.PopupBody)],

@@ -1,13 +1,276 @@
+using System.Collections;
+using System.Numerics;
 using MonsterFive.Engine;
+using static MonsterFive.ListStatusFace;
 
 namespace MonsterFive;
 
-/// <summary>Stand-in for the shop's page.</summary>
-public sealed class UIShopScreen_new : UIComponent
+/// <summary>The shop's page: the server's tree of goods as divisions side by side, each with a tab that slides there.</summary>
+public sealed partial class UIShopScreen_new : UICanvasBehaviour
 {
+    private const string OffersDivision = "OffersTabLabel";
+    private const float SlideSpeed = 2000;
+
+    /// <summary>Seconds after which a shop that has not come counts as failed.</summary>
+    private const float FetchTimeout = 10;
+
+    private readonly List<UIShopTabButton> _tabs = [];
+    private UITabbedMenu _mainTabs;
+    private UIObject _contentRoot;
+    private UIObject _tabsRoot;
+    private ListStatusFace _loadingCover;
+    private UIObject _blockingCover;
+    private ShopController? _shopController;
+    private Shop? _shop;
+    private Routine? _slide;
+    private float _secondsWaited;
+
+    /// <summary>Counts the builds; one that finds a newer number stops.</summary>
+    private int _buildNumber;
+
     public GameEvent OnShopScreenOpened { get; } = new();
 
-    public static UIObject Build(out UIShopScreen_new item) => Widgets.PageTitle("UIClientOffline_shop").With(item = new());
+    public ScrollView ScrollRect => field ??= _contentRoot.Parent!.Get<ScrollView>()!;
 
-    public void GoToResourcesMainDivision() { }
+    private static UserData User => GameManager.Instance.UserData;
+
+    public static void SetLayoutActive(SceneObject currenTransform, bool active)
+    {
+        foreach (var layout in currenTransform.GetAllInChildren<LayoutGroup>(includeInactive: true))
+            layout.Enabled = active;
+    }
+
+    public static IEnumerator MoveTransform(UIObject item, Vector2 start, Vector2 end, float duration)
+    {
+        for (var time = 0f; time < duration; time += Clock.FrameTime)
+        {
+            var t = time / duration;
+            item.AnchoredPosition = Vector2.Lerp(start, end, t * t * t * (10 + t * (6 * t - 15)));
+            yield return null;
+        }
+
+        item.AnchoredPosition = end;
+    }
+
+    public void OnShopRetrieved(Shop? shopDescription)
+    {
+        if (shopDescription == null || !User.IsTutorialFinished)
+            return;
+
+        Log.Info("[UIShopScreen_new] - shop description received");
+        Initialize(shopDescription).Forget();
+    }
+
+    /// <summary>Builds the page, one element a frame.</summary>
+    public async Task Initialize(Shop shopDescription)
+    {
+        if (!User.IsTutorialFinished)
+            return;
+
+        OnElementExpiredEvent();
+        _shop = shopDescription;
+        var build = _buildNumber;
+        if (User.isAnonymousLogin)
+            AddRegistrationOffer(shopDescription);
+
+        foreach (var element in shopDescription.Children)
+        {
+            var countBefore = _contentRoot.Children.Count;
+            await ProcessElement(element, _contentRoot);
+            if (IsSuperseded(build))
+                return;
+            if (_contentRoot.Children.Count == countBefore)
+                continue;
+
+            Append((UIObject)_contentRoot.Children[^1]);
+            _tabs.Add(TabsTemplate.Instantiate(_tabsRoot).Get<UIShopTabButton>()!);
+            _tabs[^1].Initialize(element.Name, this);
+        }
+
+        Log.Info("[UIShopScreen_new] - Initialized");
+        _contentRoot.Active = true;
+        _loadingCover.Shown = _tabs.Count == 0 ? Status.Empty : Status.Filled;
+    }
+
+    public async Task ProcessElement(Element element, SceneObject parent)
+    {
+        var build = _buildNumber;
+        var childParent = CreateView(element, parent);
+        await Task.Yield();
+        foreach (var child in element.Children ?? [])
+        {
+            if (IsSuperseded(build))
+                return;
+            await ProcessElement(child, childParent);
+        }
+    }
+
+    /// <summary>Also stops a build that is under way.</summary>
+    public void ClearContents()
+    {
+        _buildNumber++;
+        _tabs.Clear();
+        foreach (var item in _contentRoot.Children.Concat(_tabsRoot.Children).ToList())
+        {
+            item.SetParent(null);
+            item.Destroy();
+        }
+
+        _contentRoot.Active = false;
+        _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = 0 };
+    }
+
+    public void GoToMainDivision(int index)
+    {
+        if (index < 0 || index >= _tabs.Count)
+            return;
+
+        var start = _contentRoot.AnchoredPosition;
+        var end = start with { X = -GetScrollOffset(index) };
+        StopRoutine(_slide);
+        _slide = StartRoutine(MoveTransform(_contentRoot, start, end, Math.Abs(end.X - start.X) / SlideSpeed));
+    }
+
+    public void GoToResourcesMainDivision() => GoToMainDivision(_tabs.Count - 1);
+
+    public void EnableUserInput() => _blockingCover.Active = false;
+
+    public void DisableUserInput() => _blockingCover.Active = true;
+
+    public void OnBackButtonClick() =>
+        _mainTabs.ChangeToTab(_mainTabs.prevTab == UIClientOffline.ShopTab ? UIClientOffline.HomeTab : _mainTabs.prevTab);
+
+    public void OnHomeButtonClick()
+    {
+        var home = Scenes.Find<UIClientOffline>()!;
+        for (var open = home.GetPopupStackCount(); open > 0 && home.GetPopupStackCount() > 0; open--)
+            home.GetTopMostPopup().Get<UIPopupClose>()?.Close();
+        _mainTabs.ChangeToTab(UIClientOffline.HomeTab);
+    }
+
+    public static void OnToastMessageProduced(string message) => UISystem.ShowToast(message);
+
+    public void OnElementExpiredEvent()
+    {
+        _secondsWaited = 0;
+        _loadingCover.Shown = Status.Loading;
+        ClearContents();
+    }
+
+    public override void OnCanvasEnabled() => OnShopScreenOpened.Raise();
+
+    public override void OnUpdateWithParentCanvasEnabled()
+    {
+        MarkNearestTab();
+        if (_loadingCover.Shown != Status.Loading)
+            return;
+
+        _secondsWaited += Clock.FrameTime;
+        if (_secondsWaited > FetchTimeout)
+            _loadingCover.Shown = Status.Failed;
+    }
+
+    protected override void OnWake()
+    {
+        _loadingCover.Shown = Status.Loading;
+        ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
+        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+    }
+
+    protected override void OnStart()
+    {
+        _shopController = Scenes.Find<ShopController>();
+        _shopController?.ShopReceivedEvent.Add(OnShopRetrieved);
+        _shopController?.ToastEvent.Add(OnToastMessageProduced);
+    }
+
+    protected override void OnDestroy()
+    {
+        _shopController?.ShopReceivedEvent.Remove(OnShopRetrieved);
+        _shopController?.ToastEvent.Remove(OnToastMessageProduced);
+        ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
+        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+    }
+
+    private static void AddRegistrationOffer(Shop shop)
+    {
+        var offers = shop.Children.Find(element => element.Name == OffersDivision);
+        if (offers == null)
+            shop.Children.Insert(0, offers = new() { Name = OffersDivision });
+        offers.Children ??= [];
+        offers.Children.Insert(0, new RegistrationOffer());
+    }
+
+    /// <returns>The parent for the element's children.</returns>
+    private static SceneObject CreateView(Element element, SceneObject parent)
+    {
+        switch (element)
+        {
+            case RegistrationOffer:
+                return RegistrationOfferTemplate.Instantiate(parent);
+            case Offer offer:
+                var card = Instantiate(OfferTemplate);
+                card.Get<UIOffer>()!.Initialize(offer);
+                return card;
+            case Container description:
+                var container = Instantiate(ContainerTemplate).Get<UIContainer>()!;
+                container.Initialize(description);
+                return container.content;
+            case SmallItem item:
+                UIItem.Create(item, ItemPanelType.SmallItem, UIItem.SmallSize, parent);
+                return parent;
+            case BigItem item:
+                UIItem.Create(item, ItemPanelType.BigItem, UIItem.BigSize, parent);
+                return parent;
+            case Item:
+                return parent;
+            default:
+                return Instantiate(MainDivisionTemplate);
+        }
+
+        SceneObject Instantiate(Template template)
+        {
+            var view = template.Instantiate(parent);
+            view.Name = $"{element.Name}";
+            return view;
+        }
+    }
+
+    private bool IsSuperseded(int build) => IsDestroyed || build != _buildNumber;
+
+    private void Retry()
+    {
+        OnElementExpiredEvent();
+        _shopController?.FetchShopFromSocial().Forget();
+    }
+
+    /// <summary>Fetched again, since the tree at hand knows nothing of what has been bought meanwhile.</summary>
+    private void OnLanguageChanged(string language)
+    {
+        if (_shop != null)
+            Retry();
+    }
+
+    /// <summary>How far the page is scrolled when a division stands an eighth of the screen from its left edge, or as near as it can.</summary>
+    private float GetScrollOffset(int index)
+    {
+        var view = ScrollRect.Object.LocalRect.Size.X;
+        var screen = Object.LocalRect.Size.X;
+        var offset = ((UIObject)_contentRoot.Children[index]).AnchoredPosition.X + (screen - view) - screen / 8;
+        return Math.Clamp(offset, 0, Math.Max(0, _contentRoot.SizeDelta.X - view));
+    }
+
+    private void MarkNearestTab()
+    {
+        var scrolled = -_contentRoot.AnchoredPosition.X;
+        var nearest = 0;
+        for (var i = 1; i < _tabs.Count; i++)
+        {
+            if (Math.Abs(GetScrollOffset(i) - scrolled) < Math.Abs(GetScrollOffset(nearest) - scrolled))
+                nearest = i;
+        }
+
+        for (var i = 0; i < _tabs.Count; i++)
+            _tabs[i].IsChosen = i == nearest;
+    }
 }

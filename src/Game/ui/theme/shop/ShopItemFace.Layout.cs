@@ -4,20 +4,29 @@ namespace MonsterFive;
 
 public partial class ShopItemFace
 {
+    private const float PriceRoom = 72;
+
     private static readonly BoxStyle Card = Boxes.Card with { Border = 5, Drop = 6, DropColor = Theme.NightInk.WithAlpha(0.3f) };
 
-    public static UIObject Build(Place place, out ShopItemFace face)
+    /// <param name="hasPrice">Without one the goods take its room.</param>
+    public static UIObject Build(Place place, out ShopItemFace face, bool hasPrice = true)
     {
         var (width, height) = place.GetFixedSize();
-        var side = Math.Min(width - 60, height - 156);
+        if (!hasPrice)
+            height += PriceRoom;
+        var isTall = height > 2 * width;
+        var side = Math.Min(width - 40, height - 156);
         var headSide = Math.Min(width - 60, height - 210);
         face = new ShopItemFace();
+        var price = PriceFace.Build(Place.At(18, height - 86, width - 46, 64), out face._price);
+        price.Active = hasPrice;
         return new("Item", place)
         {
             Components = [new Box(Card), face],
             Children =
             [
-                Widgets.Heading(Caption.None, Place.At(10, 12, width - 30, 44), out face._name, 28, align: Alignment.Middle),
+                Widgets.Heading(Caption.None, Place.At(10, 12, width - 30, isTall ? 110 : 44), out face._name, isTall ? 56 : 28,
+                    align: Alignment.Middle),
                 Widgets.Picture(Place.Top(0, 58 + (height - 156 - side) / 2, side, side), out face._picture),
                 face._monster = new UIObject("Monster", Place.Fill)
                 {
@@ -28,7 +37,7 @@ public partial class ShopItemFace
                         CandyBarFace.Build(Place.At(48, height - 132, width - 76, 40), out face._candy, iconPlace: Place.At(-34, -4, 48, 48)),
                     ],
                 },
-                PriceFace.Build(Place.At(18, height - 86, width - 46, 64), out face._price),
+                price,
                 Widgets.IconButton("info", Place.At(width - 72, 56, 56, 56), out face._info, ButtonStyle.Bare).Inactive(),
                 face._timerPill = Widgets.Timer(Place.At(20, height - 136, width - 50, 40), out face._timer, 26).Inactive(),
                 face._soldCover = new UIObject("Sold", Place.Inset(-5, -5, -5, -5))

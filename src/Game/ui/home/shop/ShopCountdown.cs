@@ -1,0 +1,34 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Counts down to the end of a section, item or offer; then it announces the expiry and hides its object.</summary>
+public sealed class ShopCountdown : UIComponent
+{
+    private TimeLabel _label;
+    private DateTime _end;
+
+    /// <summary>Sections and items end so much before their date.</summary>
+    public static TimeSpan Lead { get; } = TimeSpan.FromSeconds(1);
+
+    /// <param name="label">Of a <see cref="Widgets.Timer"/>, which is hidden when there is no end.</param>
+    public static void Start(SceneObject element, RichText label, DateTime endDate, TimeSpan lead = default)
+    {
+        var hasEnd = endDate != DateTime.MinValue;
+        label.Object.Parent!.Active = hasEnd;
+        if (hasEnd)
+            element.Add(new ShopCountdown { _label = new TimeLabel(label), _end = endDate - lead });
+    }
+
+    protected override void OnStep()
+    {
+        var remaining = _end - DateTimeHelper.UtcNow;
+        _label.Show(remaining);
+        if (remaining > TimeSpan.Zero)
+            return;
+
+        Log.Info("[ShopCountdown] - {0} executing ElementExpiredEvent", Object.Name);
+        Object.Active = false;
+        ShopEvents.ElementExpiredEvent.Raise();
+    }
+}

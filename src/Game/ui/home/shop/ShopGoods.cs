@@ -1,0 +1,66 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What the shop's cards and popups share about goods and prices.</summary>
+internal static class ShopGoods
+{
+    private const string Gold = "GC";
+    private const string Gems = "GS";
+
+    private static UserData User => GameManager.Instance.UserData;
+
+    public static bool IsChest(this Item item) => item.ItemType is "BOX" or "BOX_FIXED" or "Chest";
+
+    public static bool IsMonster(this Item item) => item.ItemType is "MONSTER" or "Monster";
+
+    public static bool IsExperience(this Item item) => item.ItemType == "EXP";
+
+    public static bool HasId(this Item item, string id) => string.Equals(item.ItemId, id, StringComparison.OrdinalIgnoreCase);
+
+    public static string GetRaceId(this Item item) => (item.ItemId ?? "").Replace(GameConfig.MONSTER_ID_PREFIX, "");
+
+    public static ItemDefinition? FindDefinition(this Item item) => GameDataManager.Instance.Catalog.Find(entry => item.HasId(entry.ItemId));
+
+    public static ChestDef? FindChest(this Item item) =>
+        item.ItemId?.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal) == true ? GameDataManager.Instance.GetChestDef(item.ItemId) : null;
+
+    public static bool IsKnownCurrency(string? currency) => currency is Gold or Gems;
+
+    /// <summary>The catalogue's price, in gems if it has both; without one what the server says.</summary>
+    public static float GetRegularPrice(this Item item)
+    {
+        var prices = item.FindDefinition()?.VirtualCurrencyPrices ?? [];
+        if (prices.GetValueOrDefault(Gems) is > 0 and var gems)
+            return gems;
+        return prices.GetValueOrDefault(Gold) is > 0 and var gold ? gold : item.StandardPrice;
+    }
+
+    public static bool CanPay(string? currency, float price) => currency switch
+    {
+        Gold => price <= User.Gold,
+        Gems => price <= User.Gems,
+        _ => true,
+    };
+
+    public static void ShowPrice(this PriceFace face, string? currency, float price)
+    {
+        var icon = currency switch
+        {
+            Gold => "gold",
+            Gems => "gems",
+            _ => null,
+        };
+        if (price == 0)
+            face.Show(LocalizationManager.GetLocalizedValue("free"), icon: null);
+        else
+            face.Show($"{price}", icon, CanPay(currency, price));
+    }
+
+    /// <summary>Shows a <see cref="FormerPriceFace"/> if there is a discount.</summary>
+    public static void ShowFormerPrice(RichText label, float regularPrice, float price)
+    {
+        label.Text = $"{regularPrice}";
+        label.Object.Parent!.Active = price != 0 && regularPrice != 0 && regularPrice != price;
+    }
+}

@@ -1,0 +1,139 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The name and picture of each kind of goods.</summary>
+public partial class UIItem
+{
+    private const string MonsterKey = "monsterUID";
+    private const string RaceKey = "monsterRaceId";
+
+    /// <summary>The race that an experience card feeds.</summary>
+    private string? _expMonsterRaceId;
+
+    public async Task InitializeStandard(Item item)
+    {
+        _face.Name.Text = string.IsNullOrEmpty(item.Subtitle) ? "" : LocalizationManager.GetLocalizedValue(item.Name);
+        if (!string.IsNullOrEmpty(item.ImageAsset))
+            ShowPicture(item.ImageAsset);
+        else if (item.IsMonster())
+            ShowMonster(item);
+        else if (item.ItemType is "SKIN" or "MonsterSkin")
+            ShowSkin(item);
+        else if (item.IsChest())
+            ShowChest(item);
+        else if (item.IsExperience())
+            await UpdateExp();
+        else
+            ShowBundle(item);
+    }
+
+    public async Task UpdateExp()
+    {
+        if (_bought || _itemDescription is not { } item)
+            return;
+
+        var monster = FindFedMonster(item);
+        _expMonsterRaceId = monster?.monsterRaceID ?? item.CustomData?.GetValueOrDefault(RaceKey);
+        if (_expMonsterRaceId == null || !Data.MonsterDefs.ContainsKey(_expMonsterRaceId))
+            return;
+
+        if (Data.BundleDefs.Find(def => item.HasId(ItemIds.BundlePrefix + def.id)) is { } bundle)
+            _face.Name.Text = $"EXP x{bundle.candiesReward}";
+        else
+            Log.Error("[UIItem] - no bundle def found for exp item " + item.ItemId);
+
+        monster ??= new MonsterData { monsterRaceID = _expMonsterRaceId, level = 1 };
+        _face.IsMonster = true;
+        _face.Candy.ShowCandyOf(monster);
+        await ShowHeadOf(monster);
+    }
+
+    /// <param name="experienceGained">Candy by race id; any race of the card's family counts.</param>
+    public void OnExperienceGained(Dictionary<string, int> experienceGained)
+    {
+        if (_expMonsterRaceId == null)
+            return;
+
+        foreach (var (race, amount) in experienceGained)
+        {
+            if (race == _expMonsterRaceId || User.FindMonsterOfFamily(race)?.monsterRaceID == _expMonsterRaceId)
+                _face.Candy.AddValue(amount, time: 1, delay: 0);
+        }
+    }
+
+    /// <summary>The monster that the item names, also after it has evolved.</summary>
+    private static MonsterData? FindFedMonster(Item item)
+    {
+        if (item.CustomData?.GetValueOrDefault(MonsterKey) is { } uid && User.FindMonster(uid) is { } monster)
+            return monster;
+        return item.CustomData?.GetValueOrDefault(RaceKey) is { } race ? User.FindMonsterOfFamily(race) : null;
+    }
+
+    private Task ShowHeadOf(MonsterData monster) =>
+        _face.Head.ShowMonster(monster.SelectedSkinData is { monsterRaceId.Length: > 0 } skin ? skin : new(monster.monsterRaceID, ""));
+
+    private void ShowPicture(string address)
+    {
+        var sprite = Assets.Get<Sprite>(address);
+        if (sprite == null)
+            Log.Error("[UIItem] - ImageAsset load failed, address: " + address);
+        _face.Picture.Sprite = sprite ?? Widgets.Nothing;
+    }
+
+    private void ShowMonster(Item item)
+    {
+        var race = item.GetRaceId();
+        if (item.FindDefinition() == null || !Data.MonsterDefs.TryGetValue(race, out var def))
+            return;
+
+        _face.Name.Text = def.name;
+        if (Data.GetBaseSkinForMonster(race) is { } family)
+            ShowPicture($"FrontSprites/{family.Id}_{race}.png");
+    }
+
+    /// <summary>A monster of the player's wears it, if any can.</summary>
+    private void ShowSkin(Item item)
+    {
+        var skinId = item.ItemId?.Replace(ItemIds.MonsterSkinPrefix, "");
+        if (Data.MonsterSkinDefs.Find(def => def.Id == skinId) is not { } family)
+        {
+            Log.Error("[UIItem] - no familySkindef found for skin " + skinId);
+            return;
+        }
+
+        var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: false }).ToList();
+        var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id)) ?? races.LastOrDefault();
+        _face.Name.Text = LocalizationManager.GetLocalizedValue(race == null ? family.LocalizedName : family.GetNameKey(race));
+        if (race != null)
+            ShowPicture($"FrontSprites/{skinId}_{race}.png");
+    }
+
+    private void ShowChest(Item item)
+    {
+        if (item.FindChest() is not { } chest)
+        {
+            Log.Error("UIShopItem - Unknown chest " + item.ItemId);
+            return;
+        }
+
+        _face.Name.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
+        _face.Picture.Sprite = Data.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
+    }
+
+    private void ShowBundle(Item item)
+    {
+        if (item.FindDefinition() is not { } definition)
+            return;
+
+        _face.Name.Text = LocalizationManager.GetLocalizedValue(definition.DisplayName);
+        if (definition.ItemClass != UserData.BundleClass)
+            return;
+
+        string[] currencies = ["GC", "GS", "RS"];
+        var amount = currencies.Select(definition.GetBundledCurrency).LastOrDefault(bundled => bundled != 0);
+        if (amount != 0)
+            _face.Name.Text = CounterFace.Format((int)amount);
+        _face.Picture.Sprite = GameDataManager.GetIconForBundle(definition.ItemId) ?? Widgets.Nothing;
+    }
+}

@@ -1,0 +1,101 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The card of several goods for one price.</summary>
+public sealed class UIOffer : UIElement, IPointerClickHandler
+{
+    private const string MonsterPack = "MonsterPack";
+    private const float ItemsWidth = 424;
+    private const float ItemsHeight = 252;
+    private const float ItemGap = 16;
+
+    private UIObject _shadowPanel;
+    private RichText _claimedLabel;
+    private RichText _nameLabel;
+    private RichText _timerLabel;
+    private RichText _formerPrice;
+    private PriceFace _price;
+    private UIObject _itemsContainer;
+    private Offer _offerDescription;
+    private bool _bought;
+
+    public static UIObject Build()
+    {
+        var card = new UIOffer();
+        return OfferFace.Build(Place.At(0, 0, 480, 612),
+            Widgets.Value(Place.At(13, 16, 440, 72), out card._nameLabel, 52),
+            Widgets.Timer(Place.Top(0, 90, 220, 48), out card._timerLabel, 30),
+            card._itemsContainer = new UIObject("Items", Place.Top(0, 150, ItemsWidth, ItemsHeight))
+                .With(new HorizontalLayout { Spacing = ItemGap, Alignment = Alignment.Middle }),
+            FormerPriceFace.Build(Place.At(21, 456, 140, 90), out card._formerPrice, 54),
+            PriceFace.Build(Place.At(169, 440, 276, 124), out card._price, ButtonStyle.Press, card.OpenConfirmation),
+            card._shadowPanel = Widgets.Shape(new() { Radius = 28, Fill = Theme.Night.WithAlpha(0.72f) }, Place.Fill,
+                Widgets.Value(Place.Fill, out card._claimedLabel, 56)).Named("Sold").Inactive()).With(card);
+    }
+
+    public void Initialize(Offer offerDescription)
+    {
+        _offerDescription = offerDescription;
+        _nameLabel.Text = GetTitle(offerDescription);
+        ShopCountdown.Start(Object, _timerLabel, offerDescription.EndDate);
+
+        var items = offerDescription.Items;
+        var width = (ItemsWidth + ItemGap) / Math.Max(2, items.Count) - ItemGap;
+        foreach (var item in items)
+            UIItem.Create(item, ItemPanelType.OfferItem, new(width, ItemsHeight), _itemsContainer);
+
+        if (offerDescription.Price != 0 && !ShopGoods.IsKnownCurrency(offerDescription.Currency))
+            Log.Error("[UIOffer] - Currency not set or not recognized!");
+        ShowPrice();
+        ShopGoods.ShowFormerPrice(_formerPrice, offerDescription.StandardPrice, offerDescription.Price);
+    }
+
+    public void OnPointerClick(PointerEvent data) => OpenConfirmation();
+
+    public void OnBuyRequestProcessed(bool success)
+    {
+        if (success && !IsDestroyed)
+            SetAsBought();
+    }
+
+    public void SetAsBought()
+    {
+        _bought = true;
+        _shadowPanel.Active = true;
+        _claimedLabel.Text = LocalizationManager.GetLocalizedValue("Claimed");
+        _price.Object.Active = false;
+        _formerPrice.Object.Parent!.Active = false;
+    }
+
+    protected override void OnStart() => MainMenuManager.Instance.OnUserdDataChangedEvent.Add(ShowPrice);
+
+    protected override void OnDestroy()
+    {
+        if (!MainMenuManager.IsDestroyed)
+            MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(ShowPrice);
+    }
+
+    private static string GetTitle(Offer offer)
+    {
+        if (offer.Name == null)
+            return "";
+        if (!offer.Name.Contains(MonsterPack, StringComparison.OrdinalIgnoreCase))
+            return LocalizationManager.GetLocalizedValue(offer.Name);
+
+        var race = offer.Items.Find(item => item.IsMonster())?.GetRaceId() ?? "";
+        return $"{LocalizationManager.GetLocalizedValue(MonsterPack)} {GameDataManager.Instance.MonsterDefs.GetValueOrDefault(race)?.name}".TrimEnd();
+    }
+
+    private void ShowPrice() => _price.ShowPrice(_offerDescription.Currency, _offerDescription.Price);
+
+    private void OpenConfirmation()
+    {
+        if (_bought)
+            return;
+
+        var offer = _offerDescription;
+        Scenes.Find<UIShopConfirmationPopup>()!.Initialize(
+            new() { [PurchaseKeys.Uid] = $"{offer.UID}" }, offer.Currency, offer.Price, [.. offer.Items], Object, OnBuyRequestProcessed);
+    }
+}

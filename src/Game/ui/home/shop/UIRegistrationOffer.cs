@@ -1,0 +1,102 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The card that promises gems for an account, and claims them once the player has registered.</summary>
+public sealed class UIRegistrationOffer : UIElement, IPointerClickHandler
+{
+    /// <summary>The back end grants them; this only mirrors the amount.</summary>
+    private const int RewardGems = 100;
+
+    private Button _button;
+    private RichText _text;
+    private UIUserAccountPopup? _userAccountPopup;
+    private UIShopScreen_new _shopScreen;
+    private bool _bought;
+    private bool _popUpClosed;
+
+    public static UIObject Build()
+    {
+        var card = new UIRegistrationOffer();
+        return Widgets.Shape(Boxes.Dark, Place.At(0, 0, 480, 288),
+            Widgets.Icon("gems", Place.At(60, 18, 120, 120)),
+            Widgets.Heading(Caption.Plain($"+{RewardGems}"), Place.At(196, 18, 260, 120), 72, Color.White, outlined: true),
+            Widgets.Text("UIRegistrationOffer_reason", Place.Top(0, 142, 424, 40), 28, Theme.Soft, Alignment.Middle),
+            Widgets.Value(Place.Top(0, 192, 424, 74), out card._text, 44),
+            Widgets.Button("UIRegistrationOffer_signUp", Place.Top(0, 192, 424, 74), out card._button, ButtonStyle.Yes, size: 36,
+                click: card.OpenRegistration).Named("SignUp")).With(card).Named("RegistrationOffer");
+    }
+
+    public void OnPointerClick(PointerEvent data) => OpenRegistration();
+
+    public void OnPlayerRegistered()
+    {
+        SetBusy(true);
+        OnlineServiceHelper.Instance.ExecuteScript("ClaimRegisterReward", args: null, OnClaimAnswered);
+    }
+
+    public void OnPopupClose()
+    {
+        _popUpClosed = true;
+        TryToSpawnParticles();
+    }
+
+    public void TryToSpawnParticles()
+    {
+        if (_bought && _popUpClosed)
+            Scenes.Find<UIClientOffline>()?.ProcessPendingPlayerDataEvents();
+    }
+
+    public void SetAsBought()
+    {
+        _bought = true;
+        _button.Object.Active = false;
+        _text.Text = LocalizationManager.GetLocalizedValue("Claimed");
+    }
+
+    protected override void OnWake()
+    {
+        _shopScreen = Scenes.Find<UIShopScreen_new>()!;
+        _userAccountPopup = Scenes.Find<UIUserAccountPopup>();
+        _userAccountPopup?.OnClose.Add(OnPopupClose);
+        MainMenuManager.OnPlayerRegisteredEvent.Add(OnPlayerRegistered);
+    }
+
+    protected override void OnDestroy()
+    {
+        _userAccountPopup?.OnClose.Remove(OnPopupClose);
+        MainMenuManager.OnPlayerRegisteredEvent.Remove(OnPlayerRegistered);
+    }
+
+    private void OpenRegistration()
+    {
+        if (!_bought)
+            _userAccountPopup?.OpenRegisterWindow();
+    }
+
+    private void OnClaimAnswered(bool success, object? reply)
+    {
+        SetBusy(false);
+        if (!success || MainMenuManager.ReadReply<SimpleBackendResult>(reply) is not { success: true })
+        {
+            Log.Error($"[UIRegistrationOffer] - {(success ? "CloudScript" : "Network")} error claiming register reward");
+            UISystem.ShowToast(LocalizationManager.GetLocalizedValue("purchase_error"));
+            return;
+        }
+
+        Log.Info("[UIRegistrationOffer] - Register reward claimed successfully");
+        MainMenuManager.Instance.PushRewardDataEvents(PlayerDataChangedEvent.DataType.GEMS, RewardGems, Object);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        SetAsBought();
+        TryToSpawnParticles();
+    }
+
+    private void SetBusy(bool isBusy)
+    {
+        _button.Face.IsBusy = isBusy;
+        if (isBusy)
+            _shopScreen.DisableUserInput();
+        else
+            _shopScreen.EnableUserInput();
+    }
+}

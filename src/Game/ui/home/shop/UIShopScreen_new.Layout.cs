@@ -1,0 +1,72 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+public partial class UIShopScreen_new
+{
+    private const float PageLeft = 184;
+    private const float PageHeight = 920;
+    private const float Gap = 20;
+
+    private static readonly Template MainDivisionTemplate = new(() => new UIObject("Division", Place.At(0, 0, 1, PageHeight)));
+    private static readonly Template OfferTemplate = new(UIOffer.Build);
+    private static readonly Template RegistrationOfferTemplate = new(UIRegistrationOffer.Build);
+    private static readonly Template ContainerTemplate = new(UIContainer.Build);
+    private static readonly Template TabsTemplate = new(UIShopTabButton.Build);
+
+    public static UIObject Build(UITabbedMenu mainTabs, out UIShopScreen_new screen)
+    {
+        screen = new UIShopScreen_new { _mainTabs = mainTabs };
+        var page = Place.Inset(PageLeft - 12, 124, 0, 0);
+        return new(nameof(UIShopScreen_new), Place.Fill)
+        {
+            Components = [screen],
+            Children =
+            [
+                Widgets.IconButton("back", Place.At(24, 20, 88, 84), screen.OnBackButtonClick).Named("ShopBack"),
+                Widgets.IconButton("home", Place.At(124, 20, 88, 84), screen.OnHomeButtonClick, size: 48).Named("ShopHome"),
+                screen._tabsRoot = new UIObject("Divisions", Place.At(248, 20, 820, 84)).With(new HorizontalLayout { Spacing = 12 }),
+                Widgets.Scroller(page, out screen._contentRoot, isSideways: true).Named("Goods"),
+                new UIObject("LoadingCover", page)
+                {
+                    Children = [ListStatusFace.Build("shop", "UIShopScreen_empty", out screen._loadingCover, screen.Retry, Theme.Soft)],
+                },
+                screen._blockingCover = new UIObject("BlockingCover", Place.Fill).With(new HitArea()).Inactive(),
+            ],
+        };
+    }
+
+    /// <summary>Stacks a division's panels in columns as high as the page.</summary>
+    private static void Arrange(UIObject division)
+    {
+        var corner = Vector2.Zero;
+        var width = 0f;
+        foreach (var panel in division.Children.Cast<UIObject>())
+        {
+            if (corner.Y > 0 && corner.Y + panel.SizeDelta.Y > PageHeight)
+                corner = new(width + Gap, 0);
+            MoveTo(panel, corner);
+            width = Math.Max(width, corner.X + panel.SizeDelta.X);
+            corner.Y += panel.SizeDelta.Y + Gap;
+        }
+
+        division.SizeDelta = new(width, PageHeight);
+    }
+
+    private static void MoveTo(UIObject panel, Vector2 upperLeft)
+    {
+        panel.Pivot = Vector2.UnitY;
+        panel.AnchoredPosition = new(upperLeft.X, -upperLeft.Y);
+    }
+
+    /// <summary>Puts a finished division to the right of the others.</summary>
+    private void Append(UIObject division)
+    {
+        const float margin = 12;
+        Arrange(division);
+        var left = Math.Max(margin, _contentRoot.SizeDelta.X);
+        MoveTo(division, new(left, margin));
+        _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = left + division.SizeDelta.X + Gap };
+    }
+}

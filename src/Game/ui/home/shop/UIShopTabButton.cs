@@ -1,0 +1,27 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Slides the shop's page to the division with its own index.</summary>
+public sealed class UIShopTabButton : UIComponent
+{
+    private Button _button;
+    private UIShopScreen_new _shopScreen;
+
+    public bool IsChosen { get => !_button.Interactable; set => _button.Interactable = !value; }
+
+    public static UIObject Build()
+    {
+        var tab = new UIShopTabButton();
+        return Widgets.Choice(Caption.None, Place.At(0, 0, 248, 84), out tab._button, 36, tab.OnClick).With(tab);
+    }
+
+    public void Initialize(string? name, UIShopScreen_new shopScreen)
+    {
+        Object.Name = $"{name}";
+        _button.Face.Label!.Text = LocalizationManager.GetLocalizedValue(name);
+        _shopScreen = shopScreen;
+    }
+
+    public void OnClick() => _shopScreen.GoToMainDivision(Object.SiblingIndex);
+}

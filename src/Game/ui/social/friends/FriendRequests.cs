@@ -1,0 +1,22 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Lets the screens carry on when the social server cannot be reached.</summary>
+internal static class FriendRequests
+{
+    /// <summary>False, after telling the player, when the request got no answer.</summary>
+    public static async Task<bool> WasAnswered(this Task request)
+    {
+        try
+        {
+            await request;
+            return true;
+        }
+        catch (NotConnectedException)
+        {
+            UISystem.ShowToast(LocalizationManager.GetLocalizedValue("friendship_req_send_error"));
+            return false;
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The friends page: the friends with their presence, the requests that wait, and the signs on its main tab.</summary>
+public sealed partial class UIFriendScreen : UICanvasBehaviour
+{
+    private Template _friendPanelTemplate;
+    private Template _pendingFriendPanelTemplate;
+    private UIObject _friendListContentRoot;
+    private UIObject _pendingFriendListContentRoot;
+    private ListStatusFace _friendsStatus;
+    private ListStatusFace _requestsStatus;
+    private UIObject _loadingOverlay;
+    private UIObject _ranking;
+    private UIDeleteFriendPopup _deleteConfirmationPopup;
+    private UIAddFriendPopUp _addFriendPopup;
+    private UIInviteToBattlePopup _inviteToBattlePopup;
+    private UIObject _glowEffect;
+    private UIObject _notificationCounter;
+    private RichText _notificationCounterText;
+    private RichText _onlinePlayersCounterText;
+    private UITabbedMenu _tabbedMenu;
+    private bool _showGlowEffect;
+    private bool _friendsRequested;
+
+    /// <summary>After every rebuild of the lists.</summary>
+    public GameEvent OnPopulate { get; } = new();
+
+    private static IPlayer? SocialPlayer => SocialClientManager.Instance.Client?.player;
+
+    private bool IsCurrentTab => _tabbedMenu.currentTab == UIClientOffline.FriendsTab;
+
+    public override void OnCanvasEnabled()
+    {
+        _ranking.Active = true;
+        if (_friendsRequested || SocialClientManager.Instance.GetState() != SocialClient.States.Connected)
+            return;
+
+        _loadingOverlay.Active = true;
+        _friendsRequested = true;
+        FriendsManager.Instance.RequestFriends();
+    }
+
+    public void OnConnectedToSocial()
+    {
+        _loadingOverlay.Active = false;
+        RefreshConnectedfriends();
+        if (IsCurrentTab)
+            OnCanvasEnabled();
+    }
+
+    public void OnDisconnectedFromSocial(NetErrorCode errorCode) => _loadingOverlay.Active = true;
+
+    public void OnChallengeRequestReceived(Invitation invitation) => _showGlowEffect = true;
+
+    public void OnChallengeDeclined() => _showGlowEffect = false;
+
+    public void OnBattleProposalDeclined() => _showGlowEffect = false;
+
+    public void AddFriendButtonOnClick() => _addFriendPopup.Object.Active = true;
+
+    public void Populate() => ShowFriends(SocialPlayer?.GetFriends() ?? []);
+
+    public void ShowFriends(List<Friend> friends)
+    {
+        var isRequest = friends.ToLookup(friend => friend.CurrentConfirmationStatus == Friend.ConfirmationStatus.PendingIn);
+        FillList(_friendListContentRoot, _friendPanelTemplate, _friendsStatus, [.. isRequest[false]]);
+        FillList(_pendingFriendListContentRoot, _pendingFriendPanelTemplate, _requestsStatus, [.. isRequest[true]]);
+        RefreshConnectedfriends();
+        _loadingOverlay.Active = false;
+        OnPopulate.Raise();
+    }
+
+    public void UpdateFriendState(string friendId, PlayerPresenceState state)
+    {
+        RefreshConnectedfriends();
+        if (FindRow(_friendListContentRoot, friendId) == null)
+            Populate();
+        if (SocialPlayer?.GetFriend(friendId) is { } friend)
+            FindRow(_friendListContentRoot, friendId)?.Get<UIFriendPanel>()!.UpdateStatus(friend);
+    }
+
+    public void RefreshConnectedfriends()
+    {
+        int online = SocialPlayer?.ConnectedFriendsCount ?? 0;
+        var pending = FriendsManager.Instance.GetPendingFriendsCount();
+        _onlinePlayersCounterText.Text = online == 0 ? "" : string.Format(LocalizationManager.GetLocalizedValue("UIFriendScreen_online"), online);
+        _notificationCounter.Active = pending != 0;
+        _notificationCounterText.Text = pending == 0 ? "" : $"{pending}";
+    }
+
+    protected override void OnWake()
+    {
+        SocialClientManager.Instance.OnConnectedToServer += OnConnectedToSocial;
+        SocialClientManager.Instance.OnDisconnectedFromServer += OnDisconnectedFromSocial;
+        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        var friends = FriendsManager.Instance;
+        friends.OnFriendListChangedEvent.Add(Populate);
+        friends.OnFriendStateChangedEvent.Add(UpdateFriendState);
+        friends.OnBattleProposalReceivedEvent.Add(OnChallengeRequestReceived);
+        friends.OnBattleProposalDeclinedEvent.Add(OnChallengeDeclined);
+        friends.OnBattleProposalCancelledEvent.Add(OnBattleProposalDeclined);
+        _loadingOverlay.Active = true;
+    }
+
+    // After a battle the session is still there, and no connection is announced.
+    protected override void OnStart() => RefreshConnectedfriends();
+
+    protected override void OnStep() => _glowEffect.Active = _showGlowEffect && !IsCurrentTab;
+
+    protected override void OnDestroy()
+    {
+        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
+        if (!SocialClientManager.IsDestroyed)
+        {
+            SocialClientManager.Instance.OnConnectedToServer -= OnConnectedToSocial;
+            SocialClientManager.Instance.OnDisconnectedFromServer -= OnDisconnectedFromSocial;
+        }
+
+        if (FriendsManager.IsDestroyed)
+            return;
+
+        var friends = FriendsManager.Instance;
+        friends.OnFriendListChangedEvent.Remove(Populate);
+        friends.OnFriendStateChangedEvent.Remove(UpdateFriendState);
+        friends.OnBattleProposalReceivedEvent.Remove(OnChallengeRequestReceived);
+        friends.OnBattleProposalDeclinedEvent.Remove(OnChallengeDeclined);
+        friends.OnBattleProposalCancelledEvent.Remove(OnBattleProposalDeclined);
+    }
+
+    private static SceneObject? FindRow(UIObject list, string playerId) => list.Children.FirstOrDefault(row => row.Name == playerId);
+
+    private void OnLanguageChanged(string language) => Populate();
+
+    /// <summary>Rows are named after their player's id; those of players who left are hidden and kept.</summary>
+    private void FillList(UIObject list, Template template, ListStatusFace status, List<Friend> friends)
+    {
+        foreach (var row in list.Children)
+            row.Active = friends.Exists(friend => friend.PlayerId == row.Name);
+
+        foreach (var friend in friends)
+        {
+            var row = FindRow(list, friend.PlayerId) ?? template.Instantiate(list);
+            row.Name = friend.PlayerId;
+            row.Get<UIFriendPanel>()!.Initialize(friend, _deleteConfirmationPopup, _inviteToBattlePopup);
+        }
+
+        status.Shown = friends.Count == 0 ? ListStatusFace.Status.Empty : ListStatusFace.Status.Filled;
+    }
+}

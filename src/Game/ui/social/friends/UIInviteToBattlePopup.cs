@@ -1,0 +1,73 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Sends a challenge and waits for the friend's answer. Cancelling is the only way to close it.</summary>
+public sealed class UIInviteToBattlePopup : UIComponent
+{
+    private RichText _playerName;
+    private Button _cancelButton;
+    private Invitation? _invitation;
+
+    public static UIObject Build(out UIInviteToBattlePopup popup)
+    {
+        popup = new UIInviteToBattlePopup();
+        var item = Widgets.Popup(Caption.None, 760, 600,
+        [
+            Widgets.Icon("battle", Place.Top(0, 32, 160, 160)),
+            Widgets.Heading(Caption.None, Place.Top(0, 200, 660, 76), out popup._playerName, 60, align: Alignment.Middle),
+            Widgets.Text("connecting_friend_mm_state", Place.Top(0, 282, 660, 48), 32, Theme.Dim, Alignment.Middle),
+            Widgets.Spinner(Place.Top(0, 346, 84, 84)),
+            Widgets.Button("UIMatchmakingScreen_cancel", Place.Top(0, 458, 320, 96), out popup._cancelButton, ButtonStyle.Danger,
+                click: popup.CancelInvitation).Named("Withdraw"),
+        ], hasCross: false);
+        item.Get<UIPopupClose>()!.Enabled = false;
+        return item.With(popup).Named(nameof(UIInviteToBattlePopup));
+    }
+
+    public async Task Initialize(Friend friend)
+    {
+        Show(friend);
+        _invitation = null;
+        _cancelButton.Interactable = false;
+        try
+        {
+            var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
+            if (await request.WasAnswered())
+                _invitation = await request;
+        }
+        finally
+        {
+            _cancelButton.Interactable = true;
+            if (_invitation == null)
+                Object.Active = false;
+        }
+    }
+
+    public void Show(Friend friend)
+    {
+        _playerName.Text = RichText.Literal(friend.DisplayName);
+        Object.Active = true;
+    }
+
+    public void CancelInvitation()
+    {
+        if (_invitation != null)
+            FriendsManager.Instance.CancelBattleRequest(_invitation).WasAnswered().Forget();
+        Object.Active = false;
+    }
+
+    public void OnBattleProposalDeclined()
+    {
+        UISystem.ShowToast(LocalizationManager.GetLocalizedValue("friend_declined_battle"));
+        Object.Active = false;
+    }
+
+    protected override void OnEnable() => FriendsManager.Instance.OnBattleProposalDeclinedEvent.Add(OnBattleProposalDeclined);
+
+    protected override void OnDisable()
+    {
+        if (!FriendsManager.IsDestroyed)
+            FriendsManager.Instance.OnBattleProposalDeclinedEvent.Remove(OnBattleProposalDeclined);
+    }
+}

@@ -1,0 +1,63 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Game.Tests;
+
+public sealed class FriendScreenTests : ClientTest
+{
+    [Fact]
+    public void ARequestIsAcceptedAChallengeDeclinedAndTheFriendRemoved()
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        Driver.Tap("FriendsTab");
+        Driver.Tap("ShowRequests");
+        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
+        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
+        RunUntil(() => Driver.Find("RequestCount") == null);
+
+        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.Tap("UIBattleProposalPanel/DeclineButton");
+        RunUntil(() => Driver.Find("UIBattleProposalPanel") == null);
+
+        Driver.Tap("ShowFriends");
+        Driver.Tap($"FriendList/{friend.Id}/trash");
+        Driver.Tap("UIDeleteFriendPopup/Yes");
+        RunUntil(() => Driver.Find("FriendList/Empty") != null);
+        Assert.Empty(friend.GetFriends());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("Nobody at all")]
+    public void AFruitlessSearchLeavesThePopupClosable(string name)
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type(name);
+        Driver.PressKey(Key.Enter);
+        RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null && Driver.Find("UIAddFriendPopUp")!.Get<UIPopupClose>()!.Enabled);
+
+        Assert.False(Driver.Find("UIAddFriendPopUp/Send")!.Get<Button>()!.Interactable);
+        Driver.Tap("UIAddFriendPopUp/Close");
+        Assert.Null(Driver.Find("UIAddFriendPopUp"));
+    }
+
+    [Theory]
+    [InlineData(new[] { 2, 0 }, "2 P 1 0 P")]
+    [InlineData(new[] { 0, 2 }, "0 P P")]
+    public void ABoardHeadsEveryArenaOnTheWayDown(int[] arenas, string expectedRows)
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        RunUntil(() => Driver.FindAll("Boards/Rank").Count > 0);
+        var ranks = GameDataManager.Instance.RankDefs;
+        var entries = arenas.Select(arena => new LeaderboardEntry { StatValue = ranks[arena].minRankPoints });
+        Scenes.Find<UILeaderboardPopUp>()!.InitializeLeaderBoard([.. entries], centerInUser: true);
+
+        var rows = Scenes.Find<UILeaderBoardReusableList>()!.CellData;
+        Assert.Equal(expectedRows, string.Join(' ', rows.Select(row => row is RankDef rank ? $"{ranks.IndexOf(rank)}" : "P")));
+    }
+}
