@@ -9,7 +9,7 @@ public sealed class ShopAndFriendTests : PersonTest
     public void APersonBuysAChestMakesAFriendAndChallengesThem()
     {
         string? bot = null;
-        Servers.Change(transaction => bot = transaction.Value<string>($"SELECT display_name FROM players WHERE is_bot"));
+        Servers.Change(transaction => bot = transaction.Value<string>($"SELECT name FROM players WHERE is_bot"));
         Launch();
 
         Driver.Tap("ShopTab");

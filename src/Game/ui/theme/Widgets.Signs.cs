@@ -38,6 +38,14 @@ public static partial class Widgets
     /// <summary>A turning loading mark.</summary>
     public static UIObject Spinner(Place place) => Icon("spinner", place).With(new LoadingEffect());
 
+    /// <summary>A loading mark in a colour, for paper, where the white one is lost.</summary>
+    public static UIObject Spinner(Place place, Color color)
+    {
+        var spinner = Spinner(place);
+        spinner.Get<Image>()!.Color = color;
+        return spinner;
+    }
+
     /// <summary>A tick on a white disc.</summary>
     public static UIObject Tick(Place place) => Shape(Boxes.Disc, place, Icon("check", Place.Inset(6, 6, 6, 6)));
 

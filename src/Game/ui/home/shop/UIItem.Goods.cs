@@ -102,7 +102,7 @@ public partial class UIItem
             return;
         }
 
-        var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: false }).ToList();
+        var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: 0 }).ToList();
         var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id)) ?? races.LastOrDefault();
         _face.Name.Text = LocalizationManager.GetLocalizedValue(race == null ? family.LocalizedName : family.GetNameKey(race));
         if (race != null)

@@ -27,7 +27,7 @@ public partial class UIFriendScreen
                         BuildList("mail", "UIFriendScreen_noRequests", out _pendingFriendListContentRoot, out _requestsStatus).Named("RequestList"),
                     ],
                     _loadingOverlay = Widgets.Shape(new() { Fill = Theme.Paper, Radius = 20 }, Place.Inset(4, 8, 4, 10),
-                        Widgets.Spinner(Place.Centre(120, 120))).Named("LoadingOverlay"),
+                        Widgets.Spinner(Place.Centre(120, 120), Theme.Calm)).Named("LoadingOverlay"),
                 ]),
                 .. tabs.extraButtons =
                 [

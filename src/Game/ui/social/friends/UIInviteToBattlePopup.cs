@@ -17,7 +17,7 @@ public sealed class UIInviteToBattlePopup : UIComponent
             Widgets.Icon("battle", Place.Top(0, 32, 160, 160)),
             Widgets.Heading(Caption.None, Place.Top(0, 200, 660, 76), out popup._playerName, 60, align: Alignment.Middle),
             Widgets.Text("connecting_friend_mm_state", Place.Top(0, 282, 660, 48), 32, Theme.Dim, Alignment.Middle),
-            Widgets.Spinner(Place.Top(0, 346, 84, 84)),
+            Widgets.Spinner(Place.Top(0, 346, 84, 84), Theme.Calm),
             Widgets.Button("UIMatchmakingScreen_cancel", Place.Top(0, 458, 320, 96), out popup._cancelButton, ButtonStyle.Danger,
                 click: popup.CancelInvitation).Named("Withdraw"),
         ], hasCross: false);

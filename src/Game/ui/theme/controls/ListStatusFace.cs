@@ -38,7 +38,7 @@ public sealed class ListStatusFace : UIComponent
             Components = [face],
             Children =
             [
-                face._loading = Widgets.Spinner(Place.Centre(120, 120)).Named("Loading").Inactive(),
+                face._loading = Widgets.Spinner(Place.Centre(120, 120), color ?? Theme.Calm).Named("Loading").Inactive(),
                 face._empty = BuildNotice(icon, emptyText, color, []).Named("Empty"),
                 face._failed = BuildNotice("cross", "ListStatusFace_failed", color, retryButton).Named("Failed"),
             ],
