@@ -25,6 +25,7 @@ internal static class ShopPages
 
     private static async Task Fill(Action<UIShopScreen_new> then)
     {
+        GameDataManager.Instance.Catalog = [Bundle(20, "GC", 1000), Bundle(21, "GC", 6000), Bundle(22, "RS", 10), Bundle(23, "RS", 5)];
         var screen = SampleMenu.Find<UIShopScreen_new>();
         await screen.Initialize(CreateShop());
         if (!screen.IsDestroyed)
@@ -57,6 +58,14 @@ internal static class ShopPages
             ],
         };
     }
+
+    private static ItemDefinition Bundle(int id, string currency, uint amount) => new()
+    {
+        ItemId = $"Bundle_{id}",
+        ItemClass = UserData.BundleClass,
+        DisplayName = "shop_bundles",
+        Bundle = new() { BundledVirtualCurrencies = new() { [currency] = amount } },
+    };
 
     private static SmallItem Chest(int id, int gems) => Sell<SmallItem>("BOX_FIXED", $"Chest_{id}", gems);
 
