@@ -25,7 +25,7 @@ internal static class ShopPages
 
     private static async Task Fill(Action<UIShopScreen_new> then)
     {
-        GameDataManager.Instance.Catalog = [Bundle(20, "GC", 1000), Bundle(21, "GC", 6000), Bundle(22, "RS", 10), Bundle(23, "RS", 5)];
+        GameDataManager.Instance.Catalog = [Bundle(20, "GC", 1000), Bundle(21, "GC", 6000), Bundle(22, "RS", 10), Bundle(23, "GS", 20)];
         var screen = SampleMenu.Find<UIShopScreen_new>();
         await screen.Initialize(CreateShop());
         if (!screen.IsDestroyed)

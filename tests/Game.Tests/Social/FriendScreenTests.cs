@@ -4,6 +4,9 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class FriendScreenTests : ClientTest
 {
+    /// <summary>While a banner grows, a button at its end moves away from under a tap.</summary>
+    private const double OpeningSeconds = 0.3;
+
     [Fact]
     public void ARequestIsAcceptedAChallengeDeclinedAndTheFriendRemoved()
     {
@@ -16,6 +19,8 @@ public sealed class FriendScreenTests : ClientTest
         RunUntil(() => Driver.Find("RequestCount") == null);
 
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+        Driver.Wait(OpeningSeconds);
         Driver.Tap("UIBattleProposalPanel/DeclineButton");
         RunUntil(() => Driver.Find("UIBattleProposalPanel") == null);
 

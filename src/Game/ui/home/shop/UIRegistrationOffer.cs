@@ -32,7 +32,7 @@ public sealed class UIRegistrationOffer : UIElement, IPointerClickHandler
     public void OnPlayerRegistered()
     {
         SetBusy(true);
-        OnlineServiceHelper.Instance.ExecuteScript("ClaimRegisterReward", args: null, OnClaimAnswered);
+        MainMenuManager.RunScript("ClaimRegisterReward", arguments: null, OnClaimAnswered);
     }
 
     public void OnPopupClose()

@@ -7,6 +7,7 @@ public partial class UIShopScreen_new
 {
     private const float PageLeft = 184;
     private const float PageHeight = 920;
+    private const float PageMargin = 12;
     private const float Gap = 20;
 
     private static readonly Template MainDivisionTemplate = new(() => new UIObject("Division", Place.At(0, 0, 1, PageHeight)));
@@ -18,7 +19,7 @@ public partial class UIShopScreen_new
     public static UIObject Build(UITabbedMenu mainTabs, out UIShopScreen_new screen)
     {
         screen = new UIShopScreen_new { _mainTabs = mainTabs };
-        var page = Place.Inset(PageLeft - 12, 124, 0, 0);
+        var page = Place.Inset(PageLeft - PageMargin, 124, 0, 0);
         return new(nameof(UIShopScreen_new), Place.Fill)
         {
             Components = [screen],
@@ -63,10 +64,9 @@ public partial class UIShopScreen_new
     /// <summary>Puts a finished division to the right of the others.</summary>
     private void Append(UIObject division)
     {
-        const float margin = 12;
         Arrange(division);
-        var left = Math.Max(margin, _contentRoot.SizeDelta.X);
-        MoveTo(division, new(left, margin));
+        var left = Math.Max(PageMargin, _contentRoot.SizeDelta.X);
+        MoveTo(division, new(left, PageMargin));
         _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = left + division.SizeDelta.X + Gap };
     }
 }

@@ -251,12 +251,11 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             Retry();
     }
 
-    /// <summary>How far the page is scrolled when a division stands an eighth of the screen from its left edge, or as near as it can.</summary>
+    /// <summary>How far the page is scrolled when a division stands at its left edge, or as near as it can.</summary>
     private float GetScrollOffset(int index)
     {
         var view = ScrollRect.Object.LocalRect.Size.X;
-        var screen = Object.LocalRect.Size.X;
-        var offset = ((UIObject)_contentRoot.Children[index]).AnchoredPosition.X + (screen - view) - screen / 8;
+        var offset = ((UIObject)_contentRoot.Children[index]).AnchoredPosition.X - PageMargin;
         return Math.Clamp(offset, 0, Math.Max(0, _contentRoot.SizeDelta.X - view));
     }
 
