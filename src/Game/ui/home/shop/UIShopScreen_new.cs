@@ -70,10 +70,8 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         OnElementExpiredEvent();
         _shop = shopDescription;
         var build = _buildNumber;
-        if (User.isAnonymousLogin)
-            AddRegistrationOffer(shopDescription);
-
-        foreach (var element in shopDescription.Children)
+        var divisions = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
+        foreach (var element in divisions)
         {
             var countBefore = _contentRoot.Children.Count;
             await ProcessElement(element, _contentRoot);
@@ -192,13 +190,12 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
     }
 
-    private static void AddRegistrationOffer(Shop shop)
+    /// <summary>The received tree stays as it is: others listen to it too.</summary>
+    private static List<Element> WithRegistrationOffer(List<Element> divisions)
     {
-        var offers = shop.Children.Find(element => element.Name == OffersDivision);
-        if (offers == null)
-            shop.Children.Insert(0, offers = new() { Name = OffersDivision });
-        offers.Children ??= [];
-        offers.Children.Insert(0, new RegistrationOffer());
+        var offers = divisions.Find(element => element.Name == OffersDivision);
+        var extended = new Element { Name = OffersDivision, Children = [new RegistrationOffer(), .. offers?.Children ?? []] };
+        return offers == null ? [extended, .. divisions] : divisions.ConvertAll(division => division == offers ? extended : division);
     }
 
     /// <returns>The parent for the element's children.</returns>
