@@ -115,6 +115,10 @@ public sealed class ArenaBench : IBench
             // Pictures are decoded and sent to the graphics card when first drawn. So few pixels cost nothing to fill.
             target.Draw(list);
             frames.Add(new(ownTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds, allocated));
+            // Other threads get the time between two frames that they have in the game.
+            var rest = TimeSpan.FromSeconds(FrameTime) - Stopwatch.GetElapsedTime(start);
+            if (rest > TimeSpan.Zero)
+                Thread.Sleep(rest);
         }
         return frames;
     }

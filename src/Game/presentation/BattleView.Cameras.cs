@@ -30,6 +30,7 @@ public partial class BattleView
 
     protected override void OnStep()
     {
+        _uploads.UploadNext();
         if (GameConfig.ENABLE_CONSOLE != 0 && Keyboard.WasPressed(Key.Space))
             SwapCamera();
     }

@@ -6,6 +6,8 @@ namespace MonsterFive;
 /// <summary>The view of each team's monster.</summary>
 public partial class BattleView
 {
+    private const int MaxDecodingFrames = 6;
+
     /// <summary>A view and the animation that an effect plays on it, for copies of the view that move along.</summary>
     public Action<IMonsterView, string>? MonsterPlayedAnimationEvent;
 
@@ -14,6 +16,7 @@ public partial class BattleView
     /// <summary>Skin and race of each slot's view; null while one is being built.</summary>
     private readonly string?[] _curSkinIds = new string?[TeamCount];
     private readonly int[] _newestBuilds = new int[TeamCount];
+    private readonly PictureUploads _uploads = new();
 
     /// <summary>The view of the monster's side, whichever monster it shows; null until it is built.</summary>
     public IMonsterView? GetMonsterView(MonsterController monster) => _monsterViews[monster.TeamNumber];
@@ -39,13 +42,16 @@ public partial class BattleView
         var backLoad = MonsterAssets.LoadView(skinData, SpriteOrientation.BACK);
         var front = await frontLoad ?? MonsterAssets.BuildPlaceholder();
         var back = await backLoad ?? MonsterAssets.BuildPlaceholder();
+        // The first frame that draws the monster would otherwise stand still until its pictures are decoded.
+        var decoding = Task.WhenAll(front.MainDrawing.Preload(), back.MainDrawing.Preload());
+        for (var frames = 0; frames < MaxDecodingFrames && !decoding.IsCompleted; frames++)
+            await Wait.ForNextFrame();
         var view = new SceneObject("monview").Add<MonsterView2D_AutoRotation>();
         view.Object.SetParent(mPivots[team], keepPlace: false);
         front.Object.SetParent(mPivots[team], keepPlace: false);
         back.Object.SetParent(mPivots[team], keepPlace: false);
         view.SetCamera(physicalCamera?.Object);
         view.SetViews(front, back);
-        (view.ActiveView == front ? front : back).Preload();
         if (startHidden)
             view.HideSprite();
         return view;
@@ -104,8 +110,8 @@ public partial class BattleView
             ReframeCamera();
     }
 
-    /// <summary>Decodes the drawings of the monsters on the bench. The server keeps the other side's bench to itself.</summary>
-    private static async Task PreloadOwnTeam()
+    /// <summary>Readies the drawings of the monsters on the bench. The server keeps the other side's bench to itself.</summary>
+    private async Task PreloadOwnTeam()
     {
         var loads =
             from monster in BattleUtils.GetLocalPlayer()?.MonsterTeam?.Monsters ?? []
@@ -113,8 +119,9 @@ public partial class BattleView
             let skin = new MonsterSkinData(monster.monsterRaceID, monster.MonsterSkinDataActive.skinId)
             where FindSkin(skin) != null
             select MonsterAssets.LoadView(skin, SpriteOrientation.BACK);
-        foreach (var view in await Task.WhenAll(loads))
-            view?.Preload();
+        var views = await Task.WhenAll(loads);
+        foreach (var picture in views.OfType<MonsterView2D>().SelectMany(view => view.MainDrawing.Pictures))
+            _uploads.Add(picture);
     }
 
     private void OnMonsterSpawn(MonsterController monster)

@@ -12,6 +12,7 @@ internal sealed class ClientState : IDisposable
     [
         .. typeof(GameConfig).GetFields().Where(setting => !setting.IsLiteral),
         typeof(PlayfabService).GetField(nameof(PlayfabService.INTERVAL))!,
+        typeof(INBATTLE_GameManagerState).GetField(nameof(INBATTLE_GameManagerState.SpawnTimeout), BindingFlags.NonPublic | BindingFlags.Static)!,
     ];
 
     private readonly object?[] _settings = Array.ConvertAll(Settings, setting => setting.GetValue(null));

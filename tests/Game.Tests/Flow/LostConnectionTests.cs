@@ -128,6 +128,21 @@ public class LostConnectionTests : ClientTest
     }
 
     [Fact]
+    public void ABattleServerThatShowsNoBattleEndsInAnAlert()
+    {
+        UseOwnServers("--only-bots", "true");
+        Launch();
+        StartSearch();
+        RunUntil(() => Scenes.Find<Battle>() != null);
+
+        // Our server always shows one. Without it the game is as if none had come, while the connection lives on.
+        Scenes.Find<Battle>()!.Object.Destroy();
+        INBATTLE_GameManagerState.SpawnTimeout = TimeSpan.Zero;
+
+        AssertAlert("NET_ERR_CONNECTION_TIMEDOUT");
+    }
+
+    [Fact]
     public void AnErrorInTheBackgroundRestartsWithoutAnAlert()
     {
         Launch();

@@ -64,6 +64,9 @@ public sealed class Texture : IUnloadable
 
     internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);
 
+    /// <summary>The same picture as a texture that repeats. No pixels are read yet.</summary>
+    public Texture CreateRepeating() => new(Name, Width, Height, GetPicture) { IsMask = IsMask, Repeats = true };
+
     /// <summary>The pixels with straight alpha. What came from a file or the graphics card is read again each time.</summary>
     public Picture GetPicture()
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -5,12 +6,27 @@ namespace MonsterFive;
 /// <summary>Hands the battle server's messages to the battle, until a planned disconnect leads back to the start-up.</summary>
 public sealed class INBATTLE_GameManagerState : GameManagerStateBase
 {
+    /// <summary>Real time that a connected server has to show the battle.</summary>
+    internal static TimeSpan SpawnTimeout = TimeSpan.FromSeconds(30);
+
+    private readonly Stopwatch _spawnWait = new();
+
     public override GameStateTag Tag => GameStateTag.IN_BATTLE;
 
     public override void OnEnter()
     {
         clientStateMachine.ManuallyDisconnectedFromGameServer = false;
         RegisterMessageHandlers();
+        _spawnWait.Restart();
+    }
+
+    public override void OnUpdate(float dt)
+    {
+        if (_spawnWait.Elapsed <= SpawnTimeout)
+            return;
+        _spawnWait.Reset();
+        if (Scenes.Find<Battle>() == null)
+            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.CONNECTION_TIMEDOUT);
     }
 
     public static void RegisterMessageHandlers() => BattleMessages.Register();

@@ -8,6 +8,8 @@ internal sealed record MonsterDrawing(Sprite Sprite, Texture? Mask, Texture? Lig
     private const string MaskName = "_colorMaskTexture";
     private const string LightingName = "_lightingTexture";
 
+    public IEnumerable<Texture> Pictures => new[] { Sprite.Texture, Mask, Lighting }.OfType<Texture>();
+
     public static MonsterDrawing ShownBy(SpriteRenderer renderer) =>
         new(renderer.Sprite!, renderer.Material.GetTexture(MaskName), renderer.Material.GetTexture(LightingName));
 
@@ -20,10 +22,5 @@ internal sealed record MonsterDrawing(Sprite Sprite, Texture? Mask, Texture? Lig
     }
 
     /// <summary>Decodes the pictures on other threads, so that the frame which first draws them does not have to.</summary>
-    public void Preload()
-    {
-        Sprite.Texture.Preload().Forget();
-        Mask?.Preload().Forget();
-        Lighting?.Preload().Forget();
-    }
+    public Task Preload() => Task.WhenAll(Pictures.Select(picture => picture.Preload()));
 }

@@ -85,8 +85,7 @@ public partial class MonsterView2D
         return _secondaryDrawings.TryGetValue(spriteName, out var drawing) && drawing.Sprite == spriteRenderer.Sprite;
     }
 
-    /// <inheritdoc cref="MonsterDrawing.Preload"/>
-    internal void Preload() => _mainDrawing.Preload();
+    internal MonsterDrawing MainDrawing => _mainDrawing;
 
     private static void LogUnknownSprite(string spriteName) =>
         Log.Error("Trying to change to sprite {0}, but it is not defined for this monster", spriteName);
@@ -125,7 +124,7 @@ public partial class MonsterView2D
             return;
         var onItsFeet = new Sprite(loaded.Name, loaded.Texture, loaded.Rect, _mainDrawing.Sprite.Pivot);
         var drawing = new MonsterDrawing(onItsFeet, await mask, await lighting);
-        drawing.Preload();
+        drawing.Preload().Forget();
         _secondaryDrawings[name] = drawing;
     }
 

@@ -80,8 +80,7 @@ public partial class UIMatchmakingScreen
 
     private static UIObject BuildSpeedLines()
     {
-        var picture = Assets.Get<Texture>("Art/Backgrounds/speed_lines")!.GetPicture();
-        var image = new RawImage { Texture = new("SpeedLines", picture) { Repeats = true }, TakesHits = false };
+        var image = new RawImage { Texture = Assets.Get<Texture>("Art/Backgrounds/speed_lines")!.CreateRepeating(), TakesHits = false };
         return new("SpeedLines", Place.Fill) { Components = [image, new UIScrollImageUVs()] };
     }
 
