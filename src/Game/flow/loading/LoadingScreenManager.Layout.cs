@@ -5,6 +5,8 @@ namespace MonsterFive;
 /// <summary>It shows before the texts are loaded, so it has none but the game's name.</summary>
 public partial class LoadingScreenManager
 {
+    private const string GroundAddress = "Art/Backgrounds/chest_summary";
+
     /// <summary>Seconds for one wave of hops through the team, and between two neighbours' hops.</summary>
     private const double WaveTime = 1.6;
     private const double HopDelay = 0.16;
@@ -29,7 +31,7 @@ public partial class LoadingScreenManager
     {
         Children =
         [
-            Widgets.Picture("Art/Backgrounds/chest_summary", Place.Fill),
+            Widgets.Picture(GroundAddress, Place.Fill),
             Widgets.Shape(Boxes.Dark, Place.Bottom(0, -40, 2040, 360)),
             BuildTitleWord("Monster", Place.Top(-250, 110, 1000, 280), Color.White),
             BuildTitleWord("Five", Place.Top(462, 110, 560, 280), Theme.Gold),
@@ -37,6 +39,8 @@ public partial class LoadingScreenManager
             UILoadingBar.Build(Place.Bottom(0, 70, 1000, 60)),
         ],
     };
+
+    private static string GetMonsterAddress(int race) => $"FrontSprites/base_{race}";
 
     private static UIObject BuildTitleWord(string word, Place place, Color color) =>
         Widgets.Heading(Caption.Plain(word), place, 230, color, Alignment.Middle, outlined: true);
@@ -48,7 +52,7 @@ public partial class LoadingScreenManager
         {
             Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Effects/shadow"), Color = Theme.NightInk.WithAlpha(0.8f) }],
         };
-        var picture = Widgets.Picture($"FrontSprites/base_{race}", Place.Fill with { Pivot = new(0.5f, 0) });
+        var picture = Widgets.Picture(GetMonsterAddress(race), Place.Fill with { Pivot = new(0.5f, 0) });
         picture.Add(new ClipPlayer(Hop(0.1 + index * HopDelay)) { PlaysOnActivation = true });
         return new("Monster", Place.Bottom(x, y, size, size))
         {

@@ -9,6 +9,9 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     /// <summary>Null where no scene has brought a loading screen, as in the gallery.</summary>
     private Canvas? _canvas;
 
+    /// <summary>Unheld, the pictures would be unloaded twice a battle, and each time the screen would stand still to read them again.</summary>
+    private AssetHandle<Texture>[] _pictures = [];
+
     public GameEvent OnShow { get; } = new();
 
     public GameEvent OnHide { get; } = new();
@@ -33,9 +36,17 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     protected override void InitializeSigleton()
     {
         _canvas = Object.Get<Canvas>();
+        if (_canvas != null)
+            _pictures = [.. Team.Select(monster => GetMonsterAddress(monster.Race)).Append(GroundAddress).Select(Assets.Load<Texture>)];
         // The game's first frame would otherwise read them one after another.
         foreach (var image in Object.GetAllInChildren<Image>())
             image.Sprite?.Texture.Preload().Forget();
+    }
+
+    protected override void OnDestroySingleton()
+    {
+        foreach (var picture in _pictures)
+            picture.Release();
     }
 
     private IEnumerator HideAtEndOfFrame()
