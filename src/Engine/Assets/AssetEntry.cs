@@ -36,8 +36,11 @@ internal sealed class AssetEntry
         return slot;
     }
 
+    /// <summary>A file's sprite and texture are one picture, so whoever holds one form holds them all.</summary>
     public void UnloadIfFree()
     {
+        if (_slots.Values.Any(slot => slot.IsHeld))
+            return;
         foreach (var slot in _slots.Values)
             slot.UnloadIfFree();
     }

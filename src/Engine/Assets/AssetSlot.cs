@@ -8,6 +8,8 @@ internal sealed class AssetSlot(Func<object> make)
 
     public object Value => _value ??= make();
 
+    public bool IsHeld => _holders > 0;
+
     public void Hold() => _holders++;
 
     public void Release()
@@ -18,7 +20,7 @@ internal sealed class AssetSlot(Func<object> make)
 
     public void UnloadIfFree()
     {
-        if (_holders > 0)
+        if (IsHeld)
             return;
         if (_value is IUnloadable unloadable)
             unloadable.Unload();
