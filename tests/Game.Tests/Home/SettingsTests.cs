@@ -21,6 +21,23 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void ANameIsCheckedWhileTypingAndAnEditTakesTheVerdictBack()
+    {
+        Launch();
+        var name = "N" + Guid.NewGuid().ToString("N")[..8];
+        OpenPopup("PlayerName");
+        Driver.Type(name);
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+
+        Driver.Type("x");
+        Assert.Null(Driver.Find("UIPlayerNameScreen/Free"));
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+
+        Driver.Tap("UIPlayerNameScreen/Ok");
+        RunUntil(() => User.DisplayName == name + "x");
+    }
+
+    [Fact]
     public void RegisteringLinksTheAccountAndNeverLogsThePassword()
     {
         Launch();

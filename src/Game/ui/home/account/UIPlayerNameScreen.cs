@@ -8,6 +8,9 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     private const int MinLength = 3;
     private const int MaxLength = 25;
 
+    /// <summary>Seconds without typing after which the name is checked.</summary>
+    private const double TypingPause = 0.6;
+
     public Action? PlayerNameSetUp;
 
     private InputField _inputField;
@@ -17,13 +20,15 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     private UIObject _errorIcon;
     private Button _nextButton;
     private string _selectedName = "";
+    private bool _needsFocus;
+    private double? _checkTime;
 
     /// <summary>Counts the edits, so that the answer for an older text is ignored.</summary>
     private int _edit;
 
     public void OnNameEntered(string newName)
     {
-        if (newName == "")
+        if (newName == "" || newName == _selectedName)
             return;
         ClearVerdict();
         if (newName.Length < MinLength)
@@ -72,9 +77,34 @@ public sealed partial class UIPlayerNameScreen : UIComponent
         _inputField.Text = "";
         ClearVerdict();
         _inputField.EndEdit.Add(OnNameEntered);
+        _inputField.ValueChanged.Add(OnTyped);
+        _needsFocus = true;
     }
 
-    protected override void OnDisable() => _inputField.EndEdit.Remove(OnNameEntered);
+    protected override void OnDisable()
+    {
+        _inputField.EndEdit.Remove(OnNameEntered);
+        _inputField.ValueChanged.Remove(OnTyped);
+    }
+
+    protected override void OnStep()
+    {
+        // The field cannot take the focus yet while this screen is being enabled.
+        if (_needsFocus)
+        {
+            _inputField.Focus();
+            _needsFocus = !_inputField.IsFocused;
+        }
+        if (Clock.RealTime >= _checkTime)
+            OnNameEntered(_inputField.Text);
+    }
+
+    private void OnTyped(string text)
+    {
+        ClearVerdict();
+        if (text.Length >= MinLength)
+            _checkTime = Clock.RealTime + TypingPause;
+    }
 
     private void LookUp(string name)
     {
@@ -95,6 +125,7 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     private void ClearVerdict()
     {
         _edit++;
+        _checkTime = null;
         _selectedName = "";
         _errorMessage.Text = "";
         _loadingEffect.Active = false;
