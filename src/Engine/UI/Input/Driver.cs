@@ -13,6 +13,9 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     private readonly DeviceInput _former = UserInput.Device;
     private readonly Action _runFrame = runFrame ?? (static () => Frame.Step(FrameTime));
 
+    /// <summary>Seconds after which an element that never stands still is tapped all the same.</summary>
+    private const double MaxSettlingTime = 0.5;
+
     public DeviceInput Input { get; } = new();
 
     /// <summary>Seconds for which it waits for what it wants before it gives up.</summary>
@@ -75,7 +78,21 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         return found!;
     }
 
-    public void Tap(string path) => Tap(GetMiddle(WaitFor(path)));
+    /// <summary>The pointer follows the element, which may still be moving, as on a popup that opens.</summary>
+    public void Tap(string path)
+    {
+        var item = WaitFor(path);
+        Input.Pointer = GetMiddle(item);
+        RunFrame();
+        for (var end = Clock.GameTime + MaxSettlingTime; HasMoved(item) && Clock.GameTime < end;)
+        {
+            Input.Pointer = GetMiddle(item);
+            RunFrame();
+        }
+        Input.IsPointerDown = true;
+        RunFrame();
+        Release();
+    }
 
     public void Tap(Vector2 point)
     {
@@ -146,6 +163,8 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     }
 
     public void Dispose() => UserInput.Device = _former;
+
+    private bool HasMoved(UIObject item) => !item.IsDestroyed && Vector2.Distance(GetMiddle(item), Input.Pointer) > 1;
 
     private static UIObject? GetOnly(List<UIObject> found, string path) => found.Count <= 1
         ? found.FirstOrDefault()
