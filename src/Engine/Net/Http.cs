@@ -16,12 +16,15 @@ public static class Http
         AutomaticDecompression = DecompressionMethods.GZip,
     })
     {
-        Timeout = TimeSpan.FromSeconds(30),
+        Timeout = System.Threading.Timeout.InfiniteTimeSpan,
     };
 
     private static readonly Dictionary<string, string> NoHeaders = [];
 
     private static int _pendingCalls;
+
+    /// <summary>A call that takes longer ends as a network error.</summary>
+    internal static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Whether a call still waits for its answer.</summary>
     internal static bool IsBusy => Volatile.Read(ref _pendingCalls) > 0;
@@ -58,7 +61,8 @@ public static class Http
             }
             foreach (var (name, value) in headers)
                 AddHeader(request, name, value);
-            using var response = await Client.SendAsync(request);
+            using var deadline = new CancellationTokenSource(Timeout);
+            using var response = await Client.SendAsync(request, deadline.Token);
             return new HttpAnswer((int)response.StatusCode, Flatten(response), await response.Content.ReadAsByteArrayAsync(), null);
         }
         catch (Exception exception)

@@ -28,6 +28,30 @@ public class LostConnectionTests : ClientTest
         PressAlertAndRunUntilMenu();
     }
 
+    [Fact]
+    public void ABackEndThatAcceptsAndNeverAnswersEndsInAnAlert()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var prepare = GameManager.PrepareServers;
+        var timeout = Http.Timeout;
+        GameManager.PrepareServers = null;
+        (Servers.Ports with { Http = ((IPEndPoint)silent.LocalEndpoint).Port }).ConfigureClient();
+        Http.Timeout = TimeSpan.FromSeconds(0.2);
+        try
+        {
+            BeginLaunch();
+
+            AssertAlert("NET_ERR_FAILED_TO_CONNECT");
+        }
+        finally
+        {
+            Http.Timeout = timeout;
+        }
+        GameManager.PrepareServers = prepare;
+        PressAlertAndRunUntilMenu();
+    }
+
     /// <summary>All servers share the process. The first connection to notice its end names the error, most often the social one.</summary>
     [Theory]
     [InlineData("menu", "NET_ERR_UNKNOWN")]

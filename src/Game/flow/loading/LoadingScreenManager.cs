@@ -41,6 +41,7 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
         // The game's first frame would otherwise read them one after another.
         foreach (var image in Object.GetAllInChildren<Image>())
             image.Sprite?.Texture.Preload().Forget();
+        Theme.TextFont.Texture.Preload().Forget();
     }
 
     protected override void OnDestroySingleton()
