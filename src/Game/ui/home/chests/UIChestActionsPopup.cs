@@ -52,8 +52,7 @@ public sealed partial class UIChestActionsPopup : UIComponent
                 _actions.Show(User.ChestUnlocking == "" ? View.Unlock : View.CantUnlockYet);
                 break;
             case ContainerState.Unlocking:
-                _actions.Price = GetAcceleratePrice();
-                _actions.CanAccelerate = User.Gems >= _actions.Price;
+                ShowPrice();
                 _actions.Show(View.Accelerate);
                 break;
             case ContainerState.Unlocked:
@@ -103,7 +102,7 @@ public sealed partial class UIChestActionsPopup : UIComponent
     {
         if (_currentState != ContainerState.Unlocking)
             return;
-        _actions.Price = GetAcceleratePrice();
+        ShowPrice();
         if (_chestSlot.GetTimeLeft() <= TimeSpan.Zero)
             SetState(ContainerState.Unlocked);
     }
@@ -113,6 +112,12 @@ public sealed partial class UIChestActionsPopup : UIComponent
     {
         Log.Error(message);
         GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
+    }
+
+    private void ShowPrice()
+    {
+        _actions.Price = GetAcceleratePrice();
+        _actions.CanAccelerate = User.Gems >= _actions.Price;
     }
 
     private void OnlineRequestChestUnlock(Action<OpenChestResult> callback) =>

@@ -43,8 +43,7 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
                 _actions.Show(User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet);
                 break;
             case ContainerState.Unlocking:
-                _actions.Price = GetAcceleratePrice();
-                _actions.CanAccelerate = User.Gems >= _actions.Price;
+                ShowPrice();
                 _actions.Show(View.Accelerate);
                 break;
             case ContainerState.Unlocked:
@@ -97,9 +96,15 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
     {
         if (_currentState != ContainerState.Unlocking || !IsOpen)
             return;
-        _actions.Price = GetAcceleratePrice();
+        ShowPrice();
         if (TimeLeft <= TimeSpan.Zero)
             SetState(ContainerState.Unlocked);
+    }
+
+    private void ShowPrice()
+    {
+        _actions.Price = GetAcceleratePrice();
+        _actions.CanAccelerate = User.Gems >= _actions.Price;
     }
 
     private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
