@@ -24,14 +24,6 @@ internal static class Forms
     public static UIObject Submit(Caption caption, float y, out Button button, Action click) =>
         Widgets.Button(caption, Place.Top(0, y, 480, 104), out button, size: 44, click: click).Named("Submit");
 
-    /// <summary>Dark, so that it shows on paper.</summary>
-    public static UIObject Spinner(Place place)
-    {
-        var spinner = Widgets.Spinner(place);
-        spinner.Get<Image>()!.Color = Theme.Calm;
-        return spinner;
-    }
-
     /// <summary>One of several pages on the same paper. It starts inactive.</summary>
     public static UIObject Page(string name, Caption title, SceneObject[] rows) =>
         new UIObject(name, Place.Fill) { Children = [Widgets.Title(title), .. rows] }.Inactive();

@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using static MonsterFive.ListStatusFace;
 
 namespace MonsterFive;
 
@@ -7,8 +8,7 @@ public sealed class UINewsPopup : UIComponent
 {
     private readonly UINewsScrollController _list = new() { cellObject = new Template(UISingleNewPanel.Build), spacing = 14, contentPadding = 16 };
 
-    private UIObject _loadingIcon;
-    private RichText _status;
+    private ListStatusFace _status;
     private bool _retrievingNews;
 
     /// <summary>A badge's channel, and the number of unseen news.</summary>
@@ -22,8 +22,7 @@ public sealed class UINewsPopup : UIComponent
         return Widgets.Popup("UIClientOffline_news", 1100, 800,
         [
             Widgets.Scroller(Place.Top(0, 112, 1012, 640), out _).With(popup._list),
-            popup._loadingIcon = Forms.Spinner(Place.Centre(120, 120)),
-            Widgets.Text(Caption.None, Place.Centre(800, 120), out popup._status, 34, Theme.Dim, Alignment.Middle, wraps: true),
+            ListStatusFace.Build("news", "UINewsPopup_empty", out popup._status, retry: popup.RetrieveNews),
         ]).With(popup).Named(nameof(UINewsPopup));
     }
 
@@ -32,7 +31,7 @@ public sealed class UINewsPopup : UIComponent
         if (_retrievingNews)
             return;
         _retrievingNews = true;
-        _loadingIcon.Active = true;
+        _status.Shown = Status.Loading;
         OnlineServiceHelper.Instance.GetTitleNews(OnAnswer);
     }
 
@@ -42,16 +41,15 @@ public sealed class UINewsPopup : UIComponent
     private void OnAnswer(bool success, List<TitleNewsItem>? news)
     {
         _retrievingNews = false;
-        if (!Scenes.Current.Equals(MenuScene.Name, StringComparison.OrdinalIgnoreCase))
+        if (Object.IsDestroyed)
             return;
-        _loadingIcon.Active = false;
         if (!success || news == null)
         {
             Log.Error("Error retrieving news");
-            _status.Text = LocalizationManager.GetLocalizedValue("UINewsPopup_failed");
+            _status.Shown = Status.Failed;
             return;
         }
-        _status.Text = news.Count == 0 ? LocalizationManager.GetLocalizedValue("UINewsPopup_empty") : "";
+        _status.Shown = news.Count == 0 ? Status.Empty : Status.Filled;
         GameDataManager.Instance.News = news;
         _list.OnNewsRetrieved(news);
         SeenNews.RemoveAll(id => !news.Exists(item => item.NewsId == id));
