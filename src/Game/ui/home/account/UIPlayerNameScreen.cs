@@ -115,7 +115,9 @@ public sealed partial class UIPlayerNameScreen : UIComponent
             if (edit != _edit)
                 return;
             _loadingEffect.Active = false;
-            if (success && account == null)
+            if (!success)
+                ShowError("UIPlayerNameScreen_notChecked");
+            else if (account == null)
                 OnPlayerNameValid(name);
             else
                 OnPlayerNameInvalid(name);
