@@ -69,17 +69,19 @@ public sealed class UIBattleProposalPanel : UIComponent
 
     private async Task Answer(Func<Invitation, Task> send)
     {
-        if (_invitation == null)
+        if (_invitation is not { } invitation)
             return;
 
         Control.SetInteractable(Object, false);
         try
         {
-            await send(_invitation).WasAnswered();
+            await send(invitation).WasAnswered();
         }
         finally
         {
-            Hide();
+            // Another challenge may have taken its place meanwhile.
+            if (_invitation == invitation)
+                Hide();
         }
     }
 

@@ -48,5 +48,6 @@ public sealed class UIDeleteFriendPopup : UIComponent
     {
         Control.SetInteractable(Object, !isBusy);
         _confirmButton.Face.IsBusy = isBusy;
+        Object.Get<UIPopupClose>()!.Enabled = !isBusy;
     }
 }
