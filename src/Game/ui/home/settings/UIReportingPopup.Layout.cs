@@ -23,6 +23,7 @@ public partial class UIReportingPopup
             Widgets.Input("UIReportingPopup_description", Place.Top(0, 224, 760, 260), out _descriptionInput, isMultiline: true).Named("Description"),
             Forms.Email(504, out _emailInput),
             Forms.Error(596, out _errorMessage),
+            Widgets.Picture(Place.At(28, 688, 168, 96), out _thumbnailViewer).Named("Thumbnail"),
             Forms.Submit("UIReportingPopup_save", 684, out _submitButton, OnSubmitButtonClicked),
         ]);
         form.Get<Canvas>()!.Order = CanvasOrder.Alerts;

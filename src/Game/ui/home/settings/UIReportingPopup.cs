@@ -19,6 +19,8 @@ public sealed partial class UIReportingPopup : UIComponent
     private InputField _descriptionInput;
     private InputField _emailInput;
     private RichText _errorMessage;
+    private Image _thumbnailViewer;
+    private Texture? _thumbnail;
     private Button _submitButton;
     private Button _userReportButton;
     private bool _isCreatingUserReport;
@@ -92,13 +94,16 @@ public sealed partial class UIReportingPopup : UIComponent
         report.Fields.Add(new("Email", _emailInput.Text));
         _isSubmitting = true;
         _submitButton.Face.IsBusy = true;
-        UserReportSubmitting.Raise();
+        _form.Object.Get<UIPopupClose>()!.Enabled = false;
+        RaiseUserReportSubmitting();
         var isSaved = await ReportingManager.Instance.SubmitUserReport(report);
         _isSubmitting = false;
         CancelUserReport();
         var message = LocalizationManager.GetLocalizedValue(isSaved ? "UIReportingPopup_saved" : "UIReportingPopup_failed");
         UISystem.ShowToast(string.Format(message, RichText.Literal(ProblemReports.Folder)));
     }
+
+    public void RaiseUserReportSubmitting() => UserReportSubmitting.Raise();
 
     public void OnTryShowingUserReportFromMenu() => Open(takeScreenshot: false);
 
@@ -133,8 +138,20 @@ public sealed partial class UIReportingPopup : UIComponent
         _form = new UIWindowBase();
         BuildForm(_form).SetParent(Object, keepPlace: false);
         _emailInput.Text = email;
+        SetThumbnail(CurrentUserReport!);
         _form.OnClose.Add(CancelUserReport);
         _form.Open();
+    }
+
+    /// <summary>Shows the screenshot that goes with the report, if it has one.</summary>
+    private void SetThumbnail(ProblemReport report)
+    {
+        _thumbnail?.Destroy();
+        _thumbnail = null;
+        if (report.Thumbnail is not { } file || Picture.Decode(file) is not { } picture)
+            return;
+        _thumbnail = new Texture("Thumbnail", picture);
+        _thumbnailViewer.Sprite = new Sprite(_thumbnail.Name, _thumbnail);
     }
 
     private string? FindError()
