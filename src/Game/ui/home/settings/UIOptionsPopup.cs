@@ -21,6 +21,12 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
             Log.Error("Error linking Google account");
     });
 
+    public static void OnGeneralVolumeValueChanged(float value) => SetVolume(AudioManager.AudioChannel.Master, value);
+
+    public static void OnEffectsVolumeValueChanged(float value) => SetVolume(AudioManager.AudioChannel.Sound, value);
+
+    public static void OnMusicVolumeValueChanged(float value) => SetVolume(AudioManager.AudioChannel.Music, value);
+
     public override void Open()
     {
         UpdateAccountButtonState();
@@ -39,9 +45,9 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
 
     protected override void OnWake()
     {
-        Bind(_generalSlider, "MasterVolume", AudioManager.AudioChannel.Master);
-        Bind(_effectsSlider, "SoundVolume", AudioManager.AudioChannel.Sound);
-        Bind(_musicSlider, "MusicVolume", AudioManager.AudioChannel.Music);
+        Bind(_generalSlider, "MasterVolume", OnGeneralVolumeValueChanged);
+        Bind(_effectsSlider, "SoundVolume", OnEffectsVolumeValueChanged);
+        Bind(_musicSlider, "MusicVolume", OnMusicVolumeValueChanged);
         MainMenuManager.OnPlayerRegisteredEvent.Add(UpdateAccountButtonState);
     }
 
@@ -51,9 +57,11 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
         base.OnDestroy();
     }
 
-    private static void Bind(Slider slider, string preference, AudioManager.AudioChannel channel)
+    private static void SetVolume(AudioManager.AudioChannel channel, float share) => AudioManager.Instance.SetVolume(channel, (int)(share * FullVolume));
+
+    private static void Bind(Slider slider, string preference, Action<float> onChanged)
     {
         slider.Value = Preferences.GetInt(preference, FullVolume) / (float)FullVolume;
-        slider.ValueChanged.Add(value => AudioManager.Instance.SetVolume(channel, (int)(value * FullVolume)));
+        slider.ValueChanged.Add(onChanged);
     }
 }
