@@ -6,7 +6,7 @@ namespace MonsterFive.Play.Tests;
 public sealed class ShopAndFriendTests : PersonTest
 {
     [Fact]
-    public void APersonBuysAChestMakesAFriendAndChallengesThem()
+    public void APersonBuysAChestMakesAFriendAndFightsThem()
     {
         string? bot = null;
         Servers.Change(transaction => bot = transaction.Value<string>($"SELECT name FROM players WHERE is_bot"));
@@ -25,7 +25,7 @@ public sealed class ShopAndFriendTests : PersonTest
         Driver.PressKey(Key.Enter);
         TapOnceEnabled("UIAddFriendPopUp/Send");
         TapOnceEnabled("FriendList/UIFriendPanel_battle");
-        RunUntilBattle();
+        MainRoad.FightToTheResult(Driver);
         Assert.Empty(Errors);
     }
 

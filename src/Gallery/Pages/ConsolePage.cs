@@ -22,4 +22,7 @@ internal static class ConsolePage
         });
         return page;
     }
+
+    [Entry("Popups", "Network panel")]
+    public static SceneObject NetworkPanel() => Samples.Page(() => { }, UINetManager.Build());
 }

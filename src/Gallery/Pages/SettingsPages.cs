@@ -28,4 +28,34 @@ internal static class SettingsPages
 
     [Entry("Settings", "News")]
     public static SceneObject News() => SampleMenu.Build(open: home => home.ShowNewsPopup());
+
+    [Entry("Settings", "One piece of news")]
+    public static SceneObject Article() => SampleMenu.Build(open: home => home.ShowSingleNewPopup(new()
+    {
+        Title = "A new season",
+        Body = "The ranking starts over today. Win battles to climb the arenas: the best three trainers enter the hall of fame.",
+    }));
+
+    [Entry("Settings", "Logout")]
+    public static SceneObject Logout() => SampleMenu.Build(
+        open: _ => SampleMenu.Find<UIUserAccountPopup>().Open(),
+        change: player =>
+        {
+            player.isAnonymousLogin = false;
+            player.EmailAddr = "pemma@example.org";
+        });
+
+    [Entry("Settings", "Recovery")]
+    public static SceneObject Recovery() => SampleMenu.Build(open: _ =>
+    {
+        SampleMenu.Find<UIUserAccountPopup>().Open();
+        SampleMenu.Find<UILoginPopup>().RecoveryOnClick();
+    });
+
+    [Entry("Settings", "Report", Seconds = 2)]
+    public static SceneObject Report() => SampleMenu.Build(open: home =>
+    {
+        var overlay = Assets.Get<Template>("Prefabs/ReportOverlay")!.Instantiate(home.Object.Root);
+        overlay.Get<UIReportingPopup>()!.Open(takeScreenshot: true);
+    });
 }

@@ -11,18 +11,21 @@ public static class MainRoad
     {
         var hand = new PlayerHand(driver);
         var goldBefore = GameManager.Instance.UserData.Gold;
-        var reward = Fight(driver, hand);
+        hand.StartSearch();
+        var reward = FightToTheResult(driver);
 
         hand.LeaveResult();
         driver.WaitUntil(() => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown, "the menu");
         Assert.Equal(goldBefore + reward.gold, GameManager.Instance.UserData.Gold);
 
-        Fight(driver, hand);
+        hand.StartSearch();
+        FightToTheResult(driver);
     }
 
-    private static Battle.BattleRewardData Fight(Driver driver, PlayerHand hand)
+    /// <summary>From a search that has begun.</summary>
+    public static Battle.BattleRewardData FightToTheResult(Driver driver)
     {
-        hand.StartSearch();
+        var hand = new PlayerHand(driver);
         driver.WaitFor("PlayerHUD/Skill0");
         var battle = Scenes.Find<Battle>()!;
         var player = BattleUtils.GetLocalPlayer()!;

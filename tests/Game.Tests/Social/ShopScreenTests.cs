@@ -13,6 +13,7 @@ public sealed class ShopScreenTests : ClientTest
         var goldBefore = User.Gold;
         Driver.Tap("ShopTab");
         Driver.Tap("shop_chests/Chest_40/Price");
+        Driver.Wait(0.3);
         var buy = Driver.GetMiddle(Driver.WaitFor("UIShopConfirmationPopup/Buy"));
         Driver.Tap(buy);
         Driver.Tap(buy);

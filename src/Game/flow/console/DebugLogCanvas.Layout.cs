@@ -31,7 +31,7 @@ public partial class DebugLogCanvas
         return new("DebugLogCanvas", Place.Fill)
         {
             Components = [new Canvas { Order = Order }, console, new ConsoleCommands()],
-            Children = [console._window],
+            Children = [console._window, UIPerformanceStats.Build(Order)],
         };
     }
 

@@ -12,7 +12,9 @@ public partial class UILeaderboardPopUp
     {
         popup = new UILeaderboardPopUp { initOnAwake = true };
         var close = new UIPopupClose();
-        var body = popup.BuildBody(Place.Centre(Width, 980), Widgets.CloseButton(close.CloseIfEnabled));
+        // Beside the tabs: on the paper's corner it would cover a board's button.
+        var cross = Widgets.IconButton("close", Place.TopRight(0, 0, 72, 72), close.CloseIfEnabled, ButtonStyle.Danger, 32).Named("Close");
+        var body = popup.BuildBody(Place.Centre(Width, 980), cross);
         return Widgets.Shaded(body)
             .With(new FXWindow { onEnableAnimation = Motions.PopupOpen }, new UIPopupStackElement(), close, popup)
             .Named(nameof(UILeaderboardPopUp))
@@ -30,7 +32,8 @@ public partial class UILeaderboardPopUp
     {
         Children =
         [
-            Widgets.Panel(Place.Inset(0, 80, 0, 0), [.. extraTabs = [BuildBoards(), BuildHallOfFame()], .. corner]),
+            Widgets.Panel(Place.Inset(0, 80, 0, 0), [.. extraTabs = [BuildBoards(), BuildHallOfFame()]]),
+            .. corner,
             .. extraButtons =
             [
                 Widgets.Tab("UILeaderboardPopUp_ranking", Place.At(28, 0, 250, 90), out _).Named("ShowRanking"),

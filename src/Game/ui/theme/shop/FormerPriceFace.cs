@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -5,11 +6,15 @@ namespace MonsterFive;
 /// <summary>A price that is struck out.</summary>
 public static class FormerPriceFace
 {
-    private static readonly BoxStyle Line = new() { Fill = Theme.Danger, Radius = 3 };
+    /// <summary>Degrees. A level line would make every 0 and 9 look like an 8.</summary>
+    private const float LineAngle = 20;
 
-    public static UIObject Build(Place place, out RichText label, float size) => new("FormerPrice", place)
+    private static readonly BoxStyle Line = new() { Fill = Theme.Ink, Radius = 3 };
+
+    public static UIObject Build(Place place, out RichText label, float size)
     {
-        Active = false,
-        Children = [Widgets.Value(Place.Fill, out label, size), Widgets.Shape(Line, Place.Centre(size * 1.7f, size / 8))],
-    };
+        var line = Widgets.Shape(Line, Place.Centre(size * 1.7f, size / 12));
+        line.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(LineAngle));
+        return new("FormerPrice", place) { Active = false, Children = [Widgets.Value(Place.Fill, out label, size), line] };
+    }
 }
