@@ -15,6 +15,9 @@ public static class Benches
         new CollectionBench(),
         new ArenaBench(),
         new LaunchBench(),
+        new BalanceBench(level: 1),
+        new BalanceBench(level: 5),
+        new BalanceBench(level: 10),
     ];
 
     /// <returns>The program's exit code: 0 if all budgets are kept.</returns>
@@ -23,7 +26,7 @@ public static class Benches
         var chosen = All.Where(bench => name is null || bench.Name == name).ToArray();
         if (chosen.Length == 0)
         {
-            Console.Error.WriteLine("There are: " + string.Join(", ", All.Select(bench => bench.Name)));
+            Console.Error.WriteLine("There are: " + string.Join(", ", All.Select(bench => bench.Name).Distinct()));
             return 1;
         }
         var isOk = true;

@@ -5,8 +5,13 @@ namespace MonsterFive.Gallery;
 /// <summary>One measured value with what it may be at most.</summary>
 public sealed record Figure(string Name, double Value, string Unit, double Budget)
 {
-    public bool IsOk => Value <= Budget;
+    /// <summary>What it must be at least.</summary>
+    public double Minimum { get; init; } = double.NegativeInfinity;
+
+    public bool IsOk => Value >= Minimum && Value <= Budget;
+
+    private string Fault => Value < Minimum ? "under" : "over";
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"{Name,-40} {Value,10:0.###} {Unit,-8} {Budget,8:0.###}  {(IsOk ? "ok" : "over")}");
+        string.Create(CultureInfo.InvariantCulture, $"{Name,-40} {Value,10:0.###} {Unit,-8} {Budget,8:0.###}  {(IsOk ? "ok" : Fault)}");
 }

@@ -27,23 +27,29 @@ internal static class BattleTeams
 
     /// <summary>As many monsters as the opponent has.</summary>
     /// <param name="arena">From 1. It sets their level, but each stays within 1 of its opposite; without one they have the same.</param>
-    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent, int? arena = null)
+    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent, int? arena = null, Random? random = null)
     {
+        random ??= Random.Shared;
         var team = new MonsterTeamInBattle { name = "" };
         var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
-        Random.Shared.Shuffle(races);
+        random.Shuffle(races);
         for (var slot = 0; slot < opponent.NumMonsters; slot++)
         {
             var level = opponent.GetMonster(slot)!.level;
             if (arena != null)
                 level = Math.Clamp(Math.Max(1, 2 * arena.Value - 1), level - 1, level + 1);
-            var monster = GameDataManager.Instance.CreateMonster(Evolve(races[slot % races.Length].monsterRaceID, level), level)!;
-            monster.monsterUID = Guid.NewGuid().ToString("N");
-            UserData.AssignDefaults(monster);
-            monster.MonsterSkinDataActive = monster.SelectedSkinData;
-            team.SetMonster(slot, monster);
+            var race = Evolve(races[slot % races.Length].monsterRaceID, level);
+            team.SetMonster(slot, BotMonsters.Create(race, level, random));
         }
         return team;
+    }
+
+    /// <summary>The form that a monster has taken by this level.</summary>
+    public static string Evolve(string race, int level)
+    {
+        while (GameDataManager.Instance.MonsterEvolutionDefs.Find(row => row.monsterRaceID == race && row.evoLevel < level) is { } next)
+            race = next.evoMonsterRaceID;
+        return race;
     }
 
     /// <summary>A name must fit into the messages that the opponent gets too.</summary>
@@ -56,13 +62,5 @@ internal static class BattleTeams
         monster.nickname = Shorten(owned.nickName);
         monster.MonsterSkinDataActive = owned.SelectedSkinData;
         return monster;
-    }
-
-    /// <summary>The form that a monster has taken by this level.</summary>
-    private static string Evolve(string race, int level)
-    {
-        while (GameDataManager.Instance.MonsterEvolutionDefs.Find(row => row.monsterRaceID == race && row.evoLevel < level) is { } next)
-            race = next.evoMonsterRaceID;
-        return race;
     }
 }

@@ -56,6 +56,9 @@ internal sealed class Room
 
     public ShotSystem Shots { get; }
 
+    /// <summary>Decides all that is left to chance. A seeded one makes a battle repeatable.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
     /// <summary>Whether players may act.</summary>
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
 

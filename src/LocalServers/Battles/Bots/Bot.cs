@@ -26,6 +26,8 @@ internal sealed class Bot(Fighter fighter)
 
     private MonsterController Monster => fighter.Monster;
 
+    private Random Random => fighter.Room.Random;
+
     private int Target => fighter.Enemy.Player.TeamNumber;
 
     public void Step()
@@ -59,7 +61,7 @@ internal sealed class Bot(Fighter fighter)
     private void Plan()
     {
         var isNearlyDown = Monster.CurHP < ChangeThreshold * Monster.maxHP;
-        if (isNearlyDown && Random.Shared.NextSingle() < ChangeChance && fighter.Player.GetFirstMonsterAliveInBench() is { } next)
+        if (isNearlyDown && Random.NextSingle() < ChangeChance && fighter.Player.GetFirstMonsterAliveInBench() is { } next)
         {
             fighter.ChangeMonster(next);
             Pause();
@@ -77,7 +79,7 @@ internal sealed class Bot(Fighter fighter)
         {
             var weight = GetWeight(slot);
             total += weight;
-            if (weight > 0 && Random.Shared.Next(total) < weight)
+            if (weight > 0 && Random.Next(total) < weight)
                 choice = slot;
         }
         return choice;
@@ -114,5 +116,5 @@ internal sealed class Bot(Fighter fighter)
         return rule.GetWeight();
     }
 
-    private static float Between(float min, float max) => min + Random.Shared.NextSingle() * (max - min);
+    private float Between(float min, float max) => min + Random.NextSingle() * (max - min);
 }

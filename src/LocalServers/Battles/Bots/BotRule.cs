@@ -14,15 +14,20 @@ internal sealed class BotRule
     /// <summary>The share of its hit points below which a monster heals itself.</summary>
     private const float HealThreshold = 0.7f;
 
+    /// <summary>Seconds of the battle after which a bot no longer heals or dodges, so that the battle ends in time.</summary>
+    private const float HurryTime = Room.BattleTime / 2;
+
     private readonly Fighter _fighter;
     private readonly SkillDef _def;
     private readonly int _weight;
+    private readonly bool _isDefensive;
     private readonly List<AIConditionBase> _conditions = [];
 
     public BotRule(Fighter fighter, SkillDef def)
     {
         _fighter = fighter;
         _def = def;
+        _isDefensive = def.HasAITag("heal") || def.HasAITag("dodge");
         _weight = def.ai.ContainsKey("weight") ? def.GetAIDataInt("weight") : GetDefaultWeight(def);
         foreach (var row in def.ai.GetValueOrDefault("conditions") as JArray ?? [])
         {
@@ -36,6 +41,8 @@ internal sealed class BotRule
     /// <summary>0 when the skill makes no sense now.</summary>
     public int GetWeight()
     {
+        if (_isDefensive && _fighter.Room.Battle.CurrentBattleTime >= HurryTime)
+            return 0;
         if (_def.HasAITag("heal") && _fighter.Monster.CurHP >= HealThreshold * _fighter.Monster.maxHP)
             return 0;
         if (_def.HasAITag("dodge") && _fighter.Enemy.Monster.CurrentStateTag != StateTags.CAST)

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
@@ -47,6 +48,34 @@ public sealed class BotTests : GameTest
     [InlineData(1, 10, 9)]
     public void ABotHasItsArenasLevelButStaysCloseToItsOpponent(int arena, int opponentLevel, int expected) =>
         Assert.Equal(expected, BattleTeams.CreateForBot(MakeBot(opponentLevel).Team, arena).GetMonster(0)!.level);
+
+    [Fact]
+    public void BotsUseEverySkillThatCanBeLearnedAndNothingGoesWrong()
+    {
+        const int level = 10;
+        const int maxBattles = 20;
+        using var battles = new BotBattles(seed: 1);
+        foreach (var race in BotBattles.GetRaces(level))
+        {
+            foreach (var skill in BotMonsters.GetLearnableSkills(race, level))
+            {
+                for (var i = 0; i < maxBattles && !battles.UsedSkills.Contains(skill); i++)
+                    battles.GetWinRate(1, race, level, skill);
+            }
+        }
+        var learnable = GameDataManager.Instance.MonsterSkillDefs.Select(row => GameDataManager.Instance.SkillDefs[row.SkillId]);
+        Assert.Empty(learnable.Except(battles.UsedSkills).Select(skill => skill.name));
+        Assert.DoesNotContain(Logged, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    }
+
+    [Fact]
+    public void LoadoutsVaryAndAlwaysHoldAnAttack()
+    {
+        var random = new Random(1);
+        var monsters = Enumerable.Range(0, 20).Select(_ => BotMonsters.Create("9", 10, random)).ToArray();
+        Assert.All(monsters, monster => Assert.True(GameDataManager.Instance.SkillDefs[monster.skillID1].HasAITag("attack")));
+        Assert.True(monsters.DistinctBy(monster => monster.skillID3).Count() > 5);
+    }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private (WeakReference Room, float Seconds) Fight(int level)

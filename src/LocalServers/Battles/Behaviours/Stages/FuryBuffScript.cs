@@ -9,7 +9,7 @@ internal sealed class FuryBuffScript : BuffScript<FuryBuff>
             return;
         if (!Fighter.Enemy.IsStanding || Buff.damageSkills.Count == 0)
             return;
-        var slot = Buff.damageSkills[Random.Shared.Next(Buff.damageSkills.Count)].m_skillIndex;
+        var slot = Buff.damageSkills[Fighter.Room.Random.Next(Buff.damageSkills.Count)].m_skillIndex;
         var target = Fighter.Enemy.Player.TeamNumber;
         if (!Monster.CanUseSkill(slot, target))
             return;

@@ -1,0 +1,55 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Makes a bot's monsters, with loadouts that vary but can always fight.</summary>
+internal static class BotMonsters
+{
+    /// <summary>Below this level a monster keeps its default skills, which a new player knows.</summary>
+    private const int FirstVariedLevel = 3;
+
+    private const int TurboSlot = MonsterData.SkillSlots - 1;
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <param name="required">A skill that it must have.</param>
+    public static MonsterDataInBattle Create(string race, int level, Random random, SkillDef? required = null)
+    {
+        var monster = Data.CreateMonster(race, level)!;
+        monster.monsterUID = Guid.NewGuid().ToString("N");
+        UserData.AssignDefaultSkills(monster);
+        if (level >= FirstVariedLevel)
+            ChooseSkills(monster, random, required);
+        UserData.ValidateStyle(monster, assignDefault: true);
+        UserData.AutoAssignAttributePoints(monster);
+        UserData.AssignBaseSkin(monster);
+        monster.MonsterSkinDataActive = monster.SelectedSkinData;
+        return monster;
+    }
+
+    /// <summary>All that a race can know at a level, bought or not.</summary>
+    public static SkillDef[] GetLearnableSkills(string race, int level) =>
+        [.. Data.MonsterSkillDefs.Where(row => row.MonsterRaceID == race && row.MinLevel <= level).Select(row => Data.SkillDefs[row.SkillId])];
+
+    /// <summary>An attack that always makes sense, a second attack, any third skill, and a turbo.</summary>
+    private static void ChooseSkills(MonsterData monster, Random random, SkillDef? required)
+    {
+        var skills = GetLearnableSkills(monster.monsterRaceID, monster.level);
+        random.Shuffle(skills);
+        var unused = skills.Where(skill => skill != required).ToList();
+        if (required != null)
+            monster.SetSkill(required.isTurbo ? TurboSlot : 2, required.id);
+        Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions"));
+        Fill(1, skill => skill.HasAITag("attack"));
+        if (required is not { isTurbo: false })
+            Fill(2, _ => true);
+        if (required is not { isTurbo: true })
+            Fill(TurboSlot, _ => true);
+
+        void Fill(int slot, Func<SkillDef, bool> isPreferred)
+        {
+            var fitting = unused.FindAll(skill => skill.isTurbo == (slot == TurboSlot));
+            var choice = fitting.FirstOrDefault(isPreferred) ?? fitting.FirstOrDefault();
+            monster.SetSkill(slot, choice?.id ?? -1);
+            unused.RemoveAll(skill => skill == choice);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Game.Tests.Presentation;
+
+/// <summary>Effects that change how their monster looks, and must leave it as it was.</summary>
+public sealed class MoveVisualsTests : StagedBattleTest
+{
+    private MaterialValues Overrides => ViewOf(Own).GetSpriteTransform()!.Get<SpriteRenderer>()!.Overrides;
+
+    private Color Tint => Overrides.GetColor("_Color");
+
+    [Theory]
+    [InlineData("DrumParade")]
+    [InlineData("RootCellar")]
+    public void AHiddenMonsterComesBack(string skill)
+    {
+        Use(skill);
+        PlayUntil(() => ViewOf(Own).IsHidden);
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        Assert.False(ViewOf(Own).IsHidden);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ARageDeepensItsTintWithAHitAndTakesItOffAtItsEnd()
+    {
+        Use("BoilOver");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        var first = Tint;
+        Staged.Enemy.Use("CinderSpit");
+        PlayUntil(() => Tint != first);
+        Assert.True(Tint.G < first.G);
+        Staged.Own.Use("BoilOver");
+        PlayUntil(() => Own.BuffDebuffs.Count == 0);
+        Assert.False(Overrides.Has("_Color"));
+    }
+
+    [Theory]
+    [InlineData("EnergyBlast", "wait 2 seconds", "deals 34 damage")]
+    [InlineData("InkSiphon", "five times", "10 at first")]
+    [InlineData("FinalFiring", "For 12 seconds", "rise by 5")]
+    public void ADescriptionNeedsNoMonsterAndQuotesScaledValues(string name, string first, string second)
+    {
+        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+        var row = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == name);
+        var text = SkillFactory.Create(row.controllerScript)!.GetDescription(row, new() { [row.attribute] = new(4) });
+        Assert.Contains(first, text);
+        Assert.Contains(second, text);
+    }
+
+    private void Use(string skill)
+    {
+        Begin(new StagedBattle { OwnTeam = [new(11, skill)], EnemyTeam = [new(7, "CinderSpit")] });
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        Staged.Own.Use(skill);
+    }
+}
