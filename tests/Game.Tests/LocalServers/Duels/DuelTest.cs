@@ -14,6 +14,9 @@ public abstract class DuelTest : GameTest
     protected const int MindNudge = 12;
     protected const int KilnRoar = 26;
 
+    /// <summary>Of every monster, whatever the balance gives its race.</summary>
+    private const int Health = 118;
+
     private const int FramesPerStep = 3;
 
     /// <summary>Steps in a row in which the client's own calculations may differ from the server's.</summary>
@@ -146,6 +149,7 @@ public abstract class DuelTest : GameTest
             var monster = GameDataManager.Instance.CreateMonster(race, 1)!;
             monster.monsterUID = name + slot;
             monster.attributeLevels.Clear();
+            monster.curHP = monster.maxHP = Health;
             monster.curMP = monster.maxMP;
             monster.styleID = -1;
             monster.statistics.styleActivated = true;

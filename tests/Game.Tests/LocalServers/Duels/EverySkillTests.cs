@@ -18,6 +18,38 @@ public sealed class EverySkillTests : DuelTest
         return [.. GameDataManager.Instance.SkillDefs.Values.Select(skill => skill.name)];
     }
 
+    public static TheoryData<string> SkillClassesWithoutRow()
+    {
+        GameTables.Load();
+        var named = GameDataManager.Instance.SkillDefs.Values.SelectMany(skill => new[] { skill.controllerScript, skill.auxControllerScript });
+        return [.. GetClassNames<SkillControllerBase>().Except(named)];
+    }
+
+    public static TheoryData<string> BuffClassesWithoutRow()
+    {
+        GameTables.Load();
+        return [.. GetClassNames<BuffControllerBase>().Except(GameDataManager.Instance.BuffDefs.Values.Select(buff => buff.controllerScript))];
+    }
+
+    [Theory]
+    [MemberData(nameof(SkillClassesWithoutRow))]
+    public void ASkillClassWithoutARowWorksWithAMadeUpOne(string className)
+    {
+        var row = MakeUpRow();
+        row.controllerScript = className;
+        ServerAndClientAgreeAcrossAChangeADeathAndARejoin(row.name);
+    }
+
+    [Theory]
+    [MemberData(nameof(BuffClassesWithoutRow))]
+    public void ABuffClassWithoutARowWorksWithAMadeUpOne(string className)
+    {
+        AddRow(new BuffDef { name = $"MadeUp{className}", controllerScript = className, lifeTimeInSecs = 4 });
+        var row = MakeUpRow();
+        row.buffName = $"MadeUp{className}";
+        ServerAndClientAgreeAcrossAChangeADeathAndARejoin(row.name);
+    }
+
     /// <summary>First the local player, whose casts are predicted, and then the enemy, who is only mirrored.</summary>
     [Theory]
     [MemberData(nameof(Rows))]
@@ -43,6 +75,25 @@ public sealed class EverySkillTests : DuelTest
         InBothRoles(() => UseAndThen(() => { }));
         Play(3);
         AssertNoErrors();
+    }
+
+    private static IEnumerable<string> GetClassNames<T>() =>
+        typeof(T).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(T))).Select(type => type.Name);
+
+    private static SkillDef MakeUpRow()
+    {
+        var row = new SkillDef
+        {
+            mpCost = 2,
+            castTime = 1,
+            attackTime = 0.5f,
+            attackMomentPercent = 0.5f,
+            movementType = MovementType.Insta,
+            targetType = GameDataManager.Instance.SkillDefs[Claws].targetType,
+            custom = new() { ["damage"] = 10, ["middlePoint"] = 0.6f, ["threshold"] = 0.2f, ["cooldownPoint"] = 0.3f },
+        };
+        AddRow(row);
+        return row;
     }
 
     private void InBothRoles(Action scene)
