@@ -56,6 +56,6 @@ internal static class SettingsPages
     public static SceneObject Report() => SampleMenu.Build(open: home =>
     {
         var overlay = Assets.Get<Template>("Prefabs/ReportOverlay")!.Instantiate(home.Object.Root);
-        overlay.Get<UIReportingPopup>()!.Open(takeScreenshot: true);
+        overlay.Get<UIReportingPopup>()!.Open(takeScreenshot: false);
     });
 }

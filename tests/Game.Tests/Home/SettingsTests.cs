@@ -53,6 +53,61 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void LoggingOutGivesANewAccountAndTheRightPasswordBringsTheOldOneBack()
+    {
+        var email = $"{Guid.NewGuid():N}@example.org";
+        Launch();
+        var playerId = User.PlayerId;
+        OpenAccount();
+        Driver.Tap("ToRegister");
+        Submit("Register", email, "pickled-kite");
+        RunUntil(() => !User.isAnonymousLogin);
+        Restart();
+
+        OpenAccount();
+        Driver.Tap("Logout/Submit");
+        RunUntil(() => IsMenuOpen && User.PlayerId != playerId);
+        OpenAccount();
+        Submit("Login", email, "wrong-");
+        RunUntil(() => Read("Login/Error") != "");
+        Assert.Equal(LocalizationManager.GetLocalizedValue("InvalidEmailOrPassword"), Read("Login/Error"));
+
+        Driver.Find("Login/Password")!.Get<InputField>()!.Text = "pickled-kite";
+        Driver.Tap("Login/Submit");
+        RunUntil(() => IsMenuOpen && User.PlayerId == playerId);
+        Assert.DoesNotContain(Logged, line => line.Contains("pickled-kite"));
+    }
+
+    [Fact]
+    public void RecoveryPromisesNoMail()
+    {
+        Launch();
+        OpenAccount();
+        Driver.Tap("ToRecovery");
+        Fill("Recovery/Email", "ann@example.org");
+        Driver.Tap("Recovery/Submit");
+        RunUntil(() => Read("Recovery/Error") != "");
+
+        Assert.Equal("We can't send a recovery mail to that address.", Read("Recovery/Error"));
+    }
+
+    [Theory]
+    [InlineData("Ok", 1)]
+    [InlineData("Close", 0)]
+    public void ATrainerCountsOnlyOnceConfirmed(string button, int trainer)
+    {
+        Launch();
+        Driver.Tap("Trainer");
+        Driver.Tap("UIPlayerSkinPopup/Next");
+        Driver.Tap("UIPlayerSkinPopup/" + button);
+        RunUntil(() => Driver.Find("UIPlayerSkinPopup") == null);
+        Assert.Equal(trainer, User.trainerSkinID);
+
+        Restart();
+        Assert.Equal(trainer, User.trainerSkinID);
+    }
+
+    [Fact]
     public void ReadNewsIsStoredAsSeen()
     {
         Launch();
@@ -102,6 +157,21 @@ public class SettingsTests : ClientTest
     {
         Driver.Tap(button);
         Driver.Wait(1);
+    }
+
+    private static string Read(string label) => Driver.Find(label)!.Get<RichText>()!.Text;
+
+    private void OpenAccount()
+    {
+        Driver.Tap("Settings");
+        Driver.Tap("UIOptionsPopup/Account");
+    }
+
+    private void Submit(string page, string email, string password)
+    {
+        Fill(page + "/Email", email);
+        Fill(page + "/Password", password);
+        Driver.Tap(page + "/Submit");
     }
 
     private void Fill(string field, string text)

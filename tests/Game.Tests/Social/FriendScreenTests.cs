@@ -32,6 +32,25 @@ public sealed class FriendScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AcceptingAChallengeByItsBannerStartsTheSearch()
+    {
+        UseOwnServers();
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        Driver.Tap("FriendsTab");
+        Driver.Tap("ShowRequests");
+        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
+        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
+        RunUntil(() => Driver.Find("RequestCount") == null);
+
+        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.Tap("UIBattleProposalPanel/AcceptButton");
+
+        RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("Nobody at all")]

@@ -40,6 +40,26 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void SigningUpThroughTheCardEarnsItsGems()
+    {
+        Launch();
+        var gemsBefore = User.Gems;
+        Driver.Tap("ShopTab");
+        Driver.Tap("RegistrationOffer/SignUp");
+        Driver.Tap("Register/Email");
+        Driver.Type($"{Guid.NewGuid():N}@example.org");
+        Driver.Tap("Register/Password");
+        Driver.Type("pickled-kite");
+        Driver.Tap("Register/Submit");
+        RunUntil(() => !User.isAnonymousLogin);
+        Driver.PressKey(Key.Escape);
+        RunUntil(() => User.Gems > gemsBefore);
+
+        Assert.Equal(Account.GetCurrency("GS"), User.Gems);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ARefusedPurchaseCostsNothingAndFreesTheShop()
     {
         Launch();
