@@ -36,6 +36,9 @@ internal static class SettingsPages
         Body = "The ranking starts over today. Win battles to climb the arenas: the best three trainers enter the hall of fame.",
     }));
 
+    [Entry("Settings", "Rating")]
+    public static SceneObject Rating() => SampleMenu.Build(open: _ => SampleMenu.Find<UIRateUsPopup>().Open());
+
     [Entry("Settings", "Logout")]
     public static SceneObject Logout() => SampleMenu.Build(
         open: _ => SampleMenu.Find<UIUserAccountPopup>().Open(),
