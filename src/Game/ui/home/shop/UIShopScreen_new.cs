@@ -172,7 +172,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         _loadingCover.Shown = Status.Loading;
         ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
-        LocalizationManager.OnLanguageChanged += OnLanguageChanged;
     }
 
     protected override void OnStart()
@@ -187,7 +186,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         _shopController?.ShopReceivedEvent.Remove(OnShopRetrieved);
         _shopController?.ToastEvent.Remove(OnToastMessageProduced);
         ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
-        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
     }
 
     /// <summary>The received tree stays as it is: others listen to it too.</summary>
@@ -239,13 +237,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         OnElementExpiredEvent();
         _shopController?.FetchShopFromSocial().Forget();
-    }
-
-    /// <summary>Fetched again, since the tree at hand knows nothing of what has been bought meanwhile.</summary>
-    private void OnLanguageChanged(string language)
-    {
-        if (_shop != null)
-            Retry();
     }
 
     /// <summary>How far the page is scrolled when a division stands at its left edge, or as near as it can.</summary>
