@@ -38,7 +38,7 @@ public sealed class UINewsPopup : UIComponent
     public void OnSeenNewsUpdated() =>
         SeenNewsUpdatedEvent?.Invoke("unseen_news", GameDataManager.Instance.News.Count(item => !SeenNews.Contains(item.NewsId)));
 
-    private void OnAnswer(bool success, List<TitleNewsItem>? news)
+    internal void OnAnswer(bool success, List<TitleNewsItem>? news)
     {
         _retrievingNews = false;
         if (Object.IsDestroyed)
