@@ -19,11 +19,13 @@ internal sealed class AssetEntry
     /// <summary>The type that a factory makes; none for a file, which can be read as several.</summary>
     public Type? MadeType { get; private init; }
 
+    private Func<Task>? Prepare { get; init; }
+
     public static AssetEntry OfFile(string address, string path) =>
         new(address, type => AssetLoaders.CanRead(type, path), type => AssetLoaders.Read(type, address, path));
 
-    public static AssetEntry OfFactory(string address, Type madeType, Func<object> make) =>
-        new(address, madeType.IsAssignableTo, _ => make()) { MadeType = madeType };
+    public static AssetEntry OfFactory(string address, Type madeType, Func<object> make, Func<Task>? prepare = null) =>
+        new(address, madeType.IsAssignableTo, _ => make()) { MadeType = madeType, Prepare = prepare };
 
     /// <summary>The asset as the wanted type, or none if it cannot be that.</summary>
     public AssetSlot? As(Type type)
@@ -32,7 +34,7 @@ internal sealed class AssetEntry
             return null;
         var form = MadeType ?? type;
         if (!_slots.TryGetValue(form, out var slot))
-            _slots[form] = slot = new AssetSlot(() => Make(form));
+            _slots[form] = slot = new AssetSlot(() => Make(form), Prepare);
         return slot;
     }
 

@@ -68,7 +68,8 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
     private readonly TaskCompletionSource<T?> _end = new();
     private Action<AssetHandle<T>>? _completed;
 
-    internal AssetHandle(Func<T> load, Action unload) : base(unload) => MainThread.Post(() => Finish(load));
+    internal AssetHandle(Func<T> load, Action unload, Task preparation) : base(unload) =>
+        preparation.ContinueWith(_ => MainThread.Post(() => Finish(load)), TaskContinuationOptions.ExecuteSynchronously);
 
     internal AssetHandle(Exception error) : base(error) => _end.SetResult(null);
 

@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>One asset in one form, made at its first use and shared by all who hold it.</summary>
-internal sealed class AssetSlot(Func<object> make)
+internal sealed class AssetSlot(Func<object> make, Func<Task>? prepare)
 {
     private object? _value;
     private int _holders;
@@ -9,6 +9,9 @@ internal sealed class AssetSlot(Func<object> make)
     public object Value => _value ??= make();
 
     public bool IsHeld => _holders > 0;
+
+    /// <summary>Starts what must be read on another thread before the value can be made without a wait.</summary>
+    public Task Prepare() => prepare?.Invoke() ?? Task.CompletedTask;
 
     public void Hold() => _holders++;
 

@@ -23,6 +23,18 @@ public static class Assets
     public static void RegisterTemplate(string address, Func<SceneObject> make, params string[] labels) =>
         Register(address, () => new Template(make), labels);
 
+    /// <summary>Puts a template that is made from a model under an address. A load waits for the model without holding up a frame.</summary>
+    public static void RegisterTemplate(string address, Lazy<Task<Model>> source, Func<Model, SceneObject> make)
+    {
+        Index.Add(AssetEntry.OfFactory(AssetIndex.Normalize(address), typeof(Template), MakeTemplate, () => source.Value), []);
+
+        Template MakeTemplate()
+        {
+            var model = source.Value.GetAwaiter().GetResult();
+            return new(() => make(model));
+        }
+    }
+
     public static bool Has<T>(string address) where T : class => Index.Find(address, typeof(T)) != null;
 
     /// <summary>An asset at once. A missing or damaged one gives none and one log line.</summary>
@@ -66,7 +78,7 @@ public static class Assets
             return Unknown<T>(address);
         SceneObject? instance = null;
         slot.Hold();
-        return new AssetHandle<T>(Make, Unload);
+        return new AssetHandle<T>(Make, Unload, slot.Prepare());
 
         T Make()
         {
@@ -118,7 +130,7 @@ public static class Assets
     {
         foreach (var slot in slots)
             slot.Hold();
-        return new AssetHandle<T>(load, Release);
+        return new AssetHandle<T>(load, Release, Task.WhenAll(slots.Select(slot => slot.Prepare())));
 
         void Release()
         {

@@ -24,6 +24,21 @@ public sealed class Mesh
 
     public void Clear() => VertexCount = IndexCount = 0;
 
+    /// <summary>The box around its vertices.</summary>
+    public Bounds GetBounds()
+    {
+        if (VertexCount == 0)
+            return default;
+        var min = _vertices[0].Position;
+        var max = min;
+        foreach (ref readonly var vertex in Vertices)
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        return Bounds.FromCorners(min, max);
+    }
+
     /// <returns>The vertex's number, for its triangles.</returns>
     public int Add(in Vertex vertex)
     {

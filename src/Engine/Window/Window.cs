@@ -175,7 +175,7 @@ public static class Window
     }
 
     /// <summary>The part of the window that the game fills, in pixels from its lower left.</summary>
-    private static Rect PictureArea
+    internal static Rect PictureArea
     {
         get
         {

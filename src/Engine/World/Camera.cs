@@ -8,6 +8,8 @@ namespace MonsterFive.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
+    private RenderTarget? _unfiltered;
+
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 40;
 
@@ -19,6 +21,9 @@ public sealed class Camera : Component
 
     /// <summary>What shows where nothing else does.</summary>
     public Color ClearColor { get; set; } = Color.Clear;
+
+    /// <summary>What it sees is drawn through this material. The canvases are not.</summary>
+    public Material? Filter { get; set; }
 
     /// <summary>The active camera that fills the screen.</summary>
     public static Camera? Main
@@ -47,4 +52,15 @@ public sealed class Camera : Component
     }
 
     internal bool Sees(int layer) => (Layers & 1 << layer) != 0;
+
+    /// <summary>The target that holds what it sees on the way to the filter.</summary>
+    internal RenderTarget GetUnfiltered(int width, int height)
+    {
+        if (_unfiltered != null && _unfiltered.Texture.Width == width && _unfiltered.Texture.Height == height)
+            return _unfiltered;
+        _unfiltered?.Dispose();
+        return _unfiltered = new("Unfiltered", width, height);
+    }
+
+    protected override void OnDestroy() => _unfiltered?.Dispose();
 }

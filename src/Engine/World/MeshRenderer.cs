@@ -7,27 +7,12 @@ public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>None: the plain colours of the mesh.</summary>
+    /// <summary>None: the material's main picture, or else the plain colours of the mesh.</summary>
     public Texture? Texture { get; set; }
 
-    public override Bounds Bounds
-    {
-        get
-        {
-            if (Mesh is not { VertexCount: > 0 } mesh)
-                return new(Object.Position, Vector3.Zero);
-            var min = mesh.Vertices[0].Position;
-            var max = mesh.Vertices[0].Position;
-            foreach (ref readonly var vertex in mesh.Vertices)
-            {
-                min = Vector3.Min(min, vertex.Position);
-                max = Vector3.Max(max, vertex.Position);
-            }
-            return Bounds.FromCorners(min, max).Transform(Object.WorldMatrix);
-        }
-    }
+    public override Bounds Bounds => Mesh?.GetBounds().Transform(Object.WorldMatrix) ?? new(Object.Position, Vector3.Zero);
 
-    private protected override Texture? Picture => Texture;
+    private protected override Texture? Picture => Texture ?? MainTexture;
 
     internal override void Draw(DrawList list, in Facing facing, float alpha)
     {

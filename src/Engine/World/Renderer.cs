@@ -39,6 +39,8 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
 
     private protected abstract Texture? Picture { get; }
 
+    private protected Texture? MainTexture => _material?.GetTexture("_MainTex");
+
     /// <summary>What it is drawn with until it has a material of its own.</summary>
     private protected virtual Material? CommonMaterial => null;
 

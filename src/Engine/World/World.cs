@@ -50,9 +50,15 @@ public static class World
         {
             if (component is not Camera { IsActiveAndEnabled: true, Target: { } target } camera)
                 continue;
-            PreviewList.Begin(camera.Matrix);
-            Draw(PreviewList, camera);
-            target.Draw(PreviewList, camera.ClearColor);
+            if (camera.Filter is null)
+            {
+                DrawInto(target, camera);
+                continue;
+            }
+            var seen = DrawUnfiltered(camera, target.Texture.Width, target.Texture.Height);
+            PreviewList.Begin(View.Canvas);
+            PreviewList.Draw(Ground, seen, Matrix4x4.Identity, Color32.White, camera.Filter);
+            target.Draw(PreviewList, Color.Clear);
         }
     }
 
@@ -61,9 +67,30 @@ public static class World
     {
         if (Camera.Main is not { } camera)
             return;
+        if (camera.Filter != null)
+        {
+            var area = Window.PictureArea;
+            var seen = DrawUnfiltered(camera, Math.Max(1, (int)area.Width), Math.Max(1, (int)area.Height));
+            list.Draw(Ground, seen, Matrix4x4.Identity, Color32.White, camera.Filter);
+            return;
+        }
         list.Draw(Ground, null, Matrix4x4.Identity, camera.ClearColor);
         Draw(list, camera);
         list.SetView(View.Canvas);
+    }
+
+    private static void DrawInto(RenderTarget target, Camera camera)
+    {
+        PreviewList.Begin(camera.Matrix);
+        Draw(PreviewList, camera);
+        target.Draw(PreviewList, camera.ClearColor);
+    }
+
+    private static Texture DrawUnfiltered(Camera camera, int width, int height)
+    {
+        var target = camera.GetUnfiltered(width, height);
+        DrawInto(target, camera);
+        return target.Texture;
     }
 
     private static void Collect(Camera camera)

@@ -89,6 +89,14 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
 
     public Picture Clone() => new(Width, Height, (byte[])Pixels.Clone());
 
+    /// <summary>Copies a picture into this one, with its first pixel at the given place. It must fit.</summary>
+    public void Paste(Picture source, int x, int y)
+    {
+        var stride = source.Width * 4;
+        for (var row = 0; row < source.Height; row++)
+            Array.Copy(source.Pixels, row * stride, Pixels, ((y + row) * Width + x) * 4, stride);
+    }
+
     /// <summary>The picture with its last pixels repeated around it: a margin at its lower left, the rest of the new size above and beside it.</summary>
     public Picture WithEdge(int margin, int width, int height)
     {

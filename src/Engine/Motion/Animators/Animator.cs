@@ -7,11 +7,23 @@ namespace MonsterFive.Engine;
 public sealed class Animator(AnimatorController controller) : Component
 {
     private readonly Dictionary<string, float> _parameters = controller.SpeedParameters.ToDictionary(name => name, _ => 1f);
-    private readonly Pose _pose = new();
+    private AnimatorController _controller = controller;
+    private Pose _pose = new();
     private AnimatorLayerRun[] _layers = [];
     private bool _hasBegun;
 
     public float Speed { get; set; } = 1;
+
+    /// <summary>Setting it begins with the first states of the new one.</summary>
+    public AnimatorController Controller
+    {
+        get => _controller;
+        set
+        {
+            _controller = value;
+            Rebind();
+        }
+    }
 
     public bool GetBool(string name) => GetFloat(name) != 0;
 
@@ -41,7 +53,17 @@ public sealed class Animator(AnimatorController controller) : Component
 
     /// <summary>The state that is on, and how far it is: 1 at the end of its clip, growing on in loops.</summary>
     public (string Name, float Position) GetState(int layer = 0) =>
-        Begin() ? (_layers[layer].State.Name, _layers[layer].Position) : (controller.Layers[layer].States[0].Name, 0);
+        Begin() ? (_layers[layer].State.Name, _layers[layer].Position) : (_controller.Layers[layer].States[0].Name, 0);
+
+    /// <summary>Looks anew for the objects that its clips move, and begins with the first states.</summary>
+    public void Rebind()
+    {
+        OnDeactivated();
+        ResetParameters();
+        _layers = [];
+        _pose = new();
+        Begin();
+    }
 
     /// <summary>Begins the present state anew.</summary>
     public void Restart(int layer = 0)
@@ -90,9 +112,7 @@ public sealed class Animator(AnimatorController controller) : Component
         if (!_hasBegun)
             return;
         _hasBegun = false;
-        _parameters.Clear();
-        foreach (var name in controller.SpeedParameters)
-            _parameters[name] = 1;
+        ResetParameters();
         foreach (var layer in _layers)
             layer.Leave();
         _pose.Restore();
@@ -108,10 +128,17 @@ public sealed class Animator(AnimatorController controller) : Component
             return true;
         _hasBegun = true;
         if (_layers.Length == 0)
-            _layers = [.. controller.Layers.Select(layer => new AnimatorLayerRun(layer, Object, _pose))];
+            _layers = [.. _controller.Layers.Select(layer => new AnimatorLayerRun(layer, Object, _pose))];
         foreach (var layer in _layers)
             layer.Begin();
         return true;
+    }
+
+    private void ResetParameters()
+    {
+        _parameters.Clear();
+        foreach (var name in _controller.SpeedParameters)
+            _parameters[name] = 1;
     }
 
     private void Show()

@@ -7,7 +7,8 @@ namespace MonsterFive.Engine;
 /// clip serves objects anywhere; the others take the place of what it has.
 /// </summary>
 /// <param name="path">From the player's object down; empty for that object itself.</param>
-public sealed class ClipPart(string path = "")
+/// <param name="isOptional">The object may be missing without a warning.</param>
+public sealed class ClipPart(string path = "", bool isOptional = false)
 {
     private readonly List<ClipTrack> _tracks = [];
 
@@ -50,6 +51,6 @@ public sealed class ClipPart(string path = "")
         if (convert != null)
             keys = [.. keys.Select(key => key with { Value = convert(key) })];
         if (keys.Length > 0)
-            _tracks.Add(new ClipTrack(path, property, keys));
+            _tracks.Add(new ClipTrack(path, property, keys, isOptional));
     }
 }

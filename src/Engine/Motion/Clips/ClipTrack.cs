@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>One property of one object over a clip's time. Before its first and after its last key it holds their value.</summary>
-internal sealed class ClipTrack(string path, AnimatedProperty property, ClipKey[] keys)
+internal sealed class ClipTrack(string path, AnimatedProperty property, ClipKey[] keys, bool isOptional)
 {
     private bool _isReported;
 
@@ -20,13 +20,13 @@ internal sealed class ClipTrack(string path, AnimatedProperty property, ClipKey[
         return keys[^1].Value;
     }
 
-    /// <summary>What it moves below an object; none, with one log line, if there is no such thing.</summary>
+    /// <summary>What it moves below an object; none if there is no such thing, with one log line unless it is optional.</summary>
     public AnimatedValue? Find(SceneObject root, string clip)
     {
         var item = path.Length == 0 ? root : root.Find(path);
         if (item != null && property.Has(item))
             return AnimatedValue.Of(item, property);
-        if (!_isReported)
+        if (!_isReported && !isOptional)
             Log.Warning("Clip {0} finds nothing to move at \"{1}\" below {2}", clip, path, root.Name);
         _isReported = true;
         return null;
