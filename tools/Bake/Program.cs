@@ -1,12 +1,16 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 using MonsterFive.Bake;
+using MonsterFive.Bake.Trainer;
+
+const string TrainerSource = "tools/Bake/Trainer";
 
 var wanted = args.FirstOrDefault("");
 var families = Directory.GetFiles("Assets/Visuals", "*.json").Select(path => JsonDocument.Parse(File.ReadAllText(path))).ToList();
 var sources = Directory.GetFiles("art/pictures", "*.svg", SearchOption.AllDirectories)
     .Concat(Directory.GetDirectories("art/monsters"))
     .Concat(Directory.GetFiles("art/fonts", "*.ttf"))
+    .Append(TrainerSource)
     .Where(source => source.Contains(wanted));
 var failed = 0;
 Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), source =>
@@ -25,7 +29,9 @@ return failed == 0 ? 0 : 1;
 
 void Bake(string source)
 {
-    if (source.EndsWith(".ttf", StringComparison.Ordinal))
+    if (source == TrainerSource)
+        Wardrobe.Bake("Assets/Trainer");
+    else if (source.EndsWith(".ttf", StringComparison.Ordinal))
         FontAtlas.Bake(source);
     else if (source.EndsWith(".svg", StringComparison.Ordinal))
         BakePicture(source);

@@ -14,6 +14,7 @@ public static class Benches
         new HomeBench(),
         new CollectionBench(),
         new ArenaBench(),
+        new TrainerBench(),
         new LaunchBench(),
         new BalanceBench(level: 1),
         new BalanceBench(level: 5),

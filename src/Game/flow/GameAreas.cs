@@ -13,6 +13,7 @@ internal static class GameAreas
         UIReportingPopup.Register();
         BattleAssets.Register();
         MonsterAssets.Register();
+        TrainerAssets.Register();
         Arena.Register();
         EffectLibrary.Register();
     }

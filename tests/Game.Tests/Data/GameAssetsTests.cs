@@ -26,7 +26,7 @@ public sealed class GameAssetsTests : IDisposable
         Assert.Equal("Arenas/arena1", GameDataManager.GetSceneByArenaId("").Address);
         Assert.Equal("Arenas/arena1", GameDataManager.GetSceneByArenaId("99").Address);
         Assert.True(_data.TrainerDefaults.DefaultFemale.IsValid());
-        Assert.Empty(_data.TrainerVisualDefs);
+        Assert.NotNull(_data.TrainerVisualDefs);
     }
 
     [Fact]

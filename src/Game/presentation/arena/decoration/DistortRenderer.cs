@@ -1,0 +1,13 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Lets all that the camera on its object sees waver like hot air.</summary>
+public class DistortRenderer : RenderToMaterial
+{
+    public DistortRenderer() => mat = new("Hidden/Custom/Distort");
+
+    public Distort Settings { get; init; } = new();
+
+    protected override void OnLateStep() => mat.Set("_Blend", Math.Clamp(Settings.blend, 0, 1));
+}
