@@ -27,6 +27,13 @@ public abstract class ClientTest : GameTest
     private readonly FastForward _frames = new(Speed);
     private TestServers? _ownServers;
 
+    // Writing to the store needs the catalogue, which is made once from the tables. Every test begins without them.
+    static ClientTest()
+    {
+        GameTables.Load();
+        _ = Catalogue.Items;
+    }
+
     protected ClientTest()
     {
         Clock.Provider = TimeProvider.System;
