@@ -67,8 +67,12 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
             foreach (var entry in pages)
             {
                 using var log = new LogRecorder();
-                var shot = Shots.Take(entry);
-                faults.AddRange(log.Lines.Where(IsFault).Select(line => $"{entry.Address}: {line}"));
+                var beams = new List<Beam>();
+                var shot = Take(entry, beams.Add);
+                var complaints = log.Lines.Where(line => !line.StartsWith("Log:")).ToList();
+                foreach (var beam in beams)
+                    complaints.Remove(GetShapeWarning(beam));
+                faults.AddRange(complaints.Select(line => $"{entry.Address}: {line}"));
                 if (IsPlain(shot))
                     faults.Add($"{entry.Address}: shows nothing");
             }
@@ -76,8 +80,20 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
         return faults;
     }
 
-    /// <summary>A beam's shape is sent before the beam, so every beam is announced by the warning of a new shape.</summary>
-    private static bool IsFault(string line) => !line.StartsWith("Log:") && !line.StartsWith("Warning: OnEntityUpdated: Entity with id");
+    private static Picture Take(Entry entry, Action<Beam> onBeam)
+    {
+        Scenes.Loaded.Add(Listen);
+        var shot = Shots.Take(entry);
+        Scenes.Loaded.Remove(Listen);
+        BattleEvents.ClientOnBeamSpawned.Remove(onBeam);
+        return shot;
+
+        // The page before this one takes the battle's listeners with it.
+        void Listen(string scene) => BattleEvents.ClientOnBeamSpawned.Add(onBeam);
+    }
+
+    /// <summary>A beam's shape is sent before the beam, so the game warns of that one shape as unknown.</summary>
+    private static string GetShapeWarning(Beam beam) => $"Warning: OnEntityUpdated: Entity with id {beam.boundEntityId} not found. Creating a new one";
 
     private static bool IsPlain(Picture picture)
     {
