@@ -2,8 +2,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>Each skill with a move or technique of its own, in a real battle.</summary>
-internal static class MoveSkillPages
+/// <summary>Each skill with a rule of its own, used in a real battle by a monster that learns it.</summary>
+internal static class SkillPages
 {
     private const double Start = 0.3;
     private const int Kilnard = 2;
@@ -17,10 +17,56 @@ internal static class MoveSkillPages
     public static IEnumerable<Entry> All() =>
         from scene in GetScenes()
         let name = scene.IsEnemy ? scene.Skill + " taken" : scene.Skill
-        select new Entry("Move skills", name, scene.Seconds, () => Build(scene)) { StripStart = scene.StripStart };
+        select new Entry("Skills", name, scene.Seconds, () => Build(scene)) { StripStart = scene.StripStart };
 
     private static Scene[] GetScenes() =>
     [
+        // Buffs and debuffs
+        new(Kilnard, "Kindle", Seconds: 5),
+        new(Kilnard, "LampOil", Seconds: 5.5f) { Then = [(2.8, "CinderSpit")] },
+        new(Kilnard, "StokeUp"),
+        new(Kilnard, "FiredClay"),
+        new(Kilnard, "GlazeSplash", Seconds: 7),
+        new(Kilnard, "BlowTheLid", Seconds: 4),
+        new(Kilnard, "Earthquake", Seconds: 4.2f),
+        new(Gonfallo, "HighKite", Seconds: 3.6f) { Answers = [(Start, "InkBlot")] },
+        new(Gonfallo, "SecondWind", Seconds: 5),
+        new(Gonfallo, "KeenHem"),
+        new(Gonfallo, "StaticCling", Seconds: 7) { Then = [(2.8, "Claws")] },
+        new(Gonfallo, "TravelLight"),
+        new(Gonfallo, "Thunderhead", Seconds: 5.6f),
+        new(Gonfallo, "Slipstream") { Answers = [(Start, "InkBlot")] },
+        new(Gonfallo, "LemonDrop"),
+        new(Brinjarl, "LidOn") { Answers = [(Start, "InkBlot")] },
+        new(Brinjarl, "Nibble"),
+        new(Brinjarl, "SyrupShot", Seconds: 3.6f),
+        new(Brinjarl, "PolishedGlass", Seconds: 3.6f) { Answers = [(Start, "InkBlot")] },
+        new(Brinjarl, "Dumpling", Seconds: 7),
+        new(Brinjarl, "Ferment", Seconds: 5) { Then = [(2.8, "Ferment")] },
+        new(Brinjarl, "WaxSeal"),
+        new(Brinjarl, "MintDrop", Seconds: 5),
+        new(Chartuft, "Stargaze"),
+        new(Chartuft, "DrowsyDust", Seconds: 5),
+        new(Chartuft, "SilkThread", Seconds: 3.6f),
+        new(Chartuft, "Moonbeam", Seconds: 3.6f),
+        new(Chartuft, "NightLight"),
+        new(Chartuft, "CradleHum"),
+        new(Chartuft, "StarShower", Seconds: 4.5f),
+        new(Tambrawl, "Heckle"),
+        new(Tambrawl, "SlowMarch"),
+        new(Tambrawl, "WildBeat"),
+        new(Tambrawl, "SteadyTempo"),
+        new(Tambrawl, "BassDrop", Seconds: 3.8f),
+        new(Tambrawl, "Reverb", Seconds: 6.5f),
+        new(Tambrawl, "Encore"),
+        new(Quillurk, "Scribble"),
+        new(Quillurk, "Blotter"),
+        new(Quillurk, "Liquorice"),
+        new(Quillurk, "PuppyEyes"),
+        new(Quillurk, "RedInk"),
+        new(Quillurk, "FinePrint"),
+
+        // Moves and techniques
         new(Tambrawl, "DrumParade", 1.8f, 6.6f),
         new(Tambrawl, "DrumParade", 1.8f, 6.6f) { IsEnemy = true },
         new(Tambrawl, "BarrelRoll", 1.3f, 3),
@@ -50,7 +96,7 @@ internal static class MoveSkillPages
 
     private static SceneObject Build(Scene scene)
     {
-        StagedMonster[] casters = [new(scene.Race, scene.Skill)];
+        StagedMonster[] casters = [new(scene.Race, [.. scene.Then.Select(use => use.Skill).Where(IsDealt).Prepend(scene.Skill).Distinct()])];
         StagedMonster[] others = [new(7, [.. scene.Answers.Select(answer => answer.Skill).Distinct()])];
         var staged = new StagedBattle { OwnTeam = scene.IsEnemy ? others : casters, EnemyTeam = scene.IsEnemy ? casters : others };
         foreach (var (time, skill) in scene.Then.Prepend((Start, scene.Skill)))
@@ -60,12 +106,15 @@ internal static class MoveSkillPages
         return staged.Build();
     }
 
-    private sealed record Scene(int Race, string Skill, float StripStart, float Seconds)
+    /// <summary>The beam takes the slot of its charge by itself.</summary>
+    private static bool IsDealt(string skill) => skill != "EnergyBlastBeam";
+
+    private sealed record Scene(int Race, string Skill, float StripStart = 0.8f, float Seconds = 3)
     {
         /// <summary>The far monster uses the skill.</summary>
         public bool IsEnemy { get; init; }
 
-        /// <summary>Further taps on the same slot.</summary>
+        /// <summary>What the caster uses next, or further taps on the same slot.</summary>
         public (double Time, string Skill)[] Then { get; init; } = [];
 
         /// <summary>What the other monster does.</summary>
