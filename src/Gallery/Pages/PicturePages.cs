@@ -22,6 +22,9 @@ internal static class PicturePages
     [Entry("Pictures", "Chests, eggs and bundles")]
     public static SceneObject Objects() => Build(220, 7, "Art/Chests", "Art/Eggs", "Art/Bundles", "Art/Trophies");
 
+    [Entry("Pictures", "Tutorial")]
+    public static SceneObject Tutorial() => Build(400, 4, "Art/Tutorial");
+
     [Entry("Pictures", "Open chests and trainers")]
     public static SceneObject Large() => Build(350, 5, "Art/ChestsOpen", "Art/Trainers");
 

@@ -20,7 +20,7 @@ public partial class UIEndBattleScreen
 
     public static UIObject Build(Action leave, out UIEndBattleScreen screen)
     {
-        screen = new UIEndBattleScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Trainers/trainer_3") };
+        screen = new UIEndBattleScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Tutorial/chalk_portrait") };
         var counterPlace = ResultSideFace.CounterPlace;
         return new("EndBattleScreen", Place.Fill)
         {

@@ -43,7 +43,7 @@ public partial class UIMatchmakingScreen
 
     public static UIObject Build(out UIMatchmakingScreen screen)
     {
-        screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Trainers/trainer_3") };
+        screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Tutorial/chalk_portrait") };
         return new(nameof(UIMatchmakingScreen), Place.Fill)
         {
             Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), screen],
