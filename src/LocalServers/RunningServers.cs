@@ -56,9 +56,13 @@ public sealed class RunningServers : IDisposable
     }
 
     /// <summary>Starts servers with these options. Throws an <see cref="IOException"/> if they do not open their ports.</summary>
-    public static async Task<RunningServers> Start(params string[] options)
+    public static Task<RunningServers> Start(params string[] options) => Start(options, log: null);
+
+    /// <inheritdoc cref="Start(string[])"/>
+    /// <param name="log">Takes their log lines, which otherwise go to the standard error.</param>
+    public static async Task<RunningServers> Start(string[] options, Action<string>? log)
     {
-        var child = new ChildProgram("MonsterFive.LocalServers.dll", options);
+        var child = new ChildProgram("MonsterFive.LocalServers.dll", options, log);
         try
         {
             if (await child.FirstLine.WaitAsync(StartTimeout) is { } line)

@@ -12,16 +12,22 @@ public sealed class ChildProgram : IDisposable
     private readonly Process _process;
 
     /// <param name="assembly">The program's file, beside this one's.</param>
-    public ChildProgram(string assembly, IEnumerable<string> arguments)
+    /// <param name="readError">Takes the lines of its standard error, on a worker thread. Without it they go to this process's.</param>
+    public ChildProgram(string assembly, IEnumerable<string> arguments, Action<string>? readError = null)
     {
         var runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
         _process = Process.Start(new ProcessStartInfo(runtime, [Path.Combine(AppContext.BaseDirectory, assembly), .. arguments])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = readError != null,
         })!;
         FirstLine = _process.StandardOutput.ReadLineAsync();
+        if (readError != null)
+            ReadLines(_process.StandardError, readError).Forget();
     }
+
+    public int Id => _process.Id;
 
     /// <summary>What the child prints first; null if it prints nothing.</summary>
     public Task<string?> FirstLine { get; }
@@ -44,4 +50,10 @@ public sealed class ChildProgram : IDisposable
         _process.Kill();
         _process.WaitForExit();
     }
+
+    private static Task ReadLines(StreamReader reader, Action<string> read) => Task.Run(async () =>
+    {
+        while (await reader.ReadLineAsync() is { } line)
+            read(line);
+    });
 }
