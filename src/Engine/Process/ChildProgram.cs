@@ -15,9 +15,10 @@ public sealed class ChildProgram : IDisposable
     /// <param name="readError">Takes the lines of its standard error, on a worker thread. Without it they go to this process's.</param>
     public ChildProgram(string assembly, IEnumerable<string> arguments, Action<string>? readError = null)
     {
-        var runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
-        _process = Process.Start(new ProcessStartInfo(runtime, [Path.Combine(AppContext.BaseDirectory, assembly), .. arguments])
+        string[] command = [.. CommandFor(Path.Combine(AppContext.BaseDirectory, assembly)), .. arguments];
+        _process = Process.Start(new ProcessStartInfo(command[0], command[1..])
         {
+            CreateNoWindow = true,
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = readError != null,
@@ -56,4 +57,15 @@ public sealed class ChildProgram : IDisposable
         while (await reader.ReadLineAsync() is { } line)
             read(line);
     });
+
+    /// <summary>A published game carries .NET in its own folder, and each program has a launcher there. Any other uses "dotnet".</summary>
+    private static string[] CommandFor(string assembly)
+    {
+        var runtime = RuntimeEnvironment.GetRuntimeDirectory();
+        var extension = OperatingSystem.IsWindows() ? ".exe" : null;
+        var isPublished = Path.GetRelativePath(AppContext.BaseDirectory, runtime) == ".";
+        return isPublished
+            ? [Path.ChangeExtension(assembly, extension)]
+            : [Path.GetFullPath(Path.Combine(runtime, "../../../dotnet" + extension)), assembly];
+    }
 }
