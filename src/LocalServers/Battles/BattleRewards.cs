@@ -47,7 +47,7 @@ internal static class BattleRewards
             Add(player, "Wins", 1);
             reward.gold = 30 + 10 * player.GetStatistic(GameConfig.ARENA_LEVEL_KEY);
             player.Earn(PlayerRecord.Gold, reward.gold);
-            GrantChest(player, reward);
+            GrantChest(player, match, reward);
             reward.famePoints = fameChange;
             player.SetFame(fame + reward.famePoints);
         }
@@ -62,14 +62,22 @@ internal static class BattleRewards
             player.SetText(GameConfig.RECONNECTION_DATA, "");
     }
 
-    private static void GrantChest(PlayerRecord player, Battle.BattleRewardData reward)
+    private static void GrantChest(PlayerRecord player, Match match, Battle.BattleRewardData reward)
     {
-        if (ChestChoice.Count(player, ChestData.ChestType.Battle) >= MaxChests)
+        var item = match.Tutorial is { } step ? CompleteTutorialStep(player, step) : GrantBattleChest(player);
+        if (item == null)
             return;
-        var chest = GameDataManager.Instance.GetChestDef(ChestChoice.Grant(player, ChestData.ChestType.Battle).ItemId)!;
+        var chest = GameDataManager.Instance.GetChestDef(item.ItemId)!;
         reward.chestType = chest.chestType;
         reward.chestId = chest.id;
     }
+
+    private static ItemInstanceData? GrantBattleChest(PlayerRecord player) =>
+        ChestChoice.Count(player, ChestData.ChestType.Battle) < MaxChests ? ChestChoice.Grant(player, ChestData.ChestType.Battle) : null;
+
+    /// <summary>Gives the step's chest, unless the player has won the step in another battle meanwhile.</summary>
+    private static ItemInstanceData? CompleteTutorialStep(PlayerRecord player, TutorialStep.WinBattle step) =>
+        TutorialProgress.TryComplete(player, step) ? player.Grant(ChestChoice.GetItemId(step.ChestName)) : null;
 
     private static void Add(PlayerRecord player, string statistic, int amount) =>
         player.SetStatistic(statistic, player.GetStatistic(statistic) + amount);

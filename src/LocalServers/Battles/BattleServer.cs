@@ -104,7 +104,7 @@ internal sealed class BattleServer : IDisposable
     private void Join(NetServerConnection connection, PacketReader message)
     {
         var ticket = JoinMessage.Deserialize(message).matchmakingTicket;
-        var room = _rooms.Find(room => room.FindFighter(ticket) != null);
+        var room = _rooms.Find(room => !room.IsOver && room.FindFighter(ticket) != null);
         // A player whose connection was lost may come back.
         if (connection.Tag != null || room?.FindFighter(ticket) is not { Player.Owner: not { IsOpen: true } } fighter)
         {

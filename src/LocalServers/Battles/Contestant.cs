@@ -13,6 +13,9 @@ internal sealed class Contestant
     /// <summary>Lets the player's game in; none for a bot.</summary>
     public string? Ticket { get; init; }
 
+    /// <summary>Seconds that a bot waits longer than usual before each action.</summary>
+    public float Hesitation { get; init; }
+
     /// <summary>Written by the battle thread, read by the matchmaker.</summary>
     public bool HasJoined
     {

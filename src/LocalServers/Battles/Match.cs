@@ -11,6 +11,9 @@ internal sealed class Match(string arenaId, Contestant first, Contestant second)
 
     public IReadOnlyList<Contestant> Contestants { get; } = [first, second];
 
+    /// <summary>The step of the tutorial for which the first contestant fights; none for a normal battle.</summary>
+    public TutorialStep.WinBattle? Tutorial { get; init; }
+
     /// <summary>Written by the battle thread, read by the matchmaker.</summary>
     public bool IsOver
     {

@@ -24,6 +24,7 @@ internal sealed class Room
 
     private readonly Store _store;
     private readonly Match _match;
+    private readonly LessonHolds? _holds;
 
     /// <summary>The connected players, who get every message about the battle.</summary>
     private readonly List<NetServerConnection> _audience = [];
@@ -39,6 +40,7 @@ internal sealed class Room
         _store = store;
         Shots = new(this);
         Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
+        _holds = match.Tutorial is { } step ? new(step.Lesson, Fighters[0]) : null;
         Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
         Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
         NetServer.Spawn(Battle, (byte)SpawnCode.Battle, _audience);
@@ -98,8 +100,13 @@ internal sealed class Room
         }
     }
 
-    /// <summary>The battle goes on without the player's commands, and its result counts.</summary>
-    public void Leave(NetServerConnection connection) => _audience.Remove(connection);
+    /// <summary>The battle goes on without the player's commands, and its result counts. A tutorial battle ends here instead.</summary>
+    public void Leave(NetServerConnection connection)
+    {
+        _audience.Remove(connection);
+        if (_match.Tutorial != null && !IsOver)
+            Close();
+    }
 
     public void Send<T>(ushort type, T content, Action<PacketWriter, T> write) => NetServer.Send(_audience, type, content, write);
 
@@ -111,6 +118,8 @@ internal sealed class Room
 
     public void Step()
     {
+        if (IsOver || (IsFighting && _holds?.Update() == true))
+            return;
         Battle.TimeInCurrentState += StepTime;
         var time = Battle.TimeInCurrentState;
         switch (Battle.CurrentState)

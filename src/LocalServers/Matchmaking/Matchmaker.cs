@@ -23,13 +23,13 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
 
     public ClientCreateTicketResponse Start(string session, string partyPass, bool ignoreBots)
     {
-        var (id, withoutBots) = store.Run(transaction =>
+        var (id, withoutBots, tutorial) = store.Run(transaction =>
         {
             var player = FindPlayer(transaction, session);
             if (player.ReadUserData().MonsterPool.Count == 0)
                 throw new BadArgumentException("There is no monster to fight with");
             var refusesBots = ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString;
-            return (player.Id, partyPass != "" || refusesBots);
+            return (player.Id, partyPass != "" || refusesBots, FindTutorialBattle(player));
         });
         var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / settings.Speed;
         var search = new Search
@@ -39,6 +39,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
             PartyPass = partyPass,
             AgreedOpponent = partyPass == "" ? null : social.TakeAgreedOpponent(id),
             BotDeadline = withoutBots ? double.PositiveInfinity : Clock.RealTime + wait,
+            Tutorial = tutorial,
             LastAsked = Clock.RealTime,
         };
         lock (_lock)
@@ -83,6 +84,13 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     private static PlayerRecord FindPlayer(StoreTransaction transaction, string session) =>
         Accounts.FindByTicket(transaction, session) ?? throw new BadArgumentException("The session is unknown or has ended");
 
+    private static TutorialStep.WinBattle? FindTutorialBattle(PlayerRecord player) => TutorialProgress.GetStep(player) switch
+    {
+        null => null,
+        TutorialStep.WinBattle battle => battle,
+        _ => throw new BadArgumentException("This step of the tutorial has no battle"),
+    };
+
     private void Forget(Func<Search, bool> isOver)
     {
         foreach (var search in _searches.Values.Where(isOver))
@@ -92,7 +100,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     private void FindOpponent(Search search)
     {
         var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => BelongTogether(search, other));
-        if (opponent == null && search.ChallengedBot == null && Clock.RealTime < search.BotDeadline)
+        if (opponent == null && search is { ChallengedBot: null, Tutorial: null } && Clock.RealTime < search.BotDeadline)
             return;
         var match = store.Run(transaction => Arrange(transaction, search, opponent));
         search.Match = match;
@@ -112,6 +120,8 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
 
     private Match Arrange(StoreTransaction transaction, Search search, Search? opponent)
     {
+        if (search.Tutorial is { } step)
+            return ArrangeTutorial(new(transaction, search.PlayerId), step, search.Ticket);
         var first = Invite(transaction, search);
         var second = opponent != null
             ? Invite(transaction, opponent)
@@ -125,6 +135,10 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         }
         return match;
     }
+
+    /// <summary>It leaves nothing to rejoin with: a lesson cannot be taken up in its middle.</summary>
+    private static Match ArrangeTutorial(PlayerRecord player, TutorialStep.WinBattle step, string ticket) =>
+        TutorialMatch.Create(step, Describe(player, isBot: false), player.ReadUserData(), ticket);
 
     private static Contestant Invite(StoreTransaction transaction, Search search)
     {

@@ -19,6 +19,9 @@ internal sealed class Search
     /// <summary>The bot that has accepted the player's challenge; it is the opponent at once.</summary>
     public string? ChallengedBot => AgreedOpponent is { IsBot: true } bot ? bot.Id : null;
 
+    /// <summary>The step of the tutorial that the player is at; its opponent comes at once, and no other.</summary>
+    public TutorialStep.WinBattle? Tutorial { get; init; }
+
     /// <summary>When the game last asked, by the real clock.</summary>
     public double LastAsked { get; set; }
 
@@ -27,5 +30,5 @@ internal sealed class Search
 
     public Match? Match { get; set; }
 
-    public bool Allows(string opponentId) => AgreedOpponent == null || AgreedOpponent.Id == opponentId;
+    public bool Allows(string opponentId) => Tutorial == null && (AgreedOpponent == null || AgreedOpponent.Id == opponentId);
 }

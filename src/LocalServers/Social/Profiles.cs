@@ -24,6 +24,7 @@ internal static partial class Profiles
         if (Accounts.FindByName(player.Transaction, name) is { } owner && owner.Id != player.Id)
             return DisplayNameErrorCodes.NameNotAvailable;
         player.Name = name;
+        TutorialProgress.TryComplete(player, new TutorialStep.ChooseName());
         return DisplayNameErrorCodes.Ok;
     }
 
@@ -32,6 +33,7 @@ internal static partial class Profiles
         if (!int.TryParse(avatarId, NumberStyles.None, CultureInfo.InvariantCulture, out var avatar) || avatar >= GameDataManager.Instance.GetTrainersCount())
             return false;
         player.SetText(GameConfig.TRAINER_SKIN_ID_KEY, avatar.ToString(CultureInfo.InvariantCulture), readOnly: false);
+        TutorialProgress.TryComplete(player, new TutorialStep.ChooseAvatar());
         return true;
     }
 

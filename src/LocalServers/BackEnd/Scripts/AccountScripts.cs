@@ -27,7 +27,7 @@ internal static class AccountScripts
         if (starter == null)
         {
             starter = NewPlayers.GrantMonster(player, Starters[choice]);
-            player.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, "1");
+            TutorialProgress.TryComplete(player, new TutorialStep.ChooseStarter());
         }
         return new() { success = true, message = "", monsterData = starter };
     }

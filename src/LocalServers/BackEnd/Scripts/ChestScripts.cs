@@ -52,6 +52,7 @@ internal static class ChestScripts
         else if (type == ChestData.ChestType.Daily)
             SpendKnockOuts(player, def.monstersToDefeat);
         player.Remove(chest);
+        TutorialProgress.TryComplete(player, new TutorialStep.OpenChest(def.chestName));
         return ChestContents.Give(player, def);
     }
 

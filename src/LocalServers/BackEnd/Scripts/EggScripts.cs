@@ -20,6 +20,7 @@ internal static class EggScripts
         var eggs = Unlocking.Eggs(player);
         eggs.Finish(egg, accelerate);
         player.Remove(egg);
+        TutorialProgress.TryComplete(player, new TutorialStep.OpenEgg(def.id));
         var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
         if (next != null)
             eggs.Start(next);

@@ -16,6 +16,7 @@ internal static class MonsterScripts
         if (Data.GetCandyForNextLevel(monster) < price.Candy)
             throw new ScriptRefusedException("Not enough candy");
         Pay(player, price.Gold);
+        TutorialProgress.TryComplete(player, new TutorialStep.LevelUp());
         return Save(player, item, "Level", monster.level + 1);
     }
 

@@ -25,7 +25,8 @@ internal static class Scripts
 
     private static object UseContainer(PlayerRecord player, Arguments arguments)
     {
-        var item = player.FindItem(arguments.Text("ItemInstanceId"));
+        var instanceId = arguments.Text("ItemInstanceId");
+        var item = player.FindItem(instanceId) ?? TutorialProgress.FindStandIn(player, instanceId);
         var action = arguments.Text("action");
         var accelerate = arguments.Switch("accelerate");
         return (item?.ItemClass, action) switch

@@ -18,7 +18,7 @@ internal sealed class Bot(Fighter fighter)
     private const float MaxTapError = 0.2f;
 
     private readonly Dictionary<SkillDef, BotRule> _rules = [];
-    private float _delay = MaxDelay;
+    private float _delay = MaxDelay + fighter.Contestant.Hesitation;
     private int? _plannedSlot;
 
     /// <summary>The cast timer at which it taps a second time.</summary>
@@ -102,7 +102,7 @@ internal sealed class Bot(Fighter fighter)
     private void Pause()
     {
         _plannedSlot = null;
-        _delay = Between(MinDelay, MaxDelay);
+        _delay = Between(MinDelay, MaxDelay) + fighter.Contestant.Hesitation;
     }
 
     private int GetWeight(int slot)

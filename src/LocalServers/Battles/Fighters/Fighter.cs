@@ -62,6 +62,9 @@ internal sealed partial class Fighter
     /// <summary>Whether skills and buffs can reach the monster.</summary>
     public bool IsStanding => Monster.CurrentStateTag is not (StateTags.INIT or StateTags.SPAWN or StateTags.DEAD or StateTags.RETREAT);
 
+    /// <summary>Keeps the bot, if this side has one, from acting by itself.</summary>
+    public bool IsBotPaused { get; set; }
+
     private MonsterTeamInBattle Team => Player.MonsterTeam!;
 
     /// <summary>The first half of a step: the monster's timers run and it moves. Both monsters move before either acts.</summary>
@@ -89,7 +92,7 @@ internal sealed partial class Fighter
         _routine?.Step();
         ReadySkills();
         SendBody();
-        if (Room.IsFighting)
+        if (Room.IsFighting && !IsBotPaused)
             _bot?.Step();
     }
 
