@@ -15,7 +15,8 @@ public sealed class BattleTests
     public async Task EveryBattleEndsWithASavedReward(string onlyBots, params string[] options)
     {
         using var folder = new TemporaryFolder();
-        using var servers = await RunningServers.Start("--ports", "any", "--speed", Speed, "--only-bots", onlyBots, "--data", folder.Path);
+        using var servers = await RunningServers.Start(
+            "--ports", "any", "--speed", Speed, "--only-bots", onlyBots, "--start-progress", NewPlayers.TutorialDone, "--data", folder.Path);
         var clients = Enumerable.Range(0, 2).Select(_ => Soak.StartClient("2", Speed, servers.Ports, options)).ToArray();
         foreach (var client in clients)
         {

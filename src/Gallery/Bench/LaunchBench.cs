@@ -53,7 +53,8 @@ public sealed class LaunchBench : IBench
         var start = long.Parse(args[0], CultureInfo.InvariantCulture);
         var output = HeadlessClient.SilenceLog();
         Files.DataFolder = Path.Combine(args[1], "client");
-        using var servers = new ServerLauncher(ServerPorts.Read("any"), Path.Combine(args[1], "servers"), "--speed", $"{BattleSpeed}");
+        using var servers = new ServerLauncher(ServerPorts.Read("any"), Path.Combine(args[1], "servers"),
+            "--speed", $"{BattleSpeed}", "--start-progress", NewPlayers.TutorialDone);
         openWindow(true);
 
         Action runFrame = RunRealFrame;

@@ -16,7 +16,7 @@ public class ScratchServers : IDisposable
     private Process? _freezer;
 
     /// <summary>Returns when the servers answer.</summary>
-    /// <param name="options">The servers' command line, without ports and data folder.</param>
+    /// <param name="options">The servers' command line, without ports and data folder. New players start behind the tutorial unless it says otherwise.</param>
     /// <param name="log">Takes the servers' log lines, on a worker thread. Without it they go to the standard error.</param>
     public ScratchServers(string[] options, Action<string>? log = null)
     {
@@ -37,7 +37,7 @@ public class ScratchServers : IDisposable
     /// <summary>Starts them again after a <see cref="Kill"/>, on the same store.</summary>
     public void Start()
     {
-        _running ??= Task.Run(() => RunningServers.Start(["--ports", "any", "--data", _folder, .. _options], _log)).Result;
+        _running ??= Task.Run(() => RunningServers.Start(["--ports", "any", "--data", _folder, "--start-progress", NewPlayers.TutorialDone, .. _options], _log)).Result;
         Ports = _running.Ports;
     }
 

@@ -27,7 +27,8 @@ public static class Soak
             return 1;
         }
         var folder = Directory.CreateTempSubdirectory("soak-");
-        using var servers = Task.Run(() => RunningServers.Start("--ports", "any", "--speed", Speed, "--only-bots", "true", "--data", folder.FullName)).Result;
+        using var servers = Task.Run(() => RunningServers.Start(
+            "--ports", "any", "--speed", Speed, "--only-bots", "true", "--start-progress", NewPlayers.TutorialDone, "--data", folder.FullName)).Result;
         var children = Enumerable.Range(0, clients).Select(_ => StartClient(rounds, Speed, servers.Ports)).ToArray();
         var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
         foreach (var child in children)
