@@ -87,14 +87,22 @@ public abstract class DuelTest : GameTest
     {
         var own = CreateContestant("own", ownRace, teamSize, adjust);
         var enemy = CreateContestant("enemy", enemyRace, teamSize, adjust);
-        NetLoopback.AsServer(() => Room = new(new("1", own, enemy), Store));
+        Start(new Match("1", own, enemy));
+        Own.Recharge();
+        Enemy.Recharge();
+    }
+
+    /// <summary>Opens an arranged battle as it is, and runs it until the fight begins.</summary>
+    private protected void Start(Match match)
+    {
+        NetLoopback.AsServer(() => Room = new(match, Store));
         Own = new(Room.Fighters[0]);
         Enemy = new(Room.Fighters[1]);
         Join();
         while (!Room.IsFighting)
             OnServer(Room.Step);
-        Own.Recharge();
-        Enemy.Recharge();
+        // No time has passed on the client.
+        OnServer(() => Room.Battle.Monsters.ForEach(monster => monster.ForceReplicateMP()));
     }
 
     /// <summary>The client loses its connection and comes back. What a test has subscribed to on it is gone.</summary>
