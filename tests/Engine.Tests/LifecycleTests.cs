@@ -189,4 +189,20 @@ public class LifecycleTests : SceneTest
             new SceneObject { Components = [new Probe("child", Calls)] }.SetParent(item);
         }
     }
+
+    [Fact]
+    public void SwitchingATreeOffAndOnAllocatesNothing()
+    {
+        var root = Scenes.Add(new SceneObject { Children = [new SceneObject { Components = [new SpriteRenderer()] }] });
+        Blink();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Blink();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Blink()
+        {
+            root.Active = false;
+            root.Active = true;
+        }
+    }
 }

@@ -107,7 +107,11 @@ public abstract class Component : IDestroyable
         if (active == _announced)
             return;
         _announced = active;
-        Guarded.Run(active ? OnEnable : OnDisable, this);
+        // Clips switch objects in steady frames, so this makes no delegate.
+        if (active)
+            Guarded.Run(static component => component.OnEnable(), this, this);
+        else
+            Guarded.Run(static component => component.OnDisable(), this, this);
     }
 
     internal void Call(Hook hook)
@@ -153,7 +157,7 @@ public abstract class Component : IDestroyable
     internal void AnnounceCanvas()
     {
         if (IsAwake && !IsDestroyed)
-            Guarded.Run(OnCanvasChanged, this);
+            Guarded.Run(static component => component.OnCanvasChanged(), this, this);
     }
 
     internal void MarkDestroyed()

@@ -158,9 +158,9 @@ public partial class SceneObject : IDestroyable
     /// <summary>Calls <see cref="Component.OnCanvasChanged"/> on everything here and below.</summary>
     public void AnnounceCanvasChange()
     {
-        foreach (var component in _components.ToArray())
+        foreach (var component in new ListSnapshot<Component>(_components))
             component.AnnounceCanvas();
-        foreach (var child in _children.ToArray())
+        foreach (var child in new ListSnapshot<SceneObject>(_children))
             child.AnnounceCanvasChange();
     }
 
@@ -243,15 +243,15 @@ public partial class SceneObject : IDestroyable
         }
     }
 
-    // Hooks may add, remove or switch anything, hence the copies and the repeated checks.
+    // Hooks may add, remove or switch anything, hence the snapshots and the repeated checks.
     private void WakeAll()
     {
-        foreach (var component in _components.ToArray())
+        foreach (var component in new ListSnapshot<Component>(_components))
         {
             if (ActiveInHierarchy)
                 component.Wake();
         }
-        foreach (var child in _children.ToArray())
+        foreach (var child in new ListSnapshot<SceneObject>(_children))
         {
             if (child.ActiveInHierarchy)
                 child.WakeAll();
@@ -264,7 +264,7 @@ public partial class SceneObject : IDestroyable
         if (!ActiveInHierarchy && !_mayBeEnabled)
             return;
         _mayBeEnabled = ActiveInHierarchy;
-        foreach (var component in _components.ToArray())
+        foreach (var component in new ListSnapshot<Component>(_components))
         {
             if (component.IsAwake && !component.IsDestroyed)
                 component.UpdateActivity();
@@ -273,7 +273,7 @@ public partial class SceneObject : IDestroyable
             Routines.StopAll(component);
             component.OnDeactivated();
         }
-        foreach (var child in _children.ToArray())
+        foreach (var child in new ListSnapshot<SceneObject>(_children))
             child.AnnounceActivity();
     }
 
