@@ -51,6 +51,29 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
         root.Destroy();
     });
 
+    [Fact]
+    public void DistortionMovesThePictureByItsBlend() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 400, 400);
+        var distortion = new DistortRenderer { Enabled = false };
+        var camera = new SceneObject { Components = [new Camera { FieldOfView = 90, Target = target }, distortion] };
+        var root = Scenes.Add(new SceneObject { Children = [camera, Show(new(1, 1, 2), layer: 0)] });
+        var plain = Photograph();
+
+        distortion.Enabled = true;
+        distortion.Settings.blend = 1;
+        Assert.NotEqual(plain, Photograph());
+        distortion.Settings.blend = 0;
+        Assert.Equal(plain, Photograph());
+        root.Destroy();
+
+        byte[] Photograph()
+        {
+            Frame.Step(0.01);
+            return target.Texture.GetPicture().Pixels;
+        }
+    });
+
     /// <summary>A red square that fills a quarter of what the cameras here see.</summary>
     private static SceneObject Show(Vector3 place, int layer) => new()
     {

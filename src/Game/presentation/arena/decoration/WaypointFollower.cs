@@ -17,14 +17,14 @@ public class WaypointFollower : Component
     /// <summary>A mark for others: it walks either way.</summary>
     public bool playing;
 
-    private bool _wasApproaching;
+    private bool _hasApproached;
 
     public void Play() => playing = true;
 
     public void Stop()
     {
         playing = false;
-        _wasApproaching = false;
+        _hasApproached = false;
         Object.Position = startPos;
     }
 
@@ -47,10 +47,13 @@ public class WaypointFollower : Component
         Object.Position += Object.Forward * speed * Clock.FrameTime;
 
         // A waypoint inside the turning circle never comes within reach, so passing it counts too.
-        var isApproaching = Vector3.Dot(way, Object.Forward) > 0;
-        var isReached = way.Length() <= stopDst || (_wasApproaching && !isApproaching);
-        _wasApproaching = isApproaching && !isReached;
-        if (isReached)
-            curPoint = curPoint.next;
+        var distance = way.Length();
+        var newDistance = (curPoint.Object.Position - Object.Position).Length();
+        var isPassed = _hasApproached && newDistance > distance;
+        _hasApproached |= newDistance < distance;
+        if (distance > stopDst && !isPassed)
+            return;
+        curPoint = curPoint.next;
+        _hasApproached = false;
     }
 }
