@@ -18,6 +18,9 @@ public sealed class GameAssetsTests : IDisposable
     [Fact]
     public void LooksComeFromTheGamesOwnAssets()
     {
+        // Wearables are no files: their definitions come into the index by being registered.
+        TrainerAssets.Register();
+
         Assert.Equal([AssetStatus.Succeeded], Load());
         Assert.Equal("base", _data.GetBaseSkinForMonster("12")!.Id);
         Assert.Equal("frost", _data.GetSkinDef(new("12", "frost"))!.Id);
@@ -26,7 +29,13 @@ public sealed class GameAssetsTests : IDisposable
         Assert.Equal("Arenas/arena1", GameDataManager.GetSceneByArenaId("").Address);
         Assert.Equal("Arenas/arena1", GameDataManager.GetSceneByArenaId("99").Address);
         Assert.True(_data.TrainerDefaults.DefaultFemale.IsValid());
-        Assert.NotNull(_data.TrainerVisualDefs);
+        foreach (var look in new[] { _data.TrainerDefaults.DefaultMale, _data.TrainerDefaults.DefaultFemale })
+        {
+            var ids = _data.TrainerVisualDefs.Where(part => part.gender == look.gender).Select(part => part.Id).ToList();
+            Assert.Equal(TrainerAssets.Wardrobe.wearables.Select(wearable => wearable.Id).Order(), ids.Order());
+            Assert.All([look.headId, look.eyesId, look.eyebrowsId, look.hairId], id => Assert.Contains(id, ids));
+        }
+        Assert.All(_data.TrainerVisualDefs, part => Assert.True(Assets.Has<Template>(part.template.Address)));
     }
 
     [Fact]

@@ -22,6 +22,9 @@ public partial class TrainerView3D : Component
     private UIObject? _debugPanel;
     private int _newestRun;
 
+    /// <summary>The change of clothes that was asked for last. The next one waits for it, so that none overtakes another.</summary>
+    private Task? _lastChange;
+
     public Animator FaceAnimator => faceTransform.Get<Animator>()!;
 
     public IReadOnlyCollection<string> EquippedIds => _equippedVisuals.Keys;
@@ -34,18 +37,11 @@ public partial class TrainerView3D : Component
         _trainerSkinData = trainerSkinData;
         _trainerOutfitData = trainerOutfitData;
         referenceSkinnedMeshRenderer.Enabled = false;
-        Dress(++_newestRun).Forget();
+        _lastChange = Dress(++_newestRun);
+        _lastChange.Forget();
     }
 
-    public async Task EquipVisual(string visualId)
-    {
-        await _definitionsLoaded.Task;
-        if (FindDefinition(visualId) is not { } visualDef)
-            return;
-        var template = await visualDef.template.LoadAssetAsyncIfValid<Template>();
-        if (!IsDestroyed)
-            await EquipVisual(visualDef, template);
-    }
+    public Task EquipVisual(string visualId) => _lastChange = LoadAndEquip(visualId);
 
     public void UnequipVisual(string visualId)
     {
@@ -120,9 +116,22 @@ public partial class TrainerView3D : Component
         _definitionsLoaded.SetResult();
     }
 
+    /// <summary>Waits for the definitions and for all earlier changes; their errors are their callers' concern.</summary>
+    private Task WaitForTurn() => Task.WhenAny(_lastChange ?? _definitionsLoaded.Task);
+
+    private async Task LoadAndEquip(string visualId)
+    {
+        await WaitForTurn();
+        if (FindDefinition(visualId) is not { } visualDef)
+            return;
+        var template = await visualDef.template.LoadAssetAsyncIfValid<Template>();
+        if (!IsDestroyed)
+            await EquipVisual(visualDef, template);
+    }
+
     private async Task Dress(int run)
     {
-        await _definitionsLoaded.Task;
+        await WaitForTurn();
         if (run != _newestRun)
             return;
         var isMale = _trainerSkinData.gender == Gender.MALE;

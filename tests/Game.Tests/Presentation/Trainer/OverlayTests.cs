@@ -41,6 +41,21 @@ public class OverlayTests : GameTest
         Assert.Equal(0, _material.GetFloat("BlendFactor"));
     }
 
+    [Fact]
+    public void AddingTwiceAndRemovingWhatIsNotThereOnlyComplain()
+    {
+        var faint = Overlay(0, new(0, 0, 255, 51));
+        _receiver.RemoveOverlayTexture(faint);
+        _receiver.AddOverlayTexture(faint);
+        _receiver.AddOverlayTexture(faint);
+        Step(3);
+
+        Assert.Equal(new Color32(0, 0, 51, 10), Merged);
+        Assert.Equal(
+            ["Error: [ReceiveOverlayTextures] - texture Overlay couldn't be found", "Warning: [ReceiveOverlayTextures] - texture Overlay is already applied"],
+            Logged);
+    }
+
     private static OverlayTextureData Overlay(int layer, Color32 color, int width = 2, int height = 1) =>
         new() { layer = layer, texture = new("Overlay", new Picture(width, height) { [0, 0] = color }) };
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
@@ -23,6 +24,12 @@ public class TrainerTests : GameTest
 
     private bool ShowsTorso => Avatar.Object.Find("Female_Body")!.FindInChildren("TORSO")!.Get<Renderer>()!.Enabled;
 
+    public override void Dispose()
+    {
+        GameConfig.ENABLE_CONSOLE = 0;
+        base.Dispose();
+    }
+
     [Fact]
     public void TheNewestLookWinsAndReplacesAllThatWasWorn()
     {
@@ -33,6 +40,36 @@ public class TrainerTests : GameTest
         Assert.Equal(Painter, Avatar.EquippedIds.Order());
         Assert.All(Drawn.SelectMany(renderer => renderer.Bones), bone => Assert.True(bone.IsWithin(Avatar.rigRoot)));
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ChangesOfClothesTakeEffectInTheOrderOfTheCallsWhicheverLoadsFirst()
+    {
+        Dress(0);
+        Equip("Shirt2", "Shirt1");
+        Assert.Equal(Painter, Avatar.EquippedIds.Order());
+
+        Avatar.EquipVisual("Mouth1").Forget();
+        Dress(0);
+        Assert.Equal(Painter, Avatar.EquippedIds.Order());
+
+        Dress(3, frames: 0);
+        Equip("Mouth1");
+        Assert.Contains("Head4", Avatar.EquippedIds);
+        Assert.Contains("Mouth1", Avatar.EquippedIds);
+    }
+
+    [Fact]
+    public void AWearableThatFailsToLoadIsLoggedAndDisplacesNothing()
+    {
+        var broken = new TrainerVisualDef { Id = "Rags", gender = Gender.FEMALE, layer = 2, occupiedSlots = VisualSlots.SHIRT, template = new("Nowhere") };
+        GameDataManager.Instance.TrainerVisualDefs = [.. Finish(Assets.LoadAll<TrainerVisualDef>(TrainerAssets.Label).Task)!, broken];
+        GameDataManager.Instance.TrainerDefaults = Assets.Get<TrainerDefaults>("trainerDefaults")!;
+        Dress(0);
+        Equip("Rags");
+
+        Assert.Equal(Painter, Avatar.EquippedIds.Order());
+        Assert.Equal(["Error: Failed to load prefab for visualDef Rags"], Complaints);
     }
 
     [Fact]
@@ -89,13 +126,63 @@ public class TrainerTests : GameTest
     }
 
     [Fact]
+    public void RecordedProportionsAreTheEndsOfTheAgeAlsoForTheNextAvatar()
+    {
+        Dress(0);
+        Avatar.adultBoneScaleSet = new();
+        Avatar.kidBoneScaleSet = new();
+        Record(head: 2, eye: 1, Avatar.SaveAdultBoneScales);
+        Record(head: 4, eye: 1.5f, Avatar.SaveKidBoneScales);
+        var next = _preview.trainerBaseTemplate.Make().Get<TrainerView3D>()!;
+        next.adultBoneScaleSet = Avatar.adultBoneScaleSet;
+        next.kidBoneScaleSet = Avatar.kidBoneScaleSet;
+        Scenes.Add(next.Object);
+        Step(6);
+
+        foreach (var avatar in new[] { Avatar, next })
+        {
+            avatar.AdultKidBlendFactor = 0.5f;
+            Assert.Equal(new Vector3(3), avatar.faceTransform.Parent!.LocalScale);
+            Assert.Equal(new Vector3(1.25f), avatar.faceTransform.Find("Eyes/LeftEyeLocation/AgePivot")!.LocalScale);
+        }
+
+        void Record(float head, float eye, Action save)
+        {
+            Avatar.faceTransform.Parent!.LocalScale = new(head);
+            Avatar.faceTransform.Find("Eyes/RightEyeLocation/AgePivot")!.LocalScale = new(eye);
+            save();
+        }
+    }
+
+    [Fact]
+    public void AWearableBakesEachMaterialOnceAndMovesItsSpritesToTheBakedPicture()
+    {
+        var picture = new Texture("Badge", new Picture(64, 64));
+        var shared = new Material("Toon");
+        shared.Set("_MainTex", picture);
+        var plain = new Material("Toon");
+        var badge = new SpriteRenderer { Material = shared, Sprite = new("Badge", picture, new Rect(0, 16, 64, 32), new(0.25f, 0.5f)) };
+        var strap = new MeshRenderer { Material = shared };
+        var button = new MeshRenderer { Material = plain };
+
+        new TrainerVisual { optimizationMaterial = new("Toon"), renderersToOptimize = [button, badge, strap] }.DebugOptimize();
+
+        Assert.Same(plain, button.Material);
+        Assert.Same(badge.Material, strap.Material);
+        Assert.Equal("optimizedMaterial_Visual", badge.Material.Name);
+        Assert.Same(badge.Material.GetTexture("_MainTex"), badge.Sprite.Texture);
+        Assert.NotSame(picture, badge.Sprite.Texture);
+        Assert.Equal(("Badge_bakedSprite", new Rect(0, 16, 64, 32), new Vector2(0.25f, 0.5f)), (badge.Sprite.Name, badge.Sprite.Rect, badge.Sprite.Pivot));
+    }
+
+    [Fact]
     public void BakingKeepsEveryVisibleCornerAndIsUndoneByNewClothes()
     {
         Dress(0);
         var before = Drawn;
         Directory.CreateDirectory(Files.DataFolder + "/bakedTexture.png");
         Avatar.Optimize();
-        Avatar.Optimize();
+        Avatar.DebugOptimize();
 
         var baked = Assert.Single(Drawn);
         Assert.Equal(before.Sum(renderer => renderer.Mesh.Vertices.Length), baked.Mesh.Vertices.Length);
@@ -122,6 +209,28 @@ public class TrainerTests : GameTest
         Assert.All(Drawn.SelectMany(renderer => renderer.Bones), bone => Assert.True(bone.IsWithin(Avatar.rigRoot)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void DebugKeysAndPanelComeWithTheConsoleOnly(int console)
+    {
+        using var driver = new Driver();
+        GameConfig.ENABLE_CONSOLE = console;
+        Scenes.Add(TrainerViewRenderController.Build(out var preview, _preview.trainerBaseTemplate, 8, 8));
+        preview.bodyNames = ["a", "b", "c"];
+        preview.faceNames = ["a", "b"];
+
+        foreach (var key in new[] { Key.B, Key.B, Key.B, Key.H, Key.F })
+            driver.PressKey(key);
+
+        Assert.Equal([0, 0, console], new[] { preview.selectedBody, preview.selectedHair, preview.selectedFace });
+        Assert.Equal(console == 1, preview.TrainerView != null);
+        preview.Show();
+        Assert.Equal(console, Driver.FindAll("TrainerDebugPanel").Count);
+        preview.Hide();
+        Assert.Empty(Driver.FindAll("TrainerDebugPanel"));
+    }
+
     private void Dress(int number, int frames = 6)
     {
         var trainer = TrainerAssets.Wardrobe.trainers[number];
@@ -134,6 +243,6 @@ public class TrainerTests : GameTest
     {
         foreach (var id in ids)
             Avatar.EquipVisual(id).Forget();
-        Step(3);
+        Step(6);
     }
 }
