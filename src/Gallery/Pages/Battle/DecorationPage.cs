@@ -12,7 +12,7 @@ internal static class DecorationPage
     public static SceneObject Build()
     {
         var stage = Stage.Build(ArenaTheme.All[2], own: 8, other: 3);
-        stage.Find("Main Camera")!.Add(new DistortRenderer { Settings = new() { blend = 0.3f } });
+        stage.Find("Main Camera")!.Add(new DistortRenderer());
         var waypoints = Round.Select(place => new SceneObject("Waypoint") { LocalPosition = place }.Add<Waypoint>()).ToArray();
         for (var i = 0; i < waypoints.Length; i++)
             waypoints[i].next = waypoints[(i + 1) % waypoints.Length];
@@ -26,16 +26,16 @@ internal static class DecorationPage
     {
         var crowd = new CrowdGenerator
         {
-            bounds = new(Vector3.Zero, new(34, 0, 4.5f)),
-            spacing = new(1.9f, 0, 2.3f),
-            randomness = new(0.6f, 0, 0.5f),
+            bounds = new(Vector3.Zero, new(34, 0, 3)),
+            spacing = new(1.7f, 0, 3),
+            randomness = new(0.3f, 0, 0.9f),
             SortTransform = viewer,
         };
         var item = new SceneObject("Crowd")
         {
-            LocalPosition = new(-4, 0, 16),
+            LocalPosition = new(-4, 0, 13.5f),
             LocalRotation = MathX.AngleAxis(180, Vector3.UnitY),
-            Components = [new MeshRenderer { Material = CrowdMaterial.Build(ArenaTheme.All[2].Ground.WithAlpha(0.35f)) }, crowd],
+            Components = [new MeshRenderer { Material = CrowdMaterial.Build(ArenaTheme.All[2].Ground.WithAlpha(0.25f)) }, crowd],
         };
         crowd.Generate(recreate: true);
         return item;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
@@ -8,6 +9,9 @@ internal static class TrainerPages
     private const int CardWidth = 440;
     private const int CardHeight = 680;
 
+    /// <summary>Degrees by which the painter turns to show the cheek with her face paint.</summary>
+    private const float OtherCheek = 26;
+
     private static readonly string[] Grounds = ["#70C6AE", "#FBBF64", "#7B66CC", "#80C8F4"];
 
     [Entry("Trainer", "Four trainers")]
@@ -16,6 +20,13 @@ internal static class TrainerPages
         new(1, "Miller"),
         new(2, "Stargazer", Wave),
         new(3, "Sailor"));
+
+    [Entry("Trainer", "All round")]
+    public static SceneObject AllRound() => BuildRow(
+        new(0, "Side") { Turn = -72 },
+        new(1, "Back") { Turn = 180 },
+        new(2, "Back") { Turn = 180 },
+        new(3, "Side") { Turn = 108 });
 
     [Entry("Trainer", "Faces and ages")]
     public static SceneObject FacesAndAges() => BuildRow(
@@ -26,21 +37,24 @@ internal static class TrainerPages
 
     [Entry("Trainer", "Baked")]
     public static SceneObject Baked() => BuildRow(
-        new(0, "Face paint", ToggleFacePaint),
-        new(0, "The same, baked", view => PaintAndBake(view).Forget()),
-        new(2, "Face paint", ToggleFacePaint),
-        new(2, "The same, baked", view => PaintAndBake(view).Forget()));
+        new(0, "Face paint", ToggleFacePaint) { Turn = OtherCheek },
+        new(0, "The same, baked", view => PaintAndBake(view).Forget()) { Turn = OtherCheek },
+        new(1, "Face paint", ToggleFacePaint),
+        new(1, "The same, baked", view => PaintAndBake(view).Forget()));
 
     [Entry("Trainer", "Dressing room")]
     public static SceneObject DressingRoom()
     {
         var world = BuildTrainer(out var preview, 0, 680, 960);
         var view = preview.TrainerView!;
+        world.Add(new WardrobeKeys(preview));
         List<(string Label, Action Click)> actions =
         [
             .. TrainerAssets.Wardrobe.trainers.Select((trainer, i) =>
                 ($"Trainer {i + 1}", (Action)(() => preview.SetTrainer(trainer.look, trainer.outfit).Forget()))),
             ("Idle or wave", () => view.animator.Play(view.animator.GetState().Name == "Wave" ? "Idle" : "Wave")),
+            ("Calm", () => view.FaceAnimator.Play("Calm")),
+            ("Turn", () => Turn(view, 45)),
             ("Face paint", () => ToggleFacePaint(view)),
             ("Bake", view.Optimize),
             ("Undo the bake", view.UndoOptimize),
@@ -48,9 +62,10 @@ internal static class TrainerPages
         return BuildPage([world],
         [
             .. actions.Select((action, i) =>
-                Widgets.Button(Caption.Plain(action.Label), Place.At(80, 108 + i * 96, 340, 76), action.Click, size: 30).Named(action.Label)),
-            BuildCard(preview, 0, Place.At(480, 60, 680, 960)),
-            TrainerDebugPanel.Build(view, Place.At(1220, 108, TrainerDebugPanel.Width, TrainerDebugPanel.Height)),
+                Widgets.Button(Caption.Plain(action.Label), Place.At(80, 46 + i * 96, 340, 76), action.Click, size: 30).Named(action.Label)),
+            BuildCard(preview, 0, Place.At(480, 36, 680, 960)),
+            Widgets.Text(Caption.Plain("Keys: B body, H head and hair, F eyes"), Place.At(480, 1004, 680, 56), color: Theme.Soft, align: Alignment.Middle),
+            TrainerDebugPanel.Build(view, Place.At(1220, 94, TrainerDebugPanel.Width, TrainerDebugPanel.Height)),
         ]);
     }
 
@@ -59,13 +74,14 @@ internal static class TrainerPages
     {
         var world = TrainerViewRenderController.Build(out preview, Assets.Get<Template>(TrainerAssets.Avatar)!, width, height);
         var trainer = TrainerAssets.Wardrobe.trainers[number];
-        preview.HasDebugKeys = true;
         preview.Show();
         preview.SetTrainer(trainer.look, trainer.outfit).Forget();
         return world;
     }
 
     private static void Wave(TrainerView3D view) => view.animator.Play("Wave");
+
+    private static void Turn(TrainerView3D view, float degrees) => view.Object.LocalRotation *= MathX.AngleAxis(degrees, Vector3.UnitY);
 
     /// <summary>Puts the overlays of all that is worn on the head, or takes off what it has.</summary>
     private static void ToggleFacePaint(TrainerView3D view)
@@ -105,6 +121,7 @@ internal static class TrainerPages
             worlds.Add(BuildTrainer(out var preview, card.Trainer, CardWidth, CardHeight));
             parts.Add(BuildCard(preview, card.Trainer, Place.At(x, 160, CardWidth, CardHeight)));
             parts.Add(Widgets.Heading(Caption.Plain(card.Title), Place.At(x, 860, CardWidth, 60), color: Theme.Paper, align: Alignment.Middle));
+            Turn(preview.TrainerView!, card.Turn);
             PoseWhenDressed(preview.TrainerView!, card.Pose).Forget();
         }
         return BuildPage(worlds, parts);
@@ -115,8 +132,7 @@ internal static class TrainerPages
         Children =
         [
             .. worlds,
-            new("Main Camera") { Components = [new Camera { Layers = 0, ClearColor = Theme.Night }] },
-            new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [.. parts] },
+            new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [Widgets.Ground(), .. parts] },
         ],
     };
 
@@ -126,5 +142,9 @@ internal static class TrainerPages
         Children = [new UIObject("Trainer", Place.Fill) { Components = [new RawImage { Texture = preview.Texture }] }],
     };
 
-    private sealed record Card(int Trainer, string Title, Action<TrainerView3D>? Pose = null);
+    private sealed record Card(int Trainer, string Title, Action<TrainerView3D>? Pose = null)
+    {
+        /// <summary>Degrees from the turn of the portraits.</summary>
+        public float Turn { get; init; }
+    }
 }

@@ -30,10 +30,12 @@ public static class TrainerDebugPanel
             actions.Add((id, () => view.EquipVisual(id).Forget()));
         foreach (var mood in Moods)
             actions.Add((mood, () => view.FaceAnimator.Play(mood)));
-        var age = Widgets.Slider(Place.At(Gap, Height - RowHeight + Gap, Width - 2 * Gap, 36), out var slider).Named("Age");
+        const float lastRow = Height - RowHeight;
+        var ageLabel = Widgets.Heading(Caption.Plain("Adult to kid"), Place.At(0, lastRow, ColumnWidth - Gap, RowHeight - Gap), color: Theme.Paper);
+        var age = Widgets.Slider(Place.At(ColumnWidth, lastRow + Gap, ColumnWidth - 2 * Gap, 36), out var slider).Named("Age");
         slider.Value = view.AdultKidBlendFactor;
         slider.ValueChanged.Add(value => view.AdultKidBlendFactor = value);
-        return new("TrainerDebugPanel", place) { Children = [.. actions.Select(BuildButton), age] };
+        return new("TrainerDebugPanel", place) { Children = [.. actions.Select(BuildButton), ageLabel, age] };
     }
 
     private static UIObject BuildButton((string Label, Action Click) action, int index)
