@@ -6,7 +6,7 @@ namespace MonsterFive.Gallery;
 /// <summary>An arena with a crowd, a monster that walks its round, and hot air.</summary>
 internal static class DecorationPage
 {
-    private static readonly Vector3[] Round = [new(5, 0, 3), new(5, 0, 11), new(-8, 0, 11), new(-8, 0, 3)];
+    private static readonly Vector3[] Round = [new(5, 0, 3), new(5, 0, 11), new(-4, 0, 11), new(-4, 0, 3)];
 
     [Entry("Arenas", "Decoration", Seconds = 3)]
     public static SceneObject Build()
@@ -43,7 +43,7 @@ internal static class DecorationPage
 
     private static SceneObject BuildWalker(Waypoint start) => new("Walker")
     {
-        LocalPosition = Round[^1] + Vector3.UnitX * 5,
+        LocalPosition = Round[^1] + Vector3.UnitX,
         LocalRotation = MathX.AngleAxis(90, Vector3.UnitY),
         Components = [new WaypointFollower { speed = 2, turnSpeed = 2, startPoint = start }],
         Children = [Stage.BuildMonster(5, "front").With(new SnapToGround())],
