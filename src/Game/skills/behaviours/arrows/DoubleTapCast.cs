@@ -38,8 +38,9 @@ public class DoubleTapCast : SkillControllerBase
         }
         if (CurrentState == States.INACTIVE)
             return SkillAvailability.PLAYER_INPUT_DISABLED;
+        // A death ends the cast without telling the skill.
         if (CurrentState == States.CASTING)
-            return SkillAvailability.AVAILABLE;
+            return mMonster.CurrentStateTag == StateTags.CAST ? SkillAvailability.AVAILABLE : SkillAvailability.MONSTER_NOT_IDLE;
         if (IsTurbo && !SkillCanBeUsed_Standard.IsTurboReady(mMonster))
             return SkillAvailability.IS_TURBO_NOT_READY;
         if (mMonster.CurMP < ModifiableMpCost)

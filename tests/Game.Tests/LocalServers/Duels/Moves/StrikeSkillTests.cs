@@ -27,6 +27,19 @@ public sealed class StrikeSkillTests : MoveSkillTest
         Assert.Equal((factor + 1) * Value("Bullseye"), LostBy(Enemy));
     }
 
+    [Fact]
+    public void AnArcherWhoFallsDuringItsCastTakesNoSecondTap()
+    {
+        StartWith("Bullseye");
+        Own.Use(0);
+        Play(0.2f);
+
+        Own.Kill();
+        Play(0.2f);
+
+        Assert.NotEqual(SkillAvailability.AVAILABLE, Own.Shown.Skills[0].CanBeUsed());
+    }
+
     [Theory]
     [InlineData(Early, false)]
     [InlineData(WellTimed, true)]
