@@ -12,7 +12,10 @@ internal static class LocalServerProcess
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 
-    /// <summary>Runs until the game that started it has ended.</summary>
+    /// <summary>Held from the decision to end until the process is gone.</summary>
+    private static FileStream? _lease;
+
+    /// <summary>Runs until no game needs it any more.</summary>
     public static async Task Run(ServerSettings settings, TextWriter output)
     {
         GameTables.Load();
@@ -32,20 +35,20 @@ internal static class LocalServerProcess
             new MatchmakerRoutes(new(store, battles, social, settings)).Map);
 
         output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Social = social.Port, Battle = battles.Port, Echo = echo.Port }));
-        await WaitForExit(() => battles.HasPlayers || social.HasPlayers);
+        await WaitForExit(() => battles.HasPlayers || social.HasPlayers || !ServerLease.TryTakeAlone(Files.DataFolder, out _lease));
     }
 
     /// <summary>
     /// The standard input closes when the game ends, however it ends; another game may still be playing then. Its Ctrl+C is not
     /// meant for its servers.
     /// </summary>
-    private static async Task WaitForExit(Func<bool> hasPlayers)
+    private static async Task WaitForExit(Func<bool> isNeeded)
     {
         var stopped = new TaskCompletionSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Console.IsInputRedirected ? signal => signal.Cancel = true : Stop);
         await Task.WhenAny(stopped.Task, Console.OpenStandardInput().CopyToAsync(Stream.Null));
-        while (hasPlayers() && !stopped.Task.IsCompleted)
+        while (isNeeded() && !stopped.Task.IsCompleted)
             await Task.WhenAny(stopped.Task, Task.Delay(200));
 
         void Stop(PosixSignalContext signal)

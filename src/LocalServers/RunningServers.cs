@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
@@ -18,10 +19,14 @@ public sealed class RunningServers : IDisposable
     /// <summary>Another program on the port may never answer.</summary>
     private static readonly TimeSpan UnknownPortTimeout = TimeSpan.FromSeconds(0.5);
 
-    private RunningServers(ServerPorts ports, ChildProgram? child)
+    /// <summary>Keeps servers running that another game has started.</summary>
+    private readonly FileStream? _lease;
+
+    private RunningServers(ServerPorts ports, ChildProgram? child, FileStream? lease = null)
     {
         Ports = ports;
         Child = child;
+        _lease = lease;
     }
 
     public ServerPorts Ports { get; }
@@ -35,13 +40,17 @@ public sealed class RunningServers : IDisposable
     /// </summary>
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
-        await using var turn = await WaitForTurn(folder);
+        Directory.CreateDirectory(folder);
+        // Games that are launched together take turns, so that the second finds the servers of the first.
+        await using var turn = await WaitForLock(() => new(Path.Combine(folder, LockFileName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        var lease = await WaitForLock(() => ServerLease.Share(folder));
         var portsFile = Path.Combine(folder, PortsFileName);
         var known = ReadPorts(portsFile);
         if (known != null && await IsOpen(known, KnownPortTimeout))
-            return new(known, null);
+            return new(known, null, lease);
         if (known != ports && await IsOpen(ports, UnknownPortTimeout))
-            return new(ports, null);
+            return new(ports, null, lease);
+        await lease.DisposeAsync();
         RunningServers servers;
         try
         {
@@ -76,18 +85,20 @@ public sealed class RunningServers : IDisposable
         throw new IOException("The local servers did not start.");
     }
 
-    public void Dispose() => Child?.Dispose();
-
-    /// <summary>Games that are launched together take turns, so that the second finds the servers of the first.</summary>
-    private static async Task<FileStream> WaitForTurn(string folder)
+    public void Dispose()
     {
-        Directory.CreateDirectory(folder);
+        _lease?.Dispose();
+        Child?.Dispose();
+    }
+
+    private static async Task<FileStream> WaitForLock(Func<FileStream> open)
+    {
         var waited = Stopwatch.StartNew();
         while (true)
         {
             try
             {
-                return new(Path.Combine(folder, LockFileName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+                return open();
             }
             catch (IOException) when (waited.Elapsed < StartTimeout)
             {
@@ -117,7 +128,7 @@ public sealed class RunningServers : IDisposable
         {
             return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.Greeting;
         }
-        catch (Exception exception) when (exception is HttpRequestException or TaskCanceledException or UriFormatException)
+        catch (Exception exception) when (exception is HttpRequestException or SocketException or TaskCanceledException or UriFormatException)
         {
             return false;
         }

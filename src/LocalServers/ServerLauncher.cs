@@ -8,6 +8,9 @@ public sealed class ServerLauncher : IDisposable
     private readonly Func<Task<RunningServers>> _findOrStart;
     private Task<RunningServers>? _firstStart;
 
+    /// <summary>Servers that were running already, as long as this game uses them.</summary>
+    private RunningServers? _found;
+
     /// <summary>Begins at once, so that the servers start while the window opens.</summary>
     /// <param name="folder">The servers' data folder.</param>
     public ServerLauncher(ServerPorts ports, string folder, params string[] options)
@@ -26,6 +29,7 @@ public sealed class ServerLauncher : IDisposable
     public void Dispose()
     {
         GameManager.PrepareServers = null;
+        _found?.Dispose();
         Child?.Dispose();
     }
 
@@ -35,6 +39,8 @@ public sealed class ServerLauncher : IDisposable
         _firstStart = null;
         var servers = await start;
         servers.Ports.ConfigureClient();
+        _found?.Dispose();
+        _found = servers.Child == null ? servers : null;
         if (servers.Child == null)
             return;
         Child?.Dispose();

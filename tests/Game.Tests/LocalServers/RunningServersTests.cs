@@ -22,6 +22,9 @@ public class RunningServersTests : GameTest
         var child = Assert.Single(games, game => game.Child != null).Child!;
         Assert.Equal(games[0].Ports, games[1].Ports);
         Assert.Equal(isPortTaken, games[0].Ports != ports);
+        // The second game has not even logged in when the first one ends.
+        Assert.False(child.WaitForExit(TimeSpan.FromSeconds(0.7)));
+        Assert.Single(games, game => game.Child == null).Dispose();
         Assert.True(child.WaitForExit(TimeSpan.FromSeconds(10)));
 
         Task<RunningServers> Start() => RunningServers.FindOrStart(ports, Files.DataFolder);
