@@ -14,6 +14,7 @@ internal sealed class BattleServer : IDisposable
     private const int MaxLateSteps = 10;
 
     private readonly Store _store;
+    private readonly double _speed;
     private readonly double _interval;
     private readonly Thread _thread;
     private readonly ConcurrentQueue<Match> _matches = new();
@@ -29,6 +30,7 @@ internal sealed class BattleServer : IDisposable
     public BattleServer(int port, Store store, double speed)
     {
         _store = store;
+        _speed = speed;
         _interval = Room.StepTime / speed;
         NetServer.Connected.Add(connection =>
         {
@@ -78,7 +80,7 @@ internal sealed class BattleServer : IDisposable
     private void Step()
     {
         while (_matches.TryDequeue(out var match))
-            _rooms.Add(new(match, _store));
+            _rooms.Add(new(match, _store) { Speed = _speed });
         NetServer.Poll();
         foreach (var room in _rooms)
             Step(room);
@@ -105,12 +107,17 @@ internal sealed class BattleServer : IDisposable
     {
         var ticket = JoinMessage.Deserialize(message).matchmakingTicket;
         var room = _rooms.Find(room => !room.IsOver && room.FindFighter(ticket) != null);
-        // A player whose connection was lost may come back.
-        if (connection.Tag != null || room?.FindFighter(ticket) is not { Player.Owner: not { IsOpen: true } } fighter)
+        if (connection.Tag != null || room?.FindFighter(ticket) is not { } fighter)
         {
             Log.Warning("[BattleServer] {0} came without a valid ticket", connection.Address);
             connection.Close();
             return;
+        }
+        // A game that has crashed may be back before its old connection has timed out.
+        if (fighter.Player.Owner is { IsOpen: true } former)
+        {
+            room.Leave(former);
+            former.Close();
         }
         _unjoined.Remove(connection);
         connection.Tag = room;

@@ -61,6 +61,9 @@ internal sealed class Room
     /// <summary>Decides all that is left to chance. A seeded one makes a battle repeatable.</summary>
     public Random Random { get; init; } = Random.Shared;
 
+    /// <summary>How many times faster than real it runs. A game loads no faster for that, so the waits for it stay real.</summary>
+    public double Speed { get; init; } = 1;
+
     /// <summary>Whether players may act.</summary>
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
 
@@ -124,7 +127,7 @@ internal sealed class Room
         var time = Battle.TimeInCurrentState;
         switch (Battle.CurrentState)
         {
-            case null when time >= JoinTimeout:
+            case null when time >= JoinTimeout * Speed:
                 Close();
                 break;
             case Battle.States.PREBATTLE when time >= PreparationTime:
@@ -155,7 +158,7 @@ internal sealed class Room
                 Enter(Battle.States.AFTERMATCH);
                 Dismiss(RoomDisconnectMessage.Reason.ENDED);
                 break;
-            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= ResultTimeout:
+            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= ResultTimeout * Speed:
                 Close();
                 break;
         }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using LiteNetLib;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
@@ -94,6 +95,28 @@ public class LostConnectionTests : ClientTest
         RunUntil(() => !LoadingScreenManager.Instance.IsShown);
         Assert.Equal(GameStateTag.IN_BATTLE, State);
         Assert.DoesNotContain(Logged, line => line.Contains(Game.ClientManager.MatchmakingTicket));
+    }
+
+    [Fact]
+    public void APlayerWhoIsBackBeforeTheOldConnectionHasTimedOutTakesItsPlace()
+    {
+        Launch();
+        GoTo("battle");
+        var messages = 0;
+        var listener = new EventBasedNetListener();
+        listener.NetworkReceiveEvent += (_, _, _, _) => messages++;
+        var nextGame = new NetManager(listener) { UnsyncedEvents = true };
+        nextGame.Start();
+        var server = nextGame.Connect("127.0.0.1", Servers.Ports.Battle, NetClient.ConnectionKey);
+        RunUntil(() => server.ConnectionState == ConnectionState.Connected);
+
+        var join = new PacketWriter();
+        new JoinMessage(1, Game.ClientManager.MatchmakingTicket, "", forceBots: false).Serialize(join);
+        server.Send([(byte)join.Length, 0, (byte)MessageCode.Join, 0, .. join.Written], DeliveryMethod.ReliableOrdered);
+
+        AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");
+        Driver.WaitUntil(() => messages > 0, "the battle on the new connection");
+        nextGame.Stop();
     }
 
     [Fact]
