@@ -21,10 +21,14 @@ static int Run(string[] args)
             return Benches.Run(args.ElementAtOrDefault(1));
         case [LaunchBench.ClientOption, ..]:
             return LaunchBench.RunClient(args[1..], Open);
+        case ["soak", "kills", ..]:
+            return KillSoak.Run(args[2..]);
+        case [KilledGame.Option, ..]:
+            return KilledGame.Run(args[1..]);
         case ["soak", ..]:
             return Soak.Run(args[1..]);
-        case [Soak.ClientOption, ..]:
-            return Soak.RunClient(args[1..]);
+        case [SoakClient.Option, ..]:
+            return SoakClient.Run(args[1..]);
         case ["gallery", ..]:
             return GalleryCommand.Run(args[1..], Open);
         default:

@@ -1,3 +1,4 @@
+using MonsterFive.Gallery;
 using MonsterFive.Game.Tests;
 
 namespace MonsterFive.Play.Tests;

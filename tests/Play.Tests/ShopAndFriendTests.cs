@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using MonsterFive.Game.Tests;
 
 namespace MonsterFive.Play.Tests;

@@ -6,6 +6,9 @@ internal sealed class AssetSlot(Func<object> make, Func<Task>? prepare)
     private object? _value;
     private int _holders;
 
+    /// <summary>How many slots somebody holds.</summary>
+    public static int HeldCount { get; private set; }
+
     public object Value => _value ??= make();
 
     public bool IsHeld => _holders > 0;
@@ -13,11 +16,18 @@ internal sealed class AssetSlot(Func<object> make, Func<Task>? prepare)
     /// <summary>Starts what must be read on another thread before the value can be made without a wait.</summary>
     public Task Prepare() => prepare?.Invoke() ?? Task.CompletedTask;
 
-    public void Hold() => _holders++;
+    public void Hold()
+    {
+        if (!IsHeld)
+            HeldCount++;
+        _holders++;
+    }
 
     public void Release()
     {
         _holders--;
+        if (!IsHeld)
+            HeldCount--;
         UnloadIfFree();
     }
 

@@ -92,6 +92,9 @@ public static class Scenes
             root.Destroy();
     }
 
+    /// <summary>Kept and inactive objects too.</summary>
+    internal static int CountObjects() => Roots.Sum(CountWithChildren);
+
     internal static List<SceneObject> RootsWith(SceneObject item) => Roots.Contains(item) ? Roots : [item];
 
     internal static void AddRoot(SceneObject item) => Roots.Add(item);
@@ -116,6 +119,8 @@ public static class Scenes
         Change(load);
         load.Complete();
     }
+
+    private static int CountWithChildren(SceneObject item) => 1 + item.Children.Sum(CountWithChildren);
 
     private static SceneLoad Begin(SceneLoad load)
     {

@@ -9,8 +9,6 @@ namespace MonsterFive.Gallery;
 /// </summary>
 public sealed class ArenaBench : IBench
 {
-    private const double FrameTime = 1 / 60.0;
-
     /// <summary>Seconds from one change to the next, and that pass behind the search screen before the first.</summary>
     private const int ChangeInterval = 6;
     private const int LoadingTime = 1;
@@ -102,11 +100,11 @@ public sealed class ArenaBench : IBench
     private static List<FrameCost> RunFrames(DrawList list, RenderTarget target, double seconds)
     {
         var frames = new List<FrameCost>();
-        for (var time = 0.0; time < seconds; time += FrameTime)
+        for (var time = 0.0; time < seconds; time += FramePace.FrameTime)
         {
             var start = Stopwatch.GetTimestamp();
             var before = GC.GetAllocatedBytesForCurrentThread();
-            Frame.StepUndrawn(FrameTime);
+            Frame.StepUndrawn(FramePace.FrameTime);
             list.Begin(View.Canvas);
             World.Draw(list, Camera.Main!);
             Canvases.Draw(list);
@@ -115,10 +113,7 @@ public sealed class ArenaBench : IBench
             // Pictures are decoded and sent to the graphics card when first drawn. So few pixels cost nothing to fill.
             target.Draw(list);
             frames.Add(new(ownTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds, allocated));
-            // Other threads get the time between two frames that they have in the game.
-            var rest = TimeSpan.FromSeconds(FrameTime) - Stopwatch.GetElapsedTime(start);
-            if (rest > TimeSpan.Zero)
-                Thread.Sleep(rest);
+            FramePace.WaitForEnd(start);
         }
         return frames;
     }

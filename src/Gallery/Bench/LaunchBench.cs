@@ -24,9 +24,6 @@ public sealed class LaunchBench : IBench
     private const int Span = 3;
     private const double Megabyte = 1024 * 1024;
 
-    /// <summary>The hidden window has no screen that would hold it to this.</summary>
-    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
-
     public string Name => "launch";
 
     public IEnumerable<Figure> Measure()
@@ -58,7 +55,7 @@ public sealed class LaunchBench : IBench
         openWindow(true);
 
         Action runFrame = RunRealFrame;
-        using var client = new HeadlessClient(() => runFrame());
+        using var client = new HeadlessClient(() => runFrame(), BattleSpeed);
         client.Launch();
         object result = Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (args.Contains(WithBattle))
@@ -110,9 +107,7 @@ public sealed class LaunchBench : IBench
     {
         var start = Stopwatch.GetTimestamp();
         Frame.Run();
-        var rest = FrameTime - Stopwatch.GetElapsedTime(start);
-        if (rest > TimeSpan.Zero)
-            Thread.Sleep(rest);
+        FramePace.WaitForEnd(start);
     }
 
     /// <summary>One way back from a battle, and the resident memory at its end.</summary>

@@ -7,16 +7,19 @@ namespace MonsterFive.Gallery;
 /// whether the reward was saved. A wait throws when it takes too long or when the game shows an alert.
 /// </summary>
 /// <param name="runFrame">Runs one frame.</param>
-internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
+/// <param name="speed">How many times faster than real the battles run.</param>
+internal sealed partial class HeadlessClient(Action runFrame, double speed) : IDisposable
 {
     /// <summary>Seconds of game time: more than the longest battle.</summary>
-    private const float Timeout = 400;
+    private const double BattleTimeout = 400;
 
-    /// <summary>Bytes.</summary>
-    private const long MaxMemoryGrowth = 1_000_000;
+    /// <summary>Real seconds that a busy machine may need for a load or an answer.</summary>
+    private const double MachineTimeout = 40;
 
-    private readonly Driver _driver = new(runFrame) { Timeout = Timeout };
-    private long _firstMemory;
+    /// <summary>Milliseconds. Many clients share one machine with their servers, so it may take its time.</summary>
+    private const int ConnectTimeout = 10_000;
+
+    public Driver Driver { get; } = new(runFrame) { Timeout = Math.Max(BattleTimeout, MachineTimeout * speed) };
 
     /// <summary>Fights only people.</summary>
     public bool IgnoresBots { get; init; }
@@ -27,9 +30,15 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
     /// <summary>Waits that never ended, and casts that did not.</summary>
     public int Stuck { get; private set; }
 
+    public UsedRows UsedRows { get; } = new();
+
+    public static bool IsMenuOpen => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown;
+
+    public static bool HasBattleBegun => Scenes.Find<Battle>() is { AllMonstersReady: true };
+
     private static GameManager Game => GameManager.Instance;
 
-    private PlayerHand Hand => field ??= new(_driver);
+    private PlayerHand Hand => field ??= new(Driver);
 
     /// <summary>Lets only errors be logged, on the standard error. Returns the standard output, which is then free for a report.</summary>
     public static TextWriter SilenceLog()
@@ -41,30 +50,45 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
         return output;
     }
 
-    /// <summary>From the first scene to the open menu.</summary>
+    /// <summary>What the program does before its first scene, but for the window.</summary>
+    public static void StartProcess()
+    {
+        GameInitialization.OnBeforeSplashScreen();
+        GameInitialization.OnBeforeSceneLoad();
+        NetClient.ConnectTimeout = ConnectTimeout;
+    }
+
+    /// <summary>From the first scene to the open menu, or into the battle that the last game has left.</summary>
     public void Launch()
     {
         Scenes.Load(BootstrapScene.Name);
-        WaitForMenu();
+        WaitUntil(() => (IsMenuOpen && !NetClient.IsActive) || HasBattleBegun, "the menu");
+    }
+
+    /// <summary>Lets the game read its player anew.</summary>
+    public void Restart()
+    {
+        Game.ClientManager.RestartGame();
+        WaitUntil(() => IsMenuOpen, "the menu");
     }
 
     /// <summary>From the menu through a battle back to the menu.</summary>
-    public void PlayRound()
+    /// <param name="atResult">Runs while the result shows.</param>
+    public void PlayRound(Action? atResult = null)
     {
         var before = Standing.Of(Game.UserData);
         if (FightsFriend)
             ArrangeFriendlyBattle();
         else
             Search();
-        var battle = Fight();
-        var expected = before.After(battle);
+        var expected = before.After(Fight());
+        atResult?.Invoke();
         LeaveBattle();
         var saved = Standing.Of(Game.UserData);
         if (saved == expected)
             Finished++;
         else
             Log.Error("A battle's reward was not saved: expected {0}, found {1}", expected, saved);
-        CheckMemory();
     }
 
     public void Search()
@@ -75,12 +99,16 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
     }
 
     /// <summary>Waits for the battle that is being searched, and plays it until its result shows.</summary>
-    public Battle Fight()
+    /// <param name="atEnd">Runs when the fight is decided.</param>
+    public Battle Fight(Action? atEnd = null)
     {
-        WaitUntil(() => Scenes.Find<Battle>() is { AllMonstersReady: true }, "a battle to begin");
+        WaitUntil(() => HasBattleBegun, "a battle to begin");
         var battle = Scenes.Find<Battle>()!;
-        var player = new RandomPlayer(battle, Hand);
-        WaitUntil(() => Game.ClientManager.ManuallyDisconnectedFromGameServer, "the battle to end", player.Step);
+        UsedRows.Watch(battle);
+        var player = new BattlePlayer(battle, Hand);
+        WaitUntil(() => battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH, "the fight to be decided", player.Step);
+        atEnd?.Invoke();
+        WaitUntil(() => Game.ClientManager.ManuallyDisconnectedFromGameServer, "the battle to end");
         Stuck += player.EndlessCasts;
         Hand.WaitForResult();
         return battle;
@@ -89,18 +117,16 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
     public void LeaveBattle()
     {
         Hand.LeaveResult();
-        WaitForMenu();
+        WaitUntil(() => IsMenuOpen, "the menu");
     }
 
-    public void Dispose() => _driver.Dispose();
+    public void Dispose() => Driver.Dispose();
 
-    private void WaitForMenu() => WaitUntil(() => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown, "the menu");
-
-    private void WaitUntil(Func<bool> condition, string what, Action? everyFrame = null)
+    public void WaitUntil(Func<bool> condition, string what, Action? everyFrame = null)
     {
         try
         {
-            _driver.WaitUntil(IsOver, what);
+            Driver.WaitUntil(IsOver, what);
         }
         catch (TimeoutException)
         {
@@ -115,15 +141,5 @@ internal sealed partial class HeadlessClient(Action runFrame) : IDisposable
             everyFrame?.Invoke();
             return condition();
         }
-    }
-
-    /// <summary>After the first battle everything is loaded; from then on none may leave anything behind.</summary>
-    private void CheckMemory()
-    {
-        var memory = GC.GetTotalMemory(forceFullCollection: true);
-        if (_firstMemory == 0)
-            _firstMemory = memory;
-        else if (memory > _firstMemory + MaxMemoryGrowth)
-            Log.Error("Battles leave {0} bytes behind", memory - _firstMemory);
     }
 }

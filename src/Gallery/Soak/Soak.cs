@@ -1,76 +1,63 @@
-using System.Globalization;
-using MonsterFive.Engine;
+using System.Diagnostics;
 using MonsterFive.LocalServers;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>"./game soak N [clients]": plays N rounds without a window, on as many clients at once, and says in one line how it went.</summary>
+/// <summary>"./game soak ROUNDS [CLIENTS]": so many games without a window play so many rounds each. The last line says how it went.</summary>
 public static class Soak
 {
-    /// <summary>Starts the program as one of the clients.</summary>
-    public const string ClientOption = "--headless";
-
     /// <summary>How many times faster than real.</summary>
-    private const string Speed = "10";
+    private const int Speed = 40;
 
-    /// <summary>Milliseconds. Many clients share one machine with their servers, so it may take its time.</summary>
-    private const int ConnectTimeout = 10_000;
+    /// <summary>From so many battles on, a skill or buff that none has shown counts as an error.</summary>
+    private const int BattlesForEveryRow = 300;
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
     {
-        var rounds = args.ElementAtOrDefault(0) ?? "1";
-        var clients = 1;
-        if (!uint.TryParse(rounds, out _) || args.Length > 1 && (!int.TryParse(args[1], out clients) || clients < 1))
-        {
-            Console.Error.WriteLine("soak needs numbers: how many rounds, and on how many clients");
+        if (ReadCounts(args) is not var (rounds, clients))
             return 1;
-        }
-        var folder = Directory.CreateTempSubdirectory("soak-");
-        using var servers = Task.Run(() => RunningServers.Start(
-            "--ports", "any", "--speed", Speed, "--only-bots", "true", "--start-progress", NewPlayers.TutorialDone, "--data", folder.FullName)).Result;
-        var children = Enumerable.Range(0, clients).Select(_ => StartClient(rounds, Speed, servers.Ports)).ToArray();
-        var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
-        foreach (var child in children)
-            child.Dispose();
-        servers.Child!.WaitForExit(TimeSpan.FromSeconds(10));
-        folder.Delete(recursive: true);
+        var time = Stopwatch.StartNew();
+        var report = Play(clients, new() { Rounds = rounds, Speed = Speed });
+        using var scratch = new ScratchFolder();
+        GameTables.Load();
+        var missing = report.UsedRows.Report(Console.Out);
+        if (report.Rounds >= BattlesForEveryRow)
+            report = report with { Errors = report.Errors + missing };
+        Console.WriteLine($"Most growth after the first round: {report.Growth}");
+        Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
         Console.WriteLine(report);
         return report.IsOk ? 0 : 1;
     }
 
-    /// <summary>A client of its own process, which prints one <see cref="SoakReport"/>.</summary>
-    public static ChildProgram StartClient(string rounds, string speed, ServerPorts ports, params string[] options) =>
-        new("MonsterFive.dll", [ClientOption, rounds, speed, ports.ToString(), .. options]);
-
-    /// <summary>The client's side.</summary>
-    /// <param name="args">Rounds, speed, the servers' ports, and "no-bots" for one that fights only people or "friend" for one that challenges the other.</param>
-    public static int RunClient(string[] args)
+    /// <summary>Starts servers and clients, each in a process of its own, and adds up their reports and the servers' log lines.</summary>
+    internal static SoakReport Play(int clients, SoakOrder order)
     {
-        var output = HeadlessClient.SilenceLog();
-        var log = new ErrorCounter(Log.Handler);
-        Log.Handler = log;
-        using var scratch = new ScratchFolder();
-        GameInitialization.OnBeforeSplashScreen();
-        GameInitialization.OnBeforeSceneLoad();
-        ServerPorts.Read(args[2]).ConfigureClient();
-        NetClient.ConnectTimeout = ConnectTimeout;
+        var serverLines = 0;
+        string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{order.Opponent == SoakOpponent.Bot}", "--start-progress", NewPlayers.TutorialDone];
+        using var servers = new ScratchServers(options, line =>
+        {
+            Console.Error.WriteLine(line);
+            Interlocked.Increment(ref serverLines);
+        });
+        order = order with { Ports = servers.Ports, StorePath = servers.StorePath };
+        var children = Enumerable.Range(0, clients).Select(number => SoakClient.Start(order with { Number = number })).ToArray();
+        var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
+        foreach (var child in children)
+            child.Dispose();
+        if (servers.WaitForExit())
+            return report with { Errors = report.Errors + serverLines };
+        Console.Error.WriteLine("The servers outlive their players");
+        return report with { Errors = report.Errors + serverLines + 1 };
+    }
 
-        var rounds = int.Parse(args[0], CultureInfo.InvariantCulture);
-        var frames = new FastForward(double.Parse(args[1], CultureInfo.InvariantCulture));
-        using var client = new HeadlessClient(frames.Step) { IgnoresBots = args.Contains("no-bots"), FightsFriend = args.Contains("friend") };
-        try
-        {
-            client.Launch();
-            for (var round = 0; round < rounds; round++)
-                client.PlayRound();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
-        var report = new SoakReport(rounds, client.Finished, client.Stuck, log.Count);
-        output.WriteLine(report);
-        return report.IsOk ? 0 : 1;
+    /// <summary>Two numbers from 1, which is also what a missing one counts as. Null, and a word of advice, for anything else.</summary>
+    internal static (int Count, int Clients)? ReadCounts(string[] args)
+    {
+        var numbers = Array.ConvertAll(args, text => int.TryParse(text, out var number) ? number : 0);
+        if (numbers.Length <= 2 && numbers.All(number => number > 0))
+            return (numbers.FirstOrDefault(1), numbers.Skip(1).FirstOrDefault(1));
+        Console.Error.WriteLine("usage: ./game soak ROUNDS [CLIENTS] | soak kills KILLS [CLIENTS]");
+        return null;
     }
 }

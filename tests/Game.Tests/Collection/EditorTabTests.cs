@@ -1,6 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using static MonsterFive.Game.Tests.TeamPage;
+using static MonsterFive.Gallery.TeamPage;
 using static MonsterFive.UISkillCollectionElementPanel;
 
 namespace MonsterFive.Game.Tests;

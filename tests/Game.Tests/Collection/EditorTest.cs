@@ -1,6 +1,7 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
-using static MonsterFive.Game.Tests.TeamPage;
+using static MonsterFive.Gallery.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,6 +1,7 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
-using static MonsterFive.Game.Tests.TeamPage;
+using static MonsterFive.Gallery.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 
@@ -11,7 +12,7 @@ public class SkinTests : ClientTest
     private static UIMonsterRecolorWindow RecolorWindow => Scenes.Find<UIMonsterRecolorWindow>()!;
 
     /// <summary>The first is that of a new account's teams, at the launch.</summary>
-    private int UploadCount => Logged.Count(line => line.Contains("Pool config uploaded"));
+    private bool AreTeamsStored => (string?)Account.GetRecord()["UserData"]!["Teams"]?["Value"] == User.GetPoolConfigDictionary()["Teams"];
 
     [Fact]
     public void ASkinThatIsOnlyTriedOnIsNotWorn()
@@ -58,7 +59,7 @@ public class SkinTests : ClientTest
         Driver.Tap("BuySkin");
         Driver.Tap("UISkinBuyConfirmationPopup/Buy");
         RunUntil(() => Alert.Current != null);
-        Driver.WaitUntil(() => UploadCount == 2, "the upload");
+        Driver.WaitUntil(() => AreTeamsStored, "the upload");
         PressAlertAndRunUntilMenu();
 
         Assert.Equal(50, User.Gems);
@@ -87,7 +88,7 @@ public class SkinTests : ClientTest
         Assert.Equal(2, worn.selectedChromaOption);
 
         Driver.Tap("HomeTab");
-        RunUntil(() => UploadCount == 2);
+        RunUntil(() => AreTeamsStored);
         Restart();
         Assert.Equal(worn, Monster.SelectedSkinData);
         Assert.Equal(2, Monster.SelectedSkinData.selectedChromaOption);

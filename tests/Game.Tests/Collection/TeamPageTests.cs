@@ -1,6 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using static MonsterFive.Game.Tests.TeamPage;
+using MonsterFive.Gallery;
+using static MonsterFive.Gallery.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 
@@ -32,7 +33,7 @@ public class TeamPageTests : ClientTest
         var other = Account.Own("Monster_4");
         var spare = OpenWithSpare();
         var team = Members;
-        var entries = Entries;
+        var entries = PoolEntries;
         var home = Driver.GetMiddle(CellOf(spare).Object);
         Vector2[] ends =
         [
@@ -52,7 +53,7 @@ public class TeamPageTests : ClientTest
         Driver.Wait(0.5);
 
         Assert.Equal(team, Members);
-        Assert.Equal(entries, Entries);
+        Assert.Equal(entries, PoolEntries);
         Assert.Equal(0, User.SelectedTeamIndex);
         Assert.True(Vector2.Distance(home, Driver.GetMiddle(CellOf(spare).Object)) < 1);
         Assert.Empty(Errors);
@@ -72,7 +73,7 @@ public class TeamPageTests : ClientTest
 
         Pool.SetPosition(Pool.CellData.Count - 1);
         Driver.RunFrame();
-        var spare = Entries.FindLast(entry => entry.monsterRaceID == "1")!.monsterUID!;
+        var spare = PoolEntries.FindLast(entry => entry.monsterRaceID == "1")!.monsterUID!;
         Assert.False(CellOf(team[4]).IsInteractable);
         Driver.Lift(spare);
         Driver.Scroll("Pool", 40);
@@ -105,15 +106,25 @@ public class TeamPageTests : ClientTest
         Assert.Equal([77], monster.learnedSkills);
     }
 
+    [Fact]
+    public void AnEditIsStoredWhileThePageStaysOpen()
+    {
+        var spare = OpenWithSpare();
+
+        Driver.DragIntoTeam(spare, slot: 4);
+
+        RunUntil(() => ReadStoredUser().Teams[0].monsterEntries[3].MonsterUID == spare);
+    }
+
     [Theory]
     [InlineData("tab")]
     [InlineData("window")]
     [InlineData("challenge")]
     public void EveryWayOutOfThePageStoresTheTeam(string way)
     {
-        var spare = OpenWithSpare();
-        Driver.Tap("Team2");
-        Driver.DragIntoTeam(spare, slot: 4);
+        OpenWithSpare();
+        // Not by a tap, whose end would store it.
+        Scenes.Find<UIMonsterDataManager>()!.OnTeamSwitch(1);
         var team = Members;
 
         if (way == "tab")
@@ -134,7 +145,7 @@ public class TeamPageTests : ClientTest
         var spare = OpenWithSpare();
         Driver.DragIntoTeam(spare, slot: 1);
         var team = Members;
-        var missing = Entries.Single(entry => entry.monsterUID == null);
+        var missing = PoolEntries.Single(entry => entry.monsterUID == null);
 
         var hatched = new ItemInstanceData { ItemId = "Monster_" + missing.monsterRaceID, ItemInstanceId = "hatched" };
         User.MonsterPool.Add(UserData.ParseMonsterItem(hatched, GameDataManager.Instance.MonsterDefs)!);
@@ -142,7 +153,7 @@ public class TeamPageTests : ClientTest
 
         Assert.Equal(team, Members);
         Assert.True(CellOf("hatched").IsInteractable);
-        Assert.DoesNotContain(Entries, entry => entry.monsterUID == null);
+        Assert.DoesNotContain(PoolEntries, entry => entry.monsterUID == null);
     }
 
     [Fact]
@@ -179,18 +190,18 @@ public class TeamPageTests : ClientTest
         Account.Change(player => player.Grant("Monster_2", new() { ["Level"] = "5", ["Nickname"] = "Aaron" }));
         Launch();
         Driver.OpenTeamPage();
-        var byNumber = Entries.ConvertAll(entry => entry.name);
-        Assert.Equal(Entries.OrderBy(entry => entry.raceOrder), Entries);
+        var byNumber = PoolEntries.ConvertAll(entry => entry.name);
+        Assert.Equal(PoolEntries.OrderBy(entry => entry.raceOrder), PoolEntries);
 
         Driver.Tap("Order");
-        Assert.Equal(byNumber.Order(), Entries.Select(entry => entry.name));
+        Assert.Equal(byNumber.Order(), PoolEntries.Select(entry => entry.name));
         Driver.Tap("Order");
-        Assert.Equal([5, 1, 1, 1, 1, 1, 0], Entries.Select(entry => entry.level));
+        Assert.Equal([5, 1, 1, 1, 1, 1, 0], PoolEntries.Select(entry => entry.level));
         Assert.Equal("Aaron", Pool.MonsterPoolElementPanels[0].MonsterData!.nickName);
         Driver.Tap("Order");
-        Assert.Equal([1, 1, 1, 1, 1, 5, 0], Entries.Select(entry => entry.level));
+        Assert.Equal([1, 1, 1, 1, 1, 5, 0], PoolEntries.Select(entry => entry.level));
         Driver.Tap("Order");
-        Assert.Equal(byNumber, Entries.Select(entry => entry.name));
+        Assert.Equal(byNumber, PoolEntries.Select(entry => entry.name));
     }
 
     [Fact]

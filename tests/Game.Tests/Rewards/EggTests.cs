@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;

@@ -44,8 +44,9 @@ public sealed class RenderTarget : IDisposable
     {
         var width = Texture.Width;
         var height = Texture.Height;
+        var page = new TexturePage(width, height);
         if (_page.Use() == 0)
-            return new(name, new Picture(width, height));
+            return new(name, width, height, page);
         var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         var before = Rlgl.GetActiveFramebuffer();
         Rlgl.EnableFramebuffer(_target);
@@ -53,7 +54,6 @@ public sealed class RenderTarget : IDisposable
         Rlgl.EnableFramebuffer(before);
         TextureSettings.MakeCopies(id, width, height);
         TextureSettings.Apply(id, hasCopies: true);
-        var page = new TexturePage(width, height);
         page.Fill(id);
         return new(name, width, height, page);
     }

@@ -10,7 +10,10 @@ public sealed class Texture : IUnloadable
 {
     private const int PlaceholderSize = 64;
 
+    private static int _madeCount;
+
     private readonly Func<Picture?>? _read;
+    private readonly bool _isFile;
     private Picture? _picture;
     private byte[]? _alpha;
     private Task<Picture>? _readAhead;
@@ -22,19 +25,26 @@ public sealed class Texture : IUnloadable
         Width = picture.Width;
         Height = picture.Height;
         _picture = picture;
+        Interlocked.Increment(ref _madeCount);
     }
 
     /// <summary>A picture that the graphics card drew.</summary>
     internal Texture(string name, int width, int height, TexturePage page) : this(name, width, height, page.Read) =>
         OwnPlace = TexturePlace.Whole(page);
 
-    private Texture(string name, int width, int height, Func<Picture?> read)
+    private Texture(string name, int width, int height, Func<Picture?> read, bool isFile = false)
     {
         Name = name;
         Width = width;
         Height = height;
         _read = read;
+        _isFile = isFile;
+        if (!isFile)
+            Interlocked.Increment(ref _madeCount);
     }
+
+    /// <summary>Textures that code has made and not destroyed. No asset's unloading frees their memory on the graphics card.</summary>
+    internal static int MadeCount => _madeCount;
 
     public string Name { get; set; }
 
@@ -122,6 +132,8 @@ public sealed class Texture : IUnloadable
         if (IsDestroyed)
             return;
         IsDestroyed = true;
+        if (!_isFile)
+            Interlocked.Decrement(ref _madeCount);
         _alpha = null;
         _readAhead = null;
         OwnPlace?.Page.Release();
@@ -155,7 +167,7 @@ public sealed class Texture : IUnloadable
             using (var file = File.OpenRead(path))
                 start = start[..file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
             if (Picture.ReadSize(start) is var (width, height))
-                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path))) { IsMask = isMask, IsField = isField };
+                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path)), isFile: true) { IsMask = isMask, IsField = isField };
             if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
                 return new(name, picture, isMask) { IsField = isField };
             Log.Error("Damaged picture: {0}", path);

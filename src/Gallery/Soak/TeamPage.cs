@@ -1,7 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
 
-namespace MonsterFive.Game.Tests;
+namespace MonsterFive.Gallery;
 
 /// <summary>What a player sees and does on the team page.</summary>
 public static class TeamPage
@@ -12,7 +12,7 @@ public static class TeamPage
     public static string[] Members => Scenes.Find<UIMonsterTeamPanel>()!.GetMonstersUIds();
 
     /// <summary>The whole list, also what is out of view.</summary>
-    public static List<MonsterCollectionData> Entries =>
+    public static List<MonsterCollectionData> PoolEntries =>
         [.. Pool.CellData.Cast<PoolDataColumn>().SelectMany(column => new[] { column.dataTop, column.dataBottom }).OfType<MonsterCollectionData>()];
 
     public static UIMonsterElementPanel CellOf(string monsterUID) =>

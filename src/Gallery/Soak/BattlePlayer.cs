@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Gallery;
 
 /// <summary>Taps and drags at random in the HUD, now and then sends what no HUD would, and watches that every cast ends.</summary>
-internal sealed class RandomPlayer(Battle battle, PlayerHand hand)
+internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
 {
     /// <summary>Seconds between two commands.</summary>
     private const float ShortestPause = 0.3f;
@@ -20,6 +20,7 @@ internal sealed class RandomPlayer(Battle battle, PlayerHand hand)
     /// <summary>What the battle's clock showed when each monster's cast ended.</summary>
     private readonly Dictionary<MonsterController, float> _castEnds = [];
     private float _pause;
+    private int _wantedSlot;
 
     public int EndlessCasts { get; private set; }
 
@@ -69,8 +70,17 @@ internal sealed class RandomPlayer(Battle battle, PlayerHand hand)
                 _player.DoSkill(slot, 0, param: 0f);
                 break;
             default:
-                hand.TapSkill(Random.Shared.Next(MonsterData.SkillSlots));
+                TapWantedSkill();
                 break;
         }
+    }
+
+    /// <summary>Stays with a skill until its energy is there: otherwise only the cheap ones would ever be used.</summary>
+    private void TapWantedSkill()
+    {
+        var lacksEnergy = _player.Monster!.Skills[_wantedSlot].CanBeUsed() == SkillAvailability.NOT_ENOUGH_MP;
+        hand.TapSkill(_wantedSlot);
+        if (!lacksEnergy)
+            _wantedSlot = Random.Shared.Next(MonsterData.SkillSlots);
     }
 }

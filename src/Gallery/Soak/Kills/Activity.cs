@@ -1,0 +1,14 @@
+namespace MonsterFive.Gallery;
+
+/// <summary>What a game is doing when it is killed.</summary>
+internal enum Activity
+{
+    Launch,
+    Menu,
+    Battle,
+    Result,
+    Chests,
+    Eggs,
+    Shop,
+    Editor,
+}

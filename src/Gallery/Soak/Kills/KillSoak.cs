@@ -1,0 +1,92 @@
+using System.Diagnostics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>
+/// "./game soak kills KILLS [CLIENTS]": kills a game at random moments of each activity in turn, and starts it again on the same data
+/// folder. Its servers are left to themselves, as after a crash. Each client has a folder of its own and takes its share of the kills.
+/// </summary>
+public sealed class KillSoak
+{
+    private static readonly Activity[] Activities = Enum.GetValues<Activity>();
+
+    /// <summary>The next start comes at once or a little later, so it meets servers that run, that are ending, and that are gone.</summary>
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(3);
+
+    private static readonly TimeSpan ExitTimeout = TimeSpan.FromSeconds(60);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-kills-").FullName;
+
+    /// <summary>As last measured.</summary>
+    private TimeSpan _launchTime = TimeSpan.FromSeconds(3);
+    private int _errors;
+
+    /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
+    public static int Run(string[] args)
+    {
+        if (Soak.ReadCounts(args) is not var (kills, clients))
+            return 1;
+        var time = Stopwatch.StartNew();
+        var plan = Enumerable.Range(0, kills).Select(number => Activities[number % Activities.Length]).ToArray();
+        var shares = plan.Chunk((kills + clients - 1) / clients);
+        var runs = shares.Select(share => Task.Factory.StartNew(() => Play(share), TaskCreationOptions.LongRunning)).ToArray();
+        var errors = runs.Sum(run => run.Result);
+        Console.WriteLine("Killed in: " + string.Join(", ", plan.CountBy(activity => activity).Select(count => $"{count.Key} {count.Value}")));
+        Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
+        Console.WriteLine($"{kills} kills, {errors} errors");
+        return errors == 0 ? 0 : 1;
+    }
+
+    /// <returns>How many errors the games and their servers have logged: a loss is one, and so is a start that gets stuck.</returns>
+    internal static int Play(IEnumerable<Activity> plan)
+    {
+        var soak = new KillSoak();
+        foreach (var activity in plan)
+        {
+            soak.StartAndKill(activity, soak.GetDuration(activity) * Random.Shared.NextDouble());
+            Thread.Sleep(LongestPause * Math.Pow(Random.Shared.NextDouble(), 3));
+        }
+        // This one only looks at what the last kill has left.
+        soak.StartAndKill(Activity.Menu, TimeSpan.Zero);
+        soak.CleanUp();
+        return soak._errors;
+    }
+
+    /// <summary>Real time.</summary>
+    private TimeSpan GetDuration(Activity activity) => activity switch
+    {
+        Activity.Launch => _launchTime,
+        Activity.Battle => TimeSpan.FromSeconds(120.0 / KilledGame.Speed),
+        _ => TimeSpan.FromSeconds(25.0 / KilledGame.Speed),
+    };
+
+    private void StartAndKill(Activity activity, TimeSpan delay)
+    {
+        var time = Stopwatch.StartNew();
+        using var game = KilledGame.Start(_folder, activity, line => Report($"{activity}: {line}"));
+        if (game.FirstLine.Result == null)
+            Report($"{activity}: the game has ended before it got there");
+        else if (activity == Activity.Menu)
+            _launchTime = time.Elapsed;
+        Thread.Sleep(delay);
+        game.Kill();
+    }
+
+    /// <summary>The further lines of an exception are indented.</summary>
+    private void Report(string line)
+    {
+        Console.Error.WriteLine(line);
+        if (!line.Contains(":    "))
+            Interlocked.Increment(ref _errors);
+    }
+
+    /// <summary>The store's write-ahead log goes when the last servers have closed it.</summary>
+    private void CleanUp()
+    {
+        if (SpinWait.SpinUntil(() => !File.Exists(KilledGame.GetStorePath(_folder) + "-wal"), ExitTimeout))
+            Directory.Delete(_folder, recursive: true);
+        else
+            Report("The servers outlive their game");
+    }
+}

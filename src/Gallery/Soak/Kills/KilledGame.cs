@@ -1,0 +1,119 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>
+/// A game without a window that starts its servers as a player's does, and is going to be killed. It holds its player against what
+/// the game before it had shown, prints a line when its activity begins, and keeps a note of all that it shows itself.
+/// </summary>
+public sealed class KilledGame
+{
+    /// <summary>Starts the program as such a game.</summary>
+    public const string Option = "--to-be-killed";
+
+    /// <summary>How many times faster than real.</summary>
+    internal const int Speed = 20;
+
+    private readonly FastForward _frames = new(Speed);
+    private readonly TextWriter _output = HeadlessClient.SilenceLog();
+    private readonly HeadlessClient _client;
+    private readonly Journal _journal;
+
+    private KilledGame(string folder)
+    {
+        _client = new(RunFrame, Speed);
+        _journal = new(Path.Combine(folder, "shown.json"));
+    }
+
+    /// <param name="args">The data folder and the activity.</param>
+    /// <returns>The program's exit code, if nobody has killed it.</returns>
+    public static int Run(string[] args)
+    {
+        Files.DataFolder = Path.Combine(args[0], "client");
+        try
+        {
+            new KilledGame(args[0]).Play(args[0], Enum.Parse<Activity>(args[1]));
+            return 0;
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            return 1;
+        }
+    }
+
+    internal static ChildProgram Start(string folder, Activity activity, Action<string> log) => new("MonsterFive.dll", [Option, folder, $"{activity}"], log);
+
+    internal static string GetStorePath(string folder) => Path.Combine(GetServersFolder(folder), "players.db");
+
+    private static string GetServersFolder(string folder) => Path.Combine(folder, "servers");
+
+    private void Play(string folder, Activity activity)
+    {
+        if (activity == Activity.Launch)
+            Begin();
+        using var servers = new ServerLauncher(ServerPorts.Read("any"), GetServersFolder(folder), "--speed", $"{Speed}", "--start-progress", NewPlayers.TutorialDone);
+        HeadlessClient.StartProcess();
+        _client.Launch();
+        _journal.CheckAndContinue();
+        if (HeadlessClient.HasBattleBegun)
+        {
+            _client.Fight();
+            _client.LeaveBattle();
+        }
+        var errands = new Errands(_client);
+        errands.ReachHome();
+        if (activity != Activity.Launch)
+            Do(activity, errands, GetStorePath(folder));
+        _client.Driver.Wait(_client.Driver.Timeout);
+    }
+
+    private void Do(Activity activity, Errands errands, string storePath)
+    {
+        if (activity >= Activity.Chests)
+        {
+            Supplies.Refill(storePath);
+            _client.Restart();
+            errands.ReachHome();
+        }
+        if (activity == Activity.Result)
+        {
+            _client.Search();
+            _client.Fight(atEnd: Begin);
+            _client.LeaveBattle();
+            return;
+        }
+        Begin();
+        switch (activity)
+        {
+            case Activity.Menu:
+                errands.VisitPages();
+                break;
+            case Activity.Battle:
+                _client.PlayRound();
+                break;
+            case Activity.Chests:
+                errands.OpenChests();
+                break;
+            case Activity.Eggs:
+                errands.HatchEggs();
+                break;
+            case Activity.Shop:
+                errands.GoShopping();
+                break;
+            case Activity.Editor:
+                errands.EditTeam();
+                break;
+        }
+    }
+
+    /// <summary>From here on the game may be killed.</summary>
+    private void Begin() => _output.WriteLine("begun");
+
+    private void RunFrame()
+    {
+        _frames.Step();
+        _journal.Note();
+    }
+}

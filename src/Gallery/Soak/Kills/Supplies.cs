@@ -1,0 +1,41 @@
+using MonsterFive.Engine;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Gallery;
+
+/// <summary>Keeps the player of the killed games in things to open, to buy and to raise.</summary>
+internal static class Supplies
+{
+    private const int Containers = 3;
+    private const int Money = 900_000;
+
+    /// <summary>Money is given once: more of it would hide a loss.</summary>
+    public static void Refill(string storePath)
+    {
+        using var store = new Store(storePath);
+        store.Run(transaction =>
+        {
+            var player = Accounts.FindByDevice(transaction, Device.UniqueId)!;
+            if (player.TryClaim(nameof(Supplies)))
+            {
+                player.Earn(PlayerRecord.Gold, Money);
+                player.Earn(PlayerRecord.Gems, Money);
+                player.Earn(PlayerRecord.RainbowStones, Money);
+            }
+            for (var count = ChestChoice.Count(player, ChestData.ChestType.Battle); count < Containers; count++)
+                ChestChoice.Grant(player, ChestData.ChestType.Battle);
+            for (var count = player.GetItems("Egg").Count; count < Containers; count++)
+                player.Grant("Egg_4");
+            GrantMonster(player);
+        });
+    }
+
+    /// <summary>One that has a skill to buy, and the candy for the level at which it evolves.</summary>
+    private static void GrantMonster(PlayerRecord player)
+    {
+        if (player.ReadUserData().MonsterPool.Exists(Errands.IsUntrained))
+            return;
+        var monster = player.Grant("Monster_1", new() { ["Level"] = "3" });
+        player.AddCandy(new Dictionary<string, int> { [monster.ItemInstanceId] = 100 });
+    }
+}
