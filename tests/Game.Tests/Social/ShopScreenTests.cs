@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 
 namespace MonsterFive.Game.Tests;
 
@@ -22,6 +23,19 @@ public sealed class ShopScreenTests : ClientTest
         Assert.InRange(User.Gold - goldBefore, -400 + 60, -400 + 120);
         Assert.Equal(Account.GetCurrency("GC"), User.Gold);
         Assert.Null(Driver.Find("shop_chests/Chest_40/Sold"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AChestThatWasBoughtJustBeforeACrashOpensAtTheNextStart()
+    {
+        var chest = Account.Own("Chest_40");
+        Launch();
+
+        Driver.CollectChest();
+
+        Assert.DoesNotContain(User.Chests, owned => owned.ItemInstanceId == chest);
+        Assert.InRange(Account.GetCurrency("GC"), 500 + 60, 500 + 120);
         Assert.Empty(Errors);
     }
 

@@ -7,6 +7,7 @@ public partial class MainMenuManager
 {
     private bool _teamDataDirty;
     private string? _prevPoolConfigHash;
+    private Task _teamUpload = Task.CompletedTask;
 
     /// <summary>Notes whether the teams have changed.</summary>
     public void SaveUserTeams()
@@ -18,10 +19,18 @@ public partial class MainMenuManager
 
     /// <summary>Sends the teams if a change was noted. After a failure the next call sends them again.</summary>
     /// <returns>Completes when the back end has answered.</returns>
-    public Task UploadUserTeams()
+    public async Task UploadUserTeams()
     {
-        if (!_teamDataDirty)
-            return Task.CompletedTask;
+        var user = User;
+        // One at a time: of two requests under way, the older might arrive last.
+        while (!_teamUpload.IsCompleted)
+            await _teamUpload;
+        if (_teamDataDirty && User == user)
+            await (_teamUpload = SendTeams());
+    }
+
+    private Task SendTeams()
+    {
         var sentHash = _prevPoolConfigHash;
         var answered = new TaskCompletionSource();
         OnlineServiceHelper.Instance.ClientUpdateUserData(User.GetPoolConfigDictionary(), success =>

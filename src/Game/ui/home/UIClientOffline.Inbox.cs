@@ -20,6 +20,7 @@ public partial class UIClientOffline
                 return;
         }
         EmptyInbox();
+        OpenLeftoverChests();
     }
 
     private bool TryShowSeasonReward(PlayerInboxMessage message)

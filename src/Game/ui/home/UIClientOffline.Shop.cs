@@ -47,6 +47,18 @@ public partial class UIClientOffline
         _standardNotification.Active = false;
     }
 
+    /// <summary>
+    /// No slot shows a bought chest, so one whose game ended before its opening is opened now. A season's chest looks the same: call
+    /// this once the inbox is done.
+    /// </summary>
+    private void OpenLeftoverChests()
+    {
+        var leftovers = User.Chests.FindAll(chest => ChestData.IsFromShop(chest.Type));
+        var isRejoining = NetClient.IsActive;
+        if (leftovers.Count > 0 && !isRejoining)
+            OnPurchaseApplied(leftovers.ConvertAll(chest => chest.ItemInstanceId), instigator: null).Forget();
+    }
+
     private async Task OnPurchaseApplied(List<string> chestIds, SceneObject? instigator)
     {
         foreach (var id in chestIds)

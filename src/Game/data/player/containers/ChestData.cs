@@ -28,4 +28,7 @@ public class ChestData
 
     /// <summary>Local time; the greatest date while it is not being unlocked.</summary>
     public DateTime StartUnlockingTimestamp;
+
+    /// <summary>Such a chest has no slot and no time: it opens as it is bought.</summary>
+    public static bool IsFromShop(ChestType type) => type is ChestType.Shop or ChestType.rotationFree or ChestType.rotationPaid;
 }

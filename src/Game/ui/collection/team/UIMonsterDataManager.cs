@@ -76,6 +76,16 @@ public sealed partial class UIMonsterDataManager : UIComponent
         Application.Quitting += UploadIfShown;
     }
 
+    /// <summary>
+    /// Nothing here has a save button, so an edit is stored when its gesture ends and no crash can take it back. The tutorial's edits
+    /// are stored as its steps leave the page.
+    /// </summary>
+    protected override void OnStep()
+    {
+        if (Pointer.WasReleased && _tabbedMenu.currentTab == UIClientOffline.TeamTab && User.IsTutorialFinished)
+            this.WaitForOneFrame(() => UploadWornConfig().Forget());
+    }
+
     protected override void OnDestroy()
     {
         _tabbedMenu.OnTabChanged.Remove(OnTabChanged);
@@ -135,12 +145,18 @@ public sealed partial class UIMonsterDataManager : UIComponent
         team.monsterEntries = [.. monsters.Select(monster => new MonsterTeamEntry(monster))];
     }
 
-    /// <summary>Saves the page, and sends the teams if they have changed.</summary>
+    /// <summary>For leaving the page: what is only being tried on is put on, too.</summary>
     private Task UploadPoolConfig()
+    {
+        OnStoringEvent.Raise();
+        return UploadWornConfig();
+    }
+
+    /// <summary>Saves the page, and sends the teams if they have changed.</summary>
+    private Task UploadWornConfig()
     {
         if (!_playerdataRetrieved || MainMenuManager.IsDestroyed)
             return Task.CompletedTask;
-        OnStoringEvent.Raise();
         SavePoolConfig(User.SelectedTeamIndex);
         MainMenuManager.Instance.SaveUserTeams();
         return MainMenuManager.Instance.UploadUserTeams();

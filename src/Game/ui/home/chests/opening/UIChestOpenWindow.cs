@@ -95,8 +95,8 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         OnRewardsWindowFinished.RemoveAll();
     }
 
-    private static bool IsFromShop(ChestDef def) => Enum.TryParse<ChestData.ChestType>(def.chestType, ignoreCase: true, out var type)
-        && type is ChestData.ChestType.Shop or ChestData.ChestType.rotationFree or ChestData.ChestType.rotationPaid;
+    private static bool IsFromShop(ChestDef def) =>
+        Enum.TryParse<ChestData.ChestType>(def.chestType, ignoreCase: true, out var type) && ChestData.IsFromShop(type);
 
     private static void ReportLostConnection() =>
         GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
