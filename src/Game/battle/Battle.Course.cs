@@ -29,8 +29,6 @@ public partial class Battle
             SetFrozen(false, []);
     }
 
-    protected override void OnStart() => BattleEvents.ClientOnBattleSpawned.Raise();
-
     public void DestroyProjectile(Projectile projectile) => Projectiles.Remove(projectile);
 
     public void DestroyBeam(Beam beam)
@@ -47,6 +45,8 @@ public partial class Battle
                 DestroyBeam(Beams[i]);
         }
     }
+
+    protected override void OnStart() => BattleEvents.ClientOnBattleSpawned.Raise();
 
     protected override void OnStep()
     {
@@ -70,13 +70,17 @@ public partial class Battle
         TimeInCurrentState = timeInState;
         Monsters.AddRange(Scenes.FindAll<MonsterController>());
         Players = Scenes.FindAll<Player>();
-        BattleEvents.ClientOnProjectileSpawned.Add(Projectiles.Add);
+        BattleEvents.ClientOnProjectileSpawned.Add(OnProjectileSpawned);
         BattleEvents.ClientOnProjectileDestroyed.Add(OnProjectileDestroyed);
-        BattleEvents.ClientOnBeamSpawned.Add(Beams.Add);
+        BattleEvents.ClientOnBeamSpawned.Add(OnBeamSpawned);
         BattleEvents.ClientOnBeamDestroyed.Add(OnBeamDestroyed);
         BattleEvents.ClientOnAllMonstersReady.Raise();
         AllMonstersReady = true;
     }
+
+    private void OnProjectileSpawned(Projectile projectile) => Projectiles.Add(projectile);
+
+    private void OnBeamSpawned(Beam beam) => Beams.Add(beam);
 
     // What ends is named by its entity: the message has brought an object of its own.
     private void OnProjectileDestroyed(Projectile ended)

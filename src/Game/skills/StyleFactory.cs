@@ -24,4 +24,7 @@ public static class StyleFactory
     }
 
     public static StyleController? Create(string? id) => Classes.Create(id);
+
+    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    public static void Register<T>(string id) where T : StyleController => Classes.Register<T>(id);
 }

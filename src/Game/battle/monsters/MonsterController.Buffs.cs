@@ -93,6 +93,9 @@ public partial class MonsterController
         return (int)MathF.Round(heal);
     }
 
+    /// <summary>No rule of this game lets a monster react to that.</summary>
+    public void OnEnemyReceivedDamage(DamageEventData data) { }
+
     /// <summary>1.3 casts 1.3 times as fast.</summary>
     public float GetCastSpeedMofifier() => GetSpeed(buff => buff.CastSpeedModifier);
 

@@ -67,6 +67,9 @@ public partial class MonsterController
 
     public void AddMP(float amount) => SetEnergy(Data.curMP + amount);
 
+    /// <param name="sender">The skill or buff that gives it. No rule depends on that.</param>
+    public void AddMP(IScaledDef sender, float amount) => AddMP(amount);
+
     public void RemoveMP(float amount) => SetEnergy(Data.curMP - amount);
 
     public void SetMP(int amount) => SetEnergy(amount);

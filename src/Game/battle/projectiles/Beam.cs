@@ -55,18 +55,32 @@ public class Beam : ICollideable
             Target = target,
             SkillDef = def,
         };
-        beam.Entity = new SphereEntity
-        {
-            id = entityId,
-            collisionType = BattleEntity.CollisionType.PROJECTILE,
-            collideable = beam,
-            Position = skill.mMonster.DynamicEntity!.Position,
-            Radius = def.movementParams?.projectileEntityRadius ?? 0,
-            ignoreCollisionIds = { skill.mMonster.DynamicEntity.id },
-        };
-        beam.Initialize();
+        beam.CreateBeamEntity();
+        beam.FollowEntity();
         return beam;
     }
+
+    /// <summary>On a client: finds its skill and begins to follow its shape. Monsters and shape must stand.</summary>
+    /// <exception cref="InvalidDataException">The game's data has no such skill.</exception>
+    public void ClientInitialize(int skillId)
+    {
+        SkillDef = GameDataManager.Instance.SkillDefs.GetValueOrDefault(skillId)
+            ?? throw new InvalidDataException($"A beam comes from the unknown skill {skillId}");
+        FollowEntity();
+    }
+
+    /// <summary>Takes its speed from where its shape is now.</summary>
+    public void InitializeMotion() =>
+        mFlightSpeed = Vector3.Distance(Entity!.Position, Target!.InitialPosition) / (SkillDef?.movementParams?.flightTime ?? 0);
+
+    /// <summary>A step of the server. Clients get all they need from its shape.</summary>
+    public void OnUpdate(float dt) => beamTimer += dt;
+
+    /// <summary>No beam of this game slows whoever runs through it.</summary>
+    public void SlowDownMonsterMovement(MonsterController monster) { }
+
+    /// <inheritdoc cref="SlowDownMonsterMovement"/>
+    public void UndoSlowDownMonsterMovement(MonsterController monster) { }
 
     public void StartDestroying()
     {
@@ -79,16 +93,6 @@ public class Beam : ICollideable
     /// <summary>Light passes through.</summary>
     public bool CanCollideWith(BattleEntity? entity, IScaledDef? battleEffectorData) => battleEffectorData?.Attribute != MonsterDef.Attribute.Light;
 
-    /// <summary>Begins to follow what its shape touches. Monsters, shape and skill must stand.</summary>
-    public void Initialize()
-    {
-        var way = Target!.OriginEntity!.Position - Caster!.OriginEntity!.Position;
-        mBeamDirection = MathX.Normalize(way with { Y = 0 });
-        mFlightSpeed = Vector3.Distance(Entity!.Position, Target.InitialPosition) / (SkillDef?.movementParams?.flightTime ?? 0);
-        Entity.CollisionEntered += OnEntityCollisionEnter;
-        Entity.CollisionExited += OnEntityCollisionExit;
-    }
-
     /// <summary>Lets go of its shape, which may live on.</summary>
     public void ExternalDestroy()
     {
@@ -96,6 +100,29 @@ public class Beam : ICollideable
             return;
         Entity.CollisionEntered -= OnEntityCollisionEnter;
         Entity.CollisionExited -= OnEntityCollisionExit;
+    }
+
+    private void CreateBeamEntity()
+    {
+        var body = Caster!.DynamicEntity!;
+        Entity = new SphereEntity
+        {
+            id = boundEntityId,
+            collisionType = BattleEntity.CollisionType.PROJECTILE,
+            collideable = this,
+            Position = body.Position,
+            Radius = SkillDef!.movementParams?.projectileEntityRadius ?? 0,
+            ignoreCollisionIds = { body.id },
+        };
+    }
+
+    private void FollowEntity()
+    {
+        Entity!.CollisionEntered += OnEntityCollisionEnter;
+        Entity.CollisionExited += OnEntityCollisionExit;
+        var way = Target!.OriginEntity!.Position - Caster!.OriginEntity!.Position;
+        mBeamDirection = MathX.Normalize(way with { Y = 0 });
+        InitializeMotion();
     }
 
     private void OnEntityCollisionEnter(BattleEntity caller, BattleEntity? collidedEntity, Vector3 position)

@@ -27,11 +27,10 @@ public static class BeamMessage
     {
         var beam = ReadMarks(reader);
         beam.Entity = BattleEntitySystem.Find(beam.boundEntityId);
-        beam.SkillDef = GameDataManager.Instance.SkillDefs.GetValueOrDefault(beam.skillId);
-        if (beam is not { Entity: { } entity, SkillDef: not null, Caster.OriginEntity: not null, Target.OriginEntity: not null })
-            throw new InvalidDataException($"A beam of skill {beam.skillId} has an unknown skill, shape or monster");
+        if (beam is not { Entity: { } entity, Caster.OriginEntity: not null, Target.OriginEntity: not null })
+            throw new InvalidDataException($"A beam of skill {beam.skillId} has an unknown shape or monster");
+        beam.ClientInitialize(beam.skillId);
         entity.collideable = beam;
-        beam.Initialize();
         return beam;
     }
 

@@ -108,6 +108,16 @@ public class Projectile : ICollideable
     public bool CanCollideWith(BattleEntity? entity, IScaledDef? otherEntity_battleEffectordata) =>
         NetUtils.IsServer && (otherEntity_battleEffectordata == null || BattleEffectData?.Attribute != MonsterDef.Attribute.Light);
 
+    /// <summary>On a client: finds the skill or buff that fired it, and puts it where it starts. Its shape must stand.</summary>
+    /// <exception cref="InvalidDataException">The game's data has none of this id.</exception>
+    public void ClientInitialize(int id, Vector3 customPosition)
+    {
+        var data = GameDataManager.Instance;
+        IScaledDef? def = sourceType == EffectorType.BUFF ? data.BuffDefs.GetValueOrDefault(id) : data.SkillDefs.GetValueOrDefault(id);
+        BattleEffectData = def ?? throw new InvalidDataException($"A projectile comes from the unknown {sourceType} {id}");
+        InitializeMotion(customPosition);
+    }
+
     /// <summary>Puts it where it starts. Its shape and <see cref="BattleEffectData"/> must stand.</summary>
     /// <param name="customPosition">Zero lets an explosion start at its caster.</param>
     public void InitializeMotion(Vector3 customPosition)

@@ -43,13 +43,13 @@ public static class ProjectileMessage
         shape.id = projectile.boundEntityId;
         shape.Position = position;
         shape.collisionType = BattleEntity.CollisionType.PROJECTILE;
-        projectile.BattleEffectData = FindDef(projectile);
 
-        var entity = BattleEntitySystem.FindOrAdd(shape);
+        var entity = BattleEntitySystem.Find(shape.id) ?? shape;
         entity.TakeShape(shape);
-        entity.collideable = projectile;
         projectile.Entity = entity;
-        projectile.InitializeMotion(entity.Position);
+        projectile.ClientInitialize(projectile.effectorId, entity.Position);
+        // Last, so that a projectile that cannot be leaves no shape behind.
+        BattleEntitySystem.FindOrAdd(entity).collideable = projectile;
         return projectile;
     }
 
@@ -80,14 +80,5 @@ public static class ProjectileMessage
         if (monster == null)
             Log.Warning("{0} with netId {1} for ProjetileMessage not found", role, id);
         return monster;
-    }
-
-    private static IScaledDef FindDef(Projectile projectile)
-    {
-        var data = GameDataManager.Instance;
-        IScaledDef? def = projectile.sourceType == EffectorType.BUFF
-            ? data.BuffDefs.GetValueOrDefault(projectile.effectorId)
-            : data.SkillDefs.GetValueOrDefault(projectile.effectorId);
-        return def ?? throw new InvalidDataException($"A projectile comes from the unknown {projectile.sourceType} {projectile.effectorId}");
     }
 }

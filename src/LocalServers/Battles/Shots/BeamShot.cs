@@ -33,7 +33,7 @@ internal sealed class BeamShot(BattleScript script, Beam beam, float seconds) : 
 
     public override void Move(float dt)
     {
-        beam.beamTimer += dt;
+        beam.OnUpdate(dt);
         if (beam.beingDestroyed || beam.beamTimer >= _movement.flightTime + seconds)
             Miss();
         else if (_touched != null && Entity.WasCollidingWith(_touched.Body.id))
