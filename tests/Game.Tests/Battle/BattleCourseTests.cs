@@ -46,6 +46,47 @@ public sealed class BattleCourseTests : BattleTest
     }
 
     [Fact]
+    public void AFreezeHoldsAllButThoseLeftOutAndAThawFreesAll()
+    {
+        Local.InputEnabled = Theirs.OwnerPlayer!.InputEnabled = true;
+        Battle.FreezeBattle(Mine);
+        Assert.Equal((false, 1f), (Battle.Isfrozen(), Theirs.TimeScale));
+
+        Battle.FreezeBattleExcluding([Mine]);
+        Battle.FreezeBattle();
+        Assert.Equal((1f, true), (Mine.TimeScale, Local.InputEnabled));
+        Assert.Equal((0f, false), (Theirs.TimeScale, Theirs.OwnerPlayer.InputEnabled));
+
+        Battle.UnfreezeBattle();
+        Assert.Equal((false, 1f, true), (Battle.Isfrozen(), Theirs.TimeScale, Theirs.OwnerPlayer.InputEnabled));
+    }
+
+    [Fact]
+    public void ALogLineSaysWhichBattleItIsAboutAndWhen()
+    {
+        var lines = new NLog.Targets.MemoryTarget
+        {
+            Layout = "${level} ${message} ${event-properties:BattleId} ${event-properties:BattleState} ${event-properties:BattleTime}",
+        };
+        var former = NLog.LogManager.Configuration;
+        var configuration = new NLog.Config.LoggingConfiguration();
+        configuration.AddRuleForAllLevels(lines);
+        NLog.LogManager.Configuration = configuration;
+        try
+        {
+            Battle.m_CurrentBattleTime.Value = 12;
+            Battle.LogError("Lost {count}", 3);
+            Battle.DebugLog("Unseen");
+            new Battle().LogWarning("Early");
+        }
+        finally
+        {
+            NLog.LogManager.Configuration = former;
+        }
+        Assert.Equal([$"Error Lost 3 {Battle.NetId} PREBATTLE 12", "Warn Early 0 null 0"], lines.Logs);
+    }
+
+    [Fact]
     public void ASteadyFrameAllocatesNothing()
     {
         Shoot(30);

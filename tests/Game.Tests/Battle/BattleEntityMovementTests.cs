@@ -33,6 +33,19 @@ public sealed class BattleEntityMovementTests : GameTest
     }
 
     [Fact]
+    public void ACopyGoesOnInTheMiddleOfAJump()
+    {
+        var movement = Create();
+        var place = Run(movement, Home, Target, seconds: 0.25f)[0.25f];
+        var copy = new BattleEntityMovement { m_movementDef = new(), m_depth = movement.m_depth, m_height = movement.m_height };
+        copy.CopyStatefrom(movement);
+
+        // The copy takes no sizes over, so this holds only until the last jump, which aims by the target's depth.
+        var next = copy.GetPosition(place, 0.375f, Target, targetDepth: 2);
+        Assert.Equal(movement.GetPosition(place, 0.375f, Target, targetDepth: 2), next);
+    }
+
+    [Fact]
     public void AnArrivedMonsterStandsUntilItsTargetMovesOn()
     {
         var movement = Create();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
@@ -28,5 +29,54 @@ public sealed class BattleStartTests : BattleTest
         Assert.Equal([Mine], Battle.GetAllies(Mine)!);
         Assert.Equal(0, Player.LocalPlayerTeam);
         Assert.Equal(Local, BattleUtils.GetLocalPlayer());
+        Assert.Null(BattleUtils.GetNonLocalPlayer());
+        Assert.Equal((true, false), (Mine.IsInLocalTeam(), Theirs.IsInLocalTeam()));
+    }
+
+    [Fact]
+    public void WithoutAConnectionPlayersAreToldApartByTheirTeams()
+    {
+        NetClient.Stop();
+        var outsider = new Player { TeamNumber = 1 };
+        var insider = new Player { TeamNumber = Player.LocalPlayerTeam };
+        foreach (var player in new[] { outsider, insider })
+            new Template(() => new SceneObject("Player") { Components = [player] }).Instantiate();
+        Assert.Same(insider, BattleUtils.GetLocalPlayer(localPlayerIndex: 7));
+        Assert.Same(outsider, BattleUtils.GetNonLocalPlayer());
+    }
+
+    [Fact]
+    public void TheCallsToOneOwnerStartItsSideAnew()
+    {
+        ServedMine.SetMonsterData(CreateMonster("B", health: 40));
+        var shapes = BattleEntitySystem.entities.Count;
+        OnServer(() =>
+        {
+            ServedPlayers[0].TargetClientInitialize(totalMonstersInTeam: 4, skinId: 6);
+            ServedPlayers[0].TargetSetMonsterController(ServedTheirs, teamNumber: 1);
+            ServedMine.TargetClientInitialize();
+            ServedMine.RpcCurrentSkillChanged(2);
+            Served.TargetInitializeClient(Connection, 60, Battle.States.INBATTLE, 5);
+        });
+        Assert.Equal((4, 6, Theirs, 1), (Local.TotalMonstersInTeam, Local.SkinID.Value, Local.Monster, Local.TeamNumber));
+        Assert.Equal(("B", 40, Balm), (Mine.Data.nickname, Mine.CurHP, Mine.CurrentSkill!.SkillID));
+        Assert.Equal(shapes, BattleEntitySystem.entities.Count);
+
+        // The battle has had its start, and only the first counts.
+        Assert.Contains(Logged, line => line.Contains("TargetInitializeClient:  state=INBATTLE, timeInState=5"));
+        Assert.Equal(180, Battle.BattleDuration);
+    }
+
+    [Fact]
+    public void ARoomMemberAsksTheServersRulesWhoSeesIt()
+    {
+        var member = new RoomMember();
+        var observers = new HashSet<NetServerConnection>();
+        Assert.Equal((true, false), (member.OnCheckObserver(Connection), member.OnRebuildObservers(observers, initialize: true)));
+
+        member.checkObserverDelegate = connection => connection != Connection;
+        member.rebuildObserversDelegate = (set, isFirst) => isFirst && set.Add(Connection);
+        Assert.Equal((false, true), (member.OnCheckObserver(Connection), member.OnRebuildObservers(observers, initialize: true)));
+        Assert.Equal([Connection], observers);
     }
 }

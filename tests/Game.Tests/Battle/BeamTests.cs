@@ -44,6 +44,29 @@ public sealed class BeamTests : BattleTest
     }
 
     [Fact]
+    public void TheBattleEndsOnlyTheBeamsOfTheMonsterNamed()
+    {
+        Send(Serve(), BeamMessageCode.Created);
+        Battle.DestroyBeamsFromMonster(Theirs);
+        var beam = Assert.Single(Battle.Beams);
+
+        Battle.DestroyBeamsFromMonster(Mine);
+        _shape.CollisionEnter(Theirs.DynamicEntity, Vector3.Zero);
+        Assert.Empty(Battle.Beams);
+        Assert.Empty(beam.mCollidingEntities);
+    }
+
+    [Fact]
+    public void ABeamRemembersWhenItWasToldToEnd()
+    {
+        var beam = Beam.Create(ServedMine.Skills[0], ServedTheirs, entityId: 71);
+        beam.OnUpdate(0.5f);
+        beam.StartDestroying();
+        beam.OnUpdate(0.25f);
+        Assert.Equal((true, 0.5f, 0.75f), (beam.beingDestroyed, beam.startDestructionTime, beam.beamTimer));
+    }
+
+    [Fact]
     public void OnlyLightPassesThrough()
     {
         Assert.False(new Beam().CanCollideWith(null, new SkillDef { attribute = MonsterDef.Attribute.Light }));

@@ -33,6 +33,8 @@ public sealed class CollisionTests
         ["a box in the ground"] = (Box(2, 2, 2, y: 0.7f), true),
         ["a capsule whose far end is in the wall"] = (new CapsuleEntity { Radius = 1, Position = new(0, 5, 0), EndSpherePosition = new(0, 5, 16.5f) }, true),
         ["a box that takes no heed of edges"] = (Heedless(Box(2, 2, 2, y: 5, z: 16)), false),
+        ["a box in the ground that heeds only the ground"] = (Heedless(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ground), true),
+        ["a box in the ground that heeds only the ceiling"] = (Heedless(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ceil), false),
     };
 
     public static TheoryData<string> PairNames => [.. Pairs.Keys];
@@ -50,6 +52,27 @@ public sealed class CollisionTests
 
     [Theory, MemberData(nameof(EdgeNames))]
     public void ShapesCollideWithTheArenasEdges(string name) => Assert.Equal(Edges[name].Collides, Edges[name].Entity.CollidesWithBoundaries());
+
+    [Fact]
+    public void ADestroyedShapeTellsNobodyAnyMore()
+    {
+        var shape = Sphere(1, 0);
+        var calls = 0;
+        shape.CollisionEntered += (_, _, _) => calls++;
+        shape.CollisionExited += (_, _) => calls++;
+        shape.OnDestroyed += () => calls++;
+        RaiseAll();
+        shape.Destroy();
+        RaiseAll();
+        Assert.Equal(3, calls);
+
+        void RaiseAll()
+        {
+            shape.CollisionEnter(null, Vector3.Zero);
+            shape.CollisionExit(null);
+            shape.TriggerOnDestroyed();
+        }
+    }
 
     [Fact]
     public void ALineMeetsAPlane()
@@ -71,9 +94,10 @@ public sealed class CollisionTests
     private static BoxEntity Box(float width, float height, float depth, float x = 0, float y = 0, float z = 0) =>
         new() { Width = width, Height = height, Depth = depth, Position = new(x, y, z) };
 
-    private static BattleEntity Heedless(BattleEntity entity)
+    private static BattleEntity Heedless(BattleEntity entity, BattleEntity.BoundaryCollisionFlags except = default)
     {
         entity.RemoveBoundaryCollisionFlag(entity.boundaryCollisionFlags);
+        entity.SetBoundaryCollisionFlag(except);
         return entity;
     }
 }

@@ -34,6 +34,42 @@ public sealed class SkillAvailabilityTests : RoomTest
     }
 
     [Fact]
+    public void AnySkillCanBeMadeATurbo()
+    {
+        ServedMine.OnStateChangedInternal(StateTags.IDLE, -1);
+        ServedMine.Skills[0].ForceSetIsTurbo(true);
+        ServedMine.Skills[3].ForceSetIsTurbo(false);
+        Assert.Equal(SkillAvailability.IS_TURBO_NOT_READY, ServedMine.Skills[0].CanBeUsed());
+        Assert.Equal(SkillAvailability.AVAILABLE, ServedMine.Skills[3].CanBeUsed());
+    }
+
+    [Fact]
+    public void ASkillIsUsedOnlyWhenReadyAndAnnouncesItsStates()
+    {
+        var balm = ServedMine.Skills[2];
+        var heard = new List<string>();
+        balm.StateChangedEvent += (slot, state) => heard.Add($"{slot}:{state}");
+        Assert.True(balm.Use(0));
+        balm.GoTo_ATTACK();
+        Assert.Equal((false, false), (balm.IsReady(), balm.Use(0)));
+        balm.ClientSetState(SkillControllerBase.States.READY);
+        Assert.True(balm.IsReady());
+        balm.Enabled = false;
+        Assert.False(balm.IsReady());
+        Assert.Equal(["2:CASTING", "2:ATTACK"], heard);
+    }
+
+    [Fact]
+    public void ARelativeBonusScalesTheCastTimeAndTellsTheButton()
+    {
+        var slots = new List<int>();
+        ServedMine.monsterSkillStatsModifiedEvent += slots.Add;
+        ServedMine.Skills[2].AddRelativeCastTimeBonus(0.5f);
+        Assert.Equal(0.75f, ServedMine.Skills[2].ModifiableCastTime);
+        Assert.Equal([2], slots);
+    }
+
+    [Fact]
     public void CostAndCastTimeKeepToTheirBounds()
     {
         var claws = ServedMine.Skills[0];

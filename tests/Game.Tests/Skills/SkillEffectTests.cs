@@ -18,6 +18,29 @@ public sealed class SkillEffectTests : RoomTest
         Assert.Equal(expected, Learn(new() { custom = { ["damage"] = damage } }).CalculateDamageAfterModifiers(ServedTheirs));
     }
 
+    [Theory]
+    [InlineData(0, 30)]
+    [InlineData(3, 8)] // 4.5 is rounded before the target's buffs see it.
+    public void ABuffDealsItsOwnDamageUnlessItIsGivenOne(int given, int expected)
+    {
+        Give(ServedMine, new() { name = "Adds", controllerScript = "DamageAddition", custom = { ["damageAddedPercent"] = 0.5f } });
+        ServedTheirs.BuffDebuffs.Add(new Times(2));
+        var thorns = Give(ServedMine, new() { name = "Thorns", custom = { ["damage"] = 10 } });
+        Assert.Equal(expected, thorns.CalculateDamageAfterModifiers(ServedTheirs, given));
+    }
+
+    [Theory]
+    [InlineData("Adds", 30)]
+    [InlineData("FuryBuff", 20)]
+    [InlineData("Sharpen", 20)]
+    public void OrbsGainFromAllBuffsOfTheirMonsterButTwo(string name, int orbDamage)
+    {
+        Give(ServedMine, new() { name = name, controllerScript = "DamageAddition", custom = { ["damageAddedPercent"] = 0.5f } });
+        var orb = Give(ServedMine, new() { name = "Orb" });
+        Assert.Equal(30, orb.CalculateDamageAfterCasterModifiers(ServedMine, 20));
+        Assert.Equal(orbDamage, orb.CalculateOrbDamageAfterCasterModifiers(ServedMine, 20));
+    }
+
     [Fact]
     public void DamageAndHealGrowWithTheLevelsOfWhoeverTheSkillComesFrom()
     {
