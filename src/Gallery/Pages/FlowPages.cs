@@ -14,4 +14,7 @@ internal static class FlowPages
         page.Add(new CanvasCallbackManager());
         return page;
     }
+
+    [Entry("Flow", "Long wait", Seconds = LongWaitNotice.Delay + 0.5f)]
+    public static SceneObject LongWait() => LoadingScreen();
 }

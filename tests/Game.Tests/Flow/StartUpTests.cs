@@ -134,6 +134,25 @@ public class StartUpTests : ClientTest
     }
 
     [Fact]
+    public void ALongWaitIsExplainedUntilItEndsInAnAlert()
+    {
+        var servers = new TaskCompletionSource();
+        GameManager.PrepareServers = () => servers.Task;
+        BeginLaunch();
+        RunUntil(() => State == GameStateTag.AUTHENTICATION);
+        var notice = Scenes.Find<LongWaitNotice>()!.Object;
+        Assert.Null(notice.GetInChildren<RichText>());
+
+        Driver.Wait(LongWaitNotice.Delay + 1);
+        Assert.Equal(LocalizationManager.GetLocalizedValue("LongWaitNotice_text"), notice.GetInChildren<RichText>()?.Text);
+
+        servers.SetException(new IOException("The local servers did not start."));
+        AssertAlert("NET_ERR_FAILED_TO_CONNECT");
+        Driver.Wait(0.2);
+        Assert.Null(notice.GetInChildren<RichText>());
+    }
+
+    [Fact]
     public void ADamagedRecordEndsInAnAlertInPlaceOfTheMenu()
     {
         Account.Change(player => player.SetText("Candy", "{broken"));

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>It shows before the texts are loaded, so it has none but the game's name.</summary>
+/// <summary>It shows before the texts are loaded, so at first it has none but the game's name.</summary>
 public partial class LoadingScreenManager
 {
     private const string GroundAddress = "Art/Backgrounds/chest_summary";
@@ -37,6 +37,7 @@ public partial class LoadingScreenManager
             BuildTitleWord("Five", Place.Top(462, 110, 560, 280), Theme.Gold),
             .. Enumerable.Range(0, Team.Length).Select(BuildMonster),
             UILoadingBar.Build(Place.Bottom(0, 70, 1000, 60)),
+            LongWaitNotice.Build(Place.Bottom(0, 14, 1600, 48)),
         ],
     };
 
