@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The form for a problem report, over every scene. The report is saved in the data folder.</summary>
-public sealed partial class UIReportingPopup : UIComponent
+public partial class UIReportingPopup : UIComponent
 {
     private const int MinSummaryLength = 10;
     private const int MinDescriptionLength = 20;
@@ -103,7 +103,7 @@ public sealed partial class UIReportingPopup : UIComponent
         UISystem.ShowToast(string.Format(message, RichText.Literal(ProblemReports.Folder)));
     }
 
-    public void RaiseUserReportSubmitting() => UserReportSubmitting.Raise();
+    public virtual void RaiseUserReportSubmitting() => UserReportSubmitting.Raise();
 
     public void OnTryShowingUserReportFromMenu() => Open(takeScreenshot: false);
 
