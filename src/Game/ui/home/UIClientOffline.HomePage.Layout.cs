@@ -92,7 +92,7 @@ public partial class UIClientOffline
     private UIObject BuildNewsBadge()
     {
         var badge = UINotificationCounter.Build(Place.At(86, -14, 46, 46), out var counter).Named("UnseenNews");
-        _newsPopup.SeenNewsUpdatedEvent += counter.OnNotificationAmountChanged;
+        _newsPopup.SeenNewsUpdatedEvent.Add(counter.OnNotificationAmountChanged);
         return badge;
     }
 

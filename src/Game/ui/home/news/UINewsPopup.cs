@@ -12,7 +12,7 @@ public sealed class UINewsPopup : UIComponent
     private bool _retrievingNews;
 
     /// <summary>A badge's channel, and the number of unseen news.</summary>
-    public event Action<string, int>? SeenNewsUpdatedEvent;
+    public NotificationsChangedEvent SeenNewsUpdatedEvent { get; } = new();
 
     private static List<string> SeenNews => GameManager.Instance.UserData.SeenNews;
 
@@ -36,7 +36,7 @@ public sealed class UINewsPopup : UIComponent
     }
 
     public void OnSeenNewsUpdated() =>
-        SeenNewsUpdatedEvent?.Invoke("unseen_news", GameDataManager.Instance.News.Count(item => !SeenNews.Contains(item.NewsId)));
+        SeenNewsUpdatedEvent.Raise("unseen_news", GameDataManager.Instance.News.Count(item => !SeenNews.Contains(item.NewsId)));
 
     internal void OnAnswer(bool success, List<TitleNewsItem>? news)
     {
