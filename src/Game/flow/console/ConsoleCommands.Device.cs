@@ -34,7 +34,7 @@ public partial class ConsoleCommands
 
     private static void ScheduleNotification(int minutes)
     {
-        var content = new LocalNotification("Test", "A test notification.", "notification.category.chest", "ko_icon_notification");
+        var content = new LocalNotification("Test", "A test notification.", GameManager.NotificationCategory, GameManager.NotificationIcon);
         Log.Info("Scheduled notification with id: " + LocalNotifications.Schedule(content, TimeSpan.FromMinutes(minutes)));
     }
 

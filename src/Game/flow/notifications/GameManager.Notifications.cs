@@ -6,9 +6,10 @@ namespace MonsterFive;
 /// <summary>Local notifications for chests and eggs that become ready. All dates are local time.</summary>
 public partial class GameManager
 {
+    internal const string NotificationCategory = "notification.category.chest";
+    internal const string NotificationIcon = "ko_icon_notification";
+
     private const string NotificationsPreference = "PendingChestNotifications";
-    private const string NotificationCategory = "notification.category.chest";
-    private const string NotificationIcon = "ko_icon_notification";
     private const string DailyChestId = "DailyChest";
     private const string AdChestId = "AdChest";
     private const string EggId = "Egg";
