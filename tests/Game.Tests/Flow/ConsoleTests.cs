@@ -5,6 +5,7 @@ namespace MonsterFive.Game.Tests;
 public sealed class ConsoleTests : ClientTest
 {
     private readonly int _formerSwitch = GameConfig.ENABLE_CONSOLE;
+    private readonly (int, int) _formerResolution = Display.Resolution;
 
     public ConsoleTests() => GameConfig.ENABLE_CONSOLE = 1;
 
@@ -14,6 +15,9 @@ public sealed class ConsoleTests : ClientTest
     {
         GameConfig.ENABLE_CONSOLE = _formerSwitch;
         Display.VerticalSync = true;
+        Display.Resolution = _formerResolution;
+        Display.FullScreen = false;
+        Display.QualityLevel = 0;
         base.Dispose();
     }
 
@@ -68,6 +72,82 @@ public sealed class ConsoleTests : ClientTest
         }
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void CommandsForTheDeviceAndTheScreenHaveTheirEffect()
+    {
+        // Without a store page nobody is asked for a rating.
+        GameConfig.STORE_PAGE_ADDRESS = "https://store.example/monster-five";
+        Launch();
+        (string Line, Func<bool> IsDone)[] cases =
+        [
+            ("social_logs 2", () => GameConfig.ENABLE_SOCIAL_LOGS == 2),
+            ("show_netdebug 3", () => GameConfig.SHOW_NETDEBUG == 3),
+            ("showperf 1", () => Scenes.Find<UIPerformanceStats>()!.Object.Get<Canvas>()!.Enabled),
+            ("res 1600 900", () => Display.Resolution == (1600, 900) && Display.FullScreen),
+            ("quality 2", () => Display.QualityLevel == 2),
+            ("notification_test 5", () => HasLogged("Scheduled notification with id: ")),
+            ("viewLocalNotifications", () => HasLogged("Notification body: A test notification.")),
+            ("show_ad", () => HasLogged("Ad Finished: Default")),
+            ("ShowMediationTestSuite", () => HasLogged("no test suite")),
+            ("toast \"Warm bread\"", () => Shows("Warm bread")),
+            ("popup Oven \"Still hot\"", () => Shows("Oven") && Shows("Still hot")),
+            ("debugShowRatePopup", () => RateUsManager.Instance.HasShownRateUsPopup),
+            ("show_report", () => Scenes.Find<UIReportingPopup>()!.State == UIReportingPopup.ReportFormState.ShowingForm),
+        ];
+        foreach (var (line, isDone) in cases)
+        {
+            Console.Submit(line);
+            Driver.WaitUntil(isDone, line);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("learnSkill Nobody 1", "Monster Nobody doesn't exist")]
+    [InlineData("enableVsAI", "the macro SERVER is not active")]
+    [InlineData("buy_item nothing", "request custom data: {\"UID\":\"nothing\"}")]
+    public void ACommandThatCannotBeCarriedOutLogsWhy(string line, string reason)
+    {
+        Launch();
+        Console.Submit(line);
+        RunUntil(() => Errors.Any(error => error.Contains(reason)));
+    }
+
+    [Fact]
+    public void ABattleIsNotLeftForAnotherServerButCanBeCutOff()
+    {
+        Launch();
+        StartSearch();
+        RunUntilBattle();
+
+        Console.Submit("connect stranger");
+        Assert.NotEqual("stranger", Game.ClientManager.MatchmakingTicket);
+
+        Console.Submit("disconnect 5");
+        AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");
+    }
+
+    [Fact]
+    public void TheMenuGoesOnAfterItsAssetsWereUnloaded()
+    {
+        Launch();
+        var isHeard = false;
+        BattleEvents.ClientOnAllMonstersReady.Add(() => isHeard = true);
+
+        Console.Submit("unload_assets");
+        Console.Submit("refreshSocialData");
+        BattleEvents.ClientOnAllMonstersReady.Raise();
+        Driver.Wait(1);
+
+        Assert.False(isHeard);
+        Assert.True(IsMenuOpen);
+        Assert.Empty(Errors);
+    }
+
+    private static bool Shows(string text) => Scenes.FindAll<RichText>().Any(label => label.Text == text && label.Object.IsShown);
+
+    private bool HasLogged(string text) => Logged.Any(line => line.Contains(text));
 
     private void Type(string line)
     {

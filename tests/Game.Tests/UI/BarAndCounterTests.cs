@@ -27,6 +27,20 @@ public class BarAndCounterTests : UITest
         Assert.Equal(0, bar.TrailEnd);
     }
 
+    [Fact]
+    public void ABarCountsOnWhileItsPartsAreHidden()
+    {
+        Show(CandyBarFace.Build(Place.At(0, 0, 400, 40), out var bar));
+        bar.Initialize(3, 10);
+        bar.HideIcons();
+        bar.AddValue(2, 0.1f, 0);
+        Player.Wait(0.3);
+        Assert.True(bar.Face.IsHidden);
+
+        bar.ShowIcons();
+        Assert.Equal(("5/10", false), (bar.Face.Bar.Label.Text, bar.Face.IsHidden));
+    }
+
     [Theory]
     [InlineData(3, 7, "10/10", true)]
     [InlineData(3, 6, "9/10", false)]

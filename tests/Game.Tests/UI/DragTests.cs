@@ -74,6 +74,18 @@ public class DragTests : UITest
         Assert.Equal(Enumerable.Repeat("Allowed", clicks), _calls);
     }
 
+    [Fact]
+    public void AnUndrawnImagePassesTheReleaseAndTheClickToTheHomeScreen()
+    {
+        var touches = 0;
+        AddHiddenHome().UIElementTouchedEvent.Add(_ => touches++);
+        var image = new NonDrawingImage { Sprite = Assets.Get<Sprite>("Art/Icons/battle") };
+        Show(new UIObject("Pane", Place.Fill).With(image, new HitArea(), new UIOnClickBypass()));
+        Player.Tap("Pane");
+        Assert.Equal(2, touches);
+        Assert.Null(image.MainTexture);
+    }
+
     private void ShowRow()
     {
         var size = Place.At(0, 0, 100, 100);

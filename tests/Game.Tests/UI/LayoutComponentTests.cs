@@ -63,6 +63,52 @@ public class LayoutComponentTests : UITest
         Assert.Equal(expected, Describe(item));
     }
 
+    [Theory]
+    [InlineData(0, "100,100 600x200")]
+    [InlineData(400, "200,100 400x200")]
+    public void AChildMatchesItsParentUpToItsLargestWidth(float maxWidth, string expected)
+    {
+        var child = new UIObject("Child", Place.Inset(10, 20, 30, 40)).With(new UIMatchParentSize { maxWidth = maxWidth });
+        Show(new UIObject("Parent", Place.At(100, 100, 600, 200)) { Children = [child] });
+        Assert.Equal(expected, Describe(child));
+    }
+
+    [Fact]
+    public void AChildScalesWithItsParentsWidth()
+    {
+        var child = new UIObject("Child", Place.Centre(100, 50)).With(new UIScaleWithParent { scaleRatio = 2 });
+        var parent = new UIObject("Parent", Place.At(0, 0, 600, 200)) { Children = [child] };
+        Show(parent);
+        Assert.Equal(new Vector3(3), child.LocalScale);
+
+        parent.Width = 300;
+        Step();
+        Assert.Equal(new Vector3(1.5f), child.LocalScale);
+    }
+
+    [Fact]
+    public void ADepthIsHeldUntilItsKeeperIsRemoved()
+    {
+        var keeper = new UISetZ { z = -5 };
+        var item = new UIObject("Item", Place.Centre(30, 40, 10, 10)).With(keeper);
+        Show(item);
+        Assert.Equal(new Vector3(30, 40, -5), item.LocalPosition);
+
+        keeper.Destroy();
+        Step();
+        Assert.Equal(new Vector3(30, 40, 0), item.LocalPosition);
+    }
+
+    [Fact]
+    public void APivotFollowsTheSpriteInSharesOfItsTexture()
+    {
+        var texture = Assets.Get<Sprite>("Art/Icons/battle")!.Texture;
+        var leftHalf = new Sprite("Half", texture, new Rect(0, 0, texture.Width / 2f, texture.Height), pivot: new(0.5f, 0.75f));
+        var item = new UIObject("Item", Place.Centre(100, 100)).With(new Image { Sprite = leftHalf }, new UIAdjustPivotToSprite());
+        Show(item);
+        Assert.Equal(new Vector2(0.25f, 0.75f), item.Pivot);
+    }
+
     [Fact]
     public void AnExpandibleTextFollowsItsTextAfterARefresh()
     {

@@ -130,6 +130,23 @@ public class RecyclingListTests : UITest
     }
 
     [Fact]
+    public void APooledGridRefillsItsCellsWhereTheyAreAndClearsThemAll()
+    {
+        var (scroll, _) = ShowGrid(100);
+        var grid = scroll.Object.Get<PooledGridLayoutScript<PooledCell>>()!;
+        scroll.VerticalNormalizedPosition = 0.5f;
+        Step();
+        scroll.Object.GetAllInChildren<PooledCell>().ForEach(cell => cell.Rect.Name = "-1");
+
+        grid.RefreshActiveCells();
+        Assert.Equal(Enumerable.Range(36, 32), ItemsOf(scroll));
+
+        grid.Clear();
+        Step();
+        Assert.Empty(scroll.Object.GetAllInChildren<PooledCell>(includeInactive: true));
+    }
+
+    [Fact]
     public void APooledGridRefusesALayoutThatDoesNotFitItsAxis()
     {
         ShowGrid(10, GridConstraint.FixedRowCount);

@@ -41,6 +41,35 @@ public class UIEffectTests : UITest
         Assert.Equal(PointerEventKind.Click, trigger.Entries[0].Kind);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0.5f)]
+    public void ASelectablePlaysTheClipOfItsNewStateAndSounds(bool isSelected, float scale)
+    {
+        var selectable = new FXSelectable { onSelectedAnimation = ScaleTo(2), onDeselectedAnimation = ScaleTo(0.5) };
+        Show(new UIObject("Item", Place.Centre(100, 100)).With(selectable));
+        if (isSelected)
+            selectable.OnSelected();
+        else
+            selectable.OnDeSelected();
+        Assert.True(IsSounding);
+        Player.Wait(0.3);
+        Assert.Equal(scale, selectable.Object.LocalScale.X);
+
+        static Clip ScaleTo(double end) => new("Scale", 0.1) { Parts = [new() { Scale = [(0, 1, 1), (0.1, end, end)] }] };
+    }
+
+    [Fact]
+    public void AScalableImageGrowsWithItsPixelScaleAndCountsItsThresholdFromOpaque()
+    {
+        var sprite = Assets.Get<Sprite>("Art/Icons/battle")!;
+        var image = new ScalableImage { Sprite = sprite, PixelScale = 2, eventAlphaThreshold = 0.25f };
+        Show(new UIObject("Item", Place.Fill).With(image));
+        image.SetNativeSize();
+        Assert.Equal(sprite.Size / image.pixelsPerUnit, image.Object.Size);
+        Assert.Equal(0.75f, image.AlphaHitTestMinimumThreshold);
+    }
+
     [Fact]
     public void AGreyCardGetsItsColoursAndShineBack()
     {
