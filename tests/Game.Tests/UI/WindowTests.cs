@@ -46,6 +46,18 @@ public class WindowTests : UITest
     }
 
     [Fact]
+    public void APopupThatClosesUnderAHeldButtonDoesNotCloseAgain()
+    {
+        OpenPopup();
+        var closings = 0;
+        _window.OnClose.Add(() => closings++);
+        Player.Press(Beside);
+        _window.Close();
+        Player.Release();
+        Assert.Equal(1, closings);
+    }
+
+    [Fact]
     public void APopupThatOpensWhileItClosesStaysAndWorks()
     {
         OpenPopup();

@@ -24,7 +24,9 @@ public sealed class UIPopupClose : UIComponent, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent data)
     {
-        if (data.PressedObject == Object)
+        // The back key may have closed it while the button was held.
+        var isClosed = Object.Get<UIWindowBase>() is { IsOpen: false };
+        if (data.PressedObject == Object && !isClosed)
             Close();
     }
 }
