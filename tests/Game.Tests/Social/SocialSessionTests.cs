@@ -118,6 +118,22 @@ public sealed class SocialSessionTests : GameTest
     }
 
     [Fact]
+    public void AnAnswerThatWaitsAtOurOwnCloseIsDropped()
+    {
+        LogIn();
+        Client.SendRequest(new() { type = PlayerRequestTypes.EnterInMenu }, _ => Manager.Disconnect());
+        var waiting = Client.RefreshPlayerDataAsync();
+        Server.Answer(Server.ReadRequest());
+        Server.Answer(Server.ReadRequest());
+        // Both should wait in the queue of one frame; on a busy machine the second comes too late, with the same outcome.
+        Thread.Sleep(50);
+
+        Pump(() => waiting.IsCompleted);
+
+        Assert.IsType<NotConnectedException>(waiting.Exception?.InnerException);
+    }
+
+    [Fact]
     public void AChallengeIsStoredBeforeTheAcceptanceRightBehindIt()
     {
         LogIn();

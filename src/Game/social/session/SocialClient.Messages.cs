@@ -60,7 +60,7 @@ public partial class SocialClient
                 ReadResponse(reader);
                 break;
             case NetMessageTypes.ServerEvent when ServerEventFactory.Create(reader) is { } serverEvent:
-                _pendingCallbacks.Enqueue(() => HandleEvent(serverEvent));
+                HandOver(() => HandleEvent(serverEvent));
                 break;
         }
     }
@@ -87,8 +87,15 @@ public partial class SocialClient
         if (response.type == PlayerRequestTypes.Ping)
             OnPong(response.id);
         else
-            _pendingCallbacks.Enqueue(() => TakeRequest(response.id)?.Callback(response));
+            HandOver(() => TakeRequest(response.id)?.Callback(response));
     }
+
+    /// <summary>What still waits when the owner closes the session is dropped: the game has restarted, and whoever asked is gone.</summary>
+    private void HandOver(Action handle) => _pendingCallbacks.Enqueue(() =>
+    {
+        if (!ManuallyDisconnected)
+            handle();
+    });
 
     private PendingRequest? TakeRequest(uint id) => _pendingRequests.TryRemove(id, out var request) ? request : null;
 
