@@ -76,6 +76,21 @@ public class LostConnectionTests : ClientTest
         RunUntil(() => NetClient.IsActive);
     }
 
+    [Fact]
+    public void WhatThePlayerDoesJustAfterTheSocialSessionHasEndedThrowsNothing()
+    {
+        Launch();
+        FriendsManager.Instance.Disconnect();
+        RunUntil(() => SocialClientManager.Instance.GetState() == SocialClient.States.Disconnected);
+
+        FriendsManager.Instance.RequestFriends();
+        ShopEvents.ElementExpiredEvent.Raise();
+        UIClientOffline.GoToBattle();
+        RunUntil(() => NetClient.IsActive);
+
+        Assert.DoesNotContain(Errors, error => error.Contains(nameof(NotConnectedException)));
+    }
+
     [Theory]
     [InlineData("join")]
     [InlineData("battle")]

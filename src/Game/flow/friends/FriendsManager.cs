@@ -37,7 +37,7 @@ public sealed partial class FriendsManager : SceneSingleton<FriendsManager>
     /// <summary>Fetches the list; <see cref="OnFriendListChangedEvent"/> follows.</summary>
     public void RequestFriends()
     {
-        Fetch().Forget();
+        Fetch().SendAndForget();
 
         async Task Fetch()
         {

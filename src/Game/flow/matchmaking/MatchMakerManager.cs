@@ -95,7 +95,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             if (success && response is { Cancelled: true } && search == _searchNumber)
             {
                 ClearSearch();
-                FriendsManager.Instance.NotifyInMenu().Forget();
+                FriendsManager.Instance.NotifyInMenu().SendAndForget();
             }
             callback(success, response);
         });

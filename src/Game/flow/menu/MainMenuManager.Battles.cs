@@ -27,12 +27,12 @@ public partial class MainMenuManager
             return;
         if (!isRunning)
         {
-            FriendsManager.Instance.NotifyInMenu().Forget();
+            FriendsManager.Instance.NotifyInMenu().SendAndForget();
             return;
         }
         OnReconnectionStarted.Raise();
         GameManager.Instance.JoinGameServer(match!.Host, match.Port, match.Ticket, match.ArenaId);
-        FriendsManager.Instance.NotifyInBattle("").Forget();
+        FriendsManager.Instance.NotifyInBattle("").SendAndForget();
     }
 
     public static bool IsPreviousMatchTimeValid(DateTime matchDataTimeStamp) =>

@@ -167,7 +167,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     private static void OnPauseChanged(bool isPaused)
     {
         if (!isPaused)
-            RetrieveTimefromServer().Forget();
+            RetrieveTimefromServer().SendAndForget();
     }
 
     private static void ParseRecord(GetPlayerCombinedInfoResultData record)

@@ -78,10 +78,10 @@ public sealed partial class ShopController : Component
     private void OnAllDataRetrieved()
     {
         Log.Info("[ShopController] - OnAllDataRetrieved event received");
-        Initialize().Forget();
+        Initialize().SendAndForget();
     }
 
-    private void OnElementExpiredEvent() => FetchShopFromSocial().Forget();
+    private void OnElementExpiredEvent() => FetchShopFromSocial().SendAndForget();
 
     /// <summary>Null when no purchase record comes back.</summary>
     private static async Task<PurchaseShopItemResponse?> SendPurchase(string request)
@@ -104,7 +104,7 @@ public sealed partial class ShopController : Component
             + $" request custom data: {request}. \n Shop as seen in the client: {Json.Write(_lastShopRetrieved)}";
         this.WaitForOneFrame(() =>
         {
-            FetchShopFromSocial().Forget();
+            FetchShopFromSocial().SendAndForget();
             Log.Exception(new InvalidOperationException(details), this);
         });
     }

@@ -22,7 +22,7 @@ public partial class UIClientOffline
     {
         if (NetClient.IsConnected)
             return;
-        FriendsManager.Instance.NotifyInBattle("").Forget();
+        FriendsManager.Instance.NotifyInBattle("").SendAndForget();
         var token = GameManager.Instance.ClientSessionToken;
         MatchMakerManager.Instance.StartMatchmaking(token, GameMode.OneVSOne, partyPass: "", partyMembersCount: 0, User.ignoreBots);
     }

@@ -187,7 +187,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     {
         Hide();
         UISystem.ShowToast(toast);
-        FriendsManager.Instance.NotifyInMenu().Forget();
+        FriendsManager.Instance.NotifyInMenu().SendAndForget();
     }
 
     private void OnWaitingForMatch()
