@@ -25,6 +25,10 @@ static int Run(string[] args)
             return KillSoak.Run(args[2..]);
         case [KilledGame.Option, ..]:
             return KilledGame.Run(args[1..]);
+        case ["soak", "chance", ..]:
+            return ChanceCommand.Run(args[2..]);
+        case [ChanceCommand.GameOption, ..]:
+            return ChanceCommand.RunGame(args[1..]);
         case ["soak", ..]:
             return Soak.Run(args[1..]);
         case [SoakClient.Option, ..]:

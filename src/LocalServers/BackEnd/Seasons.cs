@@ -48,7 +48,7 @@ public static class Seasons
         }
     }
 
-    private static void Reward(PlayerRecord player, int fame, int position)
+    internal static void Reward(PlayerRecord player, int fame, int position)
     {
         if (GameDataManager.Instance.SeasonEndDefs.Where(row => row.minFame <= fame).MaxBy(row => row.minFame) is not { } reached)
             return;

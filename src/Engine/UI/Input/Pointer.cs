@@ -192,7 +192,7 @@ public static class Pointer
         }
     }
 
-    private static bool Handles(Component component, PointerEventKind kind) => component.IsActiveAndEnabled
+    internal static bool Handles(Component component, PointerEventKind kind) => component.IsActiveAndEnabled
         && (component is not EventTrigger trigger || trigger.Has(kind))
         && kind switch
         {

@@ -1,0 +1,17 @@
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Play.Tests;
+
+public sealed class ChanceRunTests
+{
+    /// <summary>The seed begins behind the tutorial, with a kill of the servers.</summary>
+    [Fact]
+    public void TheRandomPlayerGetsAroundAndFindsNoFault()
+    {
+        var report = ChanceCommand.Play(steps: 1000, firstSeed: 2);
+
+        Assert.True(report.Faults.Count == 0, string.Join('\n', report.Faults));
+        Assert.Equal(1000, report.Steps);
+        Assert.True(report.Visits.Values.Count(count => count > 0) >= 5, report.ListVisits());
+    }
+}
