@@ -21,7 +21,7 @@ public sealed class BotBattles : IDisposable
     /// <summary>How many have run out of time.</summary>
     public int TimedOut { get; private set; }
 
-    /// <summary>The skills that have been cast.</summary>
+    /// <summary>The skills that have been cast. A copy counts for the skill that made it.</summary>
     public HashSet<SkillDef> UsedSkills { get; } = [];
 
     /// <summary>The form of each line at a level.</summary>
@@ -70,7 +70,7 @@ public sealed class BotBattles : IDisposable
             room.Step();
             foreach (var monster in room.Battle.Monsters)
             {
-                if (monster.CurrentStateTag == StateTags.CAST && monster.Skills[monster.CurrentSkillIndex].SkillDef is { } skill)
+                if (monster.CurrentStateTag == StateTags.CAST && monster.GetDealtSkill(monster.CurrentSkillIndex)?.SkillDef is { } skill)
                     UsedSkills.Add(skill);
             }
         }

@@ -11,6 +11,15 @@ public partial class GameDataManager
     public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
         MonsterSkinDefs.Find(family => family.IsBaseSkin && family.SkinDefs.ContainsKey(monsterRaceId));
 
+    /// <summary>Completes a skin in place: its race, and the base family in place of one that lacks the race.</summary>
+    public MonsterSkinData FitSkinToRace(MonsterSkinData skin, string monsterRaceId)
+    {
+        skin.monsterRaceId = monsterRaceId;
+        if (!MonsterSkinDefs.Exists(family => family.Id == skin.skinId && family.SkinDefs.ContainsKey(monsterRaceId)))
+            skin.skinId = GetBaseSkinForMonster(monsterRaceId)?.Id ?? "";
+        return skin;
+    }
+
     /// <summary>The skin family that a monster wears; the base look for a family that is unknown.</summary>
     public FamilySkinDef? GetSkinDef(MonsterSkinData skin) =>
         MonsterSkinDefs.Find(family => family.Id == skin.skinId) ?? GetBaseSkinForMonster(skin.monsterRaceId);

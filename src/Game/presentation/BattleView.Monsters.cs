@@ -93,16 +93,8 @@ public partial class BattleView
 
     private static string GetSkinKey(MonsterSkinData skin) => $"{skin.skinId}_{skin.monsterRaceId}";
 
-    /// <summary>Completes the skin that a monster wears: its race, and the base family in place of one that lacks the race.</summary>
-    private static MonsterSkinData ResolveSkin(MonsterController monster)
-    {
-        var data = GameDataManager.Instance;
-        var skin = monster.Data.MonsterSkinDataActive;
-        var race = skin.monsterRaceId = monster.Data.monsterRaceID;
-        if (!data.MonsterSkinDefs.Exists(family => family.Id == skin.skinId && family.SkinDefs.ContainsKey(race)))
-            skin.skinId = data.GetBaseSkinForMonster(race)?.Id ?? "";
-        return skin;
-    }
+    private static MonsterSkinData ResolveSkin(MonsterController monster) =>
+        GameDataManager.Instance.FitSkinToRace(monster.Data.MonsterSkinDataActive, monster.Data.monsterRaceID);
 
     private static void OnMonsterVisibilityChanged(bool visible)
     {

@@ -224,6 +224,7 @@ internal sealed class Room
             monster.RpcOnStateChanged(monster.CurrentStateTag, monster.CurrentSkillIndex);
             monster.ForceReplicateMP();
             monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);
+            monster.RpcSetProgress();
         }
         for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
             fighter.Monster.TargetSkillStateChanged(slot, fighter.Monster.Skills[slot].CurrentState);

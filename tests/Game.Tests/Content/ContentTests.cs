@@ -171,7 +171,7 @@ public partial class ContentTests
             {
                 var description = texts[skill.localizedDescription];
                 var buff = buffs.GetValueOrDefault(skill.buffDebuff);
-                var values = skill.custom.Keys.Concat(buff?.attributeScaledParams.Select(rule => rule.paramName) ?? []).ToHashSet();
+                var values = skill.custom.Keys.Concat(buff?.custom.Keys.AsEnumerable() ?? []).ToHashSet();
                 foreach (Match match in Placeholder().Matches(description.Value.Value))
                 {
                     if (match.Value[0] == '[' ? !values.Contains(match.Value.Trim('[', ']')) : buff == null)

@@ -92,14 +92,22 @@ internal static class SkillPages
         new(Chartuft, "Watermark", 1.2f, 3.6f) { Answers = [(1, "CinderSpit")] },
         new(Quillurk, "InkyBoo", 0.8f, 2) { Answers = [(0.5, "CinderSpit")] },
         new(Quillurk, "InkSiphon", 1.5f, 5),
+
+        // Copies
+        new(Quillurk, "Forgery", 2.5f, 5.6f) { Loadout = ["Forgery"], Answers = [(0.1, "CinderSpit")], Then = [(2.6, "CinderSpit")] },
+        new(Quillurk, "Forgery", 2.9f, 6.6f) { Loadout = ["Forgery"], Answers = [(0.1, "Claws")], Then = [(3, "Claws")], IsEnemy = true },
+        new(Quillurk, "FalseCover", 0.8f, 3.2f) { Loadout = ["MindNudge", "CinderSpit", "FalseCover"], Then = [(Start, "FalseCover")], IsEnemy = true },
+        new(Tambrawl, "GuestSolo", 0.25f, 4.4f) { Loadout = ["GuestSolo"], Bench = [new(Kilnard, "KilnRoar")], Then = [(Start, "KilnRoar")] },
+        new(Chartuft, "Afterglow", 2.5f, 4.4f) { Loadout = ["Afterglow", "MindNudge"], Then = [(Start, "MindNudge"), (2.6, "MindNudge")] },
     ];
 
     private static SceneObject Build(Scene scene)
     {
-        StagedMonster[] casters = [new(scene.Race, [.. scene.Then.Select(use => use.Skill).Where(IsDealt).Prepend(scene.Skill).Distinct()])];
+        var uses = scene.Loadout == null ? scene.Then.Prepend((Time: Start, scene.Skill)) : scene.Then;
+        StagedMonster[] casters = [new(scene.Race, scene.Loadout ?? [.. uses.Select(use => use.Skill).Where(IsDealt).Distinct()]), .. scene.Bench];
         StagedMonster[] others = [new(7, [.. scene.Answers.Select(answer => answer.Skill).Distinct()])];
         var staged = new StagedBattle { OwnTeam = scene.IsEnemy ? others : casters, EnemyTeam = scene.IsEnemy ? casters : others };
-        foreach (var (time, skill) in scene.Then.Prepend((Start, scene.Skill)))
+        foreach (var (time, skill) in uses)
             staged.At(time, battle => (scene.IsEnemy ? battle.Enemy : battle.Own).Use(skill));
         foreach (var (time, skill) in scene.Answers)
             staged.At(time, battle => (scene.IsEnemy ? battle.Own : battle.Enemy).Use(skill));
@@ -113,6 +121,11 @@ internal static class SkillPages
     {
         /// <summary>The far monster uses the skill.</summary>
         public bool IsEnemy { get; init; }
+
+        /// <summary>The caster's slots, for a skill that works through others. It then uses only what <see cref="Then"/> says.</summary>
+        public string[]? Loadout { get; init; }
+
+        public StagedMonster[] Bench { get; init; } = [];
 
         /// <summary>What the caster uses next, or further taps on the same slot.</summary>
         public (double Time, string Skill)[] Then { get; init; } = [];

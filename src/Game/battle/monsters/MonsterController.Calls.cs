@@ -134,8 +134,20 @@ public partial class MonsterController
         if (state != StateTags.CAST)
             LastSkillCasted = _lastAcceptedCast;
         OnStateChangedInternal(state, skillIndex);
-        if (state == StateTags.CAST && isAccepted)
-            _lastAcceptedCast = LastSkillCasted;
+        if (!isAccepted)
+            return;
+        if (state == StateTags.CAST)
+            AcceptCast(skillIndex);
+        ConfirmState(state);
+    }
+
+    // The slot may have got another skill since the cast was predicted.
+    private void AcceptCast(int skillIndex)
+    {
+        CurrentSkillIndex = skillIndex;
+        if (CurrentSkill is { } skill)
+            RecordSkillCasted(skill);
+        _lastAcceptedCast = LastSkillCasted;
     }
 
     // Small differences come from the way, and a cast has just taken its cost here.

@@ -12,6 +12,9 @@ public partial class MonsterController
     /// <summary>The server has sent a new state, which the monster is about to enter.</summary>
     public event OnStateChangedDelegate? OnServerStateChangedReceivedEvent;
 
+    /// <summary>The monster has entered a state on the server. Comes in the same order on all machines, and never for a refused cast.</summary>
+    public event OnStateChangedDelegate? OnStateConfirmedEvent;
+
     public event Action? OnCastTimerForcedEvent;
 
     /// <summary>A skill's slot, and the skill whose icon its button shows from now on.</summary>

@@ -20,6 +20,9 @@ public partial class MonsterController
 
     public SkillControllerBase? GetSkill(int skillIndex) => skillIndex >= 0 && skillIndex < Skills.Count ? Skills[skillIndex] : null;
 
+    /// <summary>What the monster's data has put into a slot, even if a copy has taken it since.</summary>
+    public SkillControllerBase? GetDealtSkill(int skillIndex) => _dealtSkills.ElementAtOrDefault(skillIndex);
+
     public int GetSkillCount() => Skills.Count;
 
     public SkillControllerBase? GetSkillById(int id)

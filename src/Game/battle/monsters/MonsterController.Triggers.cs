@@ -12,6 +12,7 @@ public partial class MonsterController
     {
         RpcOnStateChanged(state, skillIndex);
         OnStateChangedInternal(state, skillIndex);
+        ConfirmState(state);
         if (state == StateTags.CHANGE)
             TellBuffs(buff => buff.NotifyMonsterChange());
     }

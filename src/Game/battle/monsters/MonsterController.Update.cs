@@ -18,6 +18,9 @@ public partial class MonsterController
 
     public StateTags CurrentStateTag => CurrentState?.Tag ?? StateTags.INIT;
 
+    /// <summary>The state that the server has announced last, whatever a client has predicted since.</summary>
+    public StateTags ConfirmedStateTag { get; private set; }
+
     public StateTags NextStateTag => _nextState?.Tag ?? StateTags.INIT;
 
     public float TimeInCurrentState => CurrentState?.TimeInState ?? 0;
@@ -164,6 +167,18 @@ public partial class MonsterController
     }
 
     protected override void OnStep() => Advance(Clock.FrameTime);
+
+    private void ConfirmState(StateTags state)
+    {
+        // The state in which a joining client finds the monster has begun earlier.
+        var hasBegunNow = ConfirmedStateTag == StateTags.INIT ? state == StateTags.SPAWN : state != ConfirmedStateTag;
+        ConfirmedStateTag = state;
+        if (!hasBegunNow)
+            return;
+        for (var i = Skills.Count - 1; i >= 0; i--)
+            Skills[i].OnMonsterStateConfirmed(state);
+        OnStateConfirmedEvent?.Invoke(state, this);
+    }
 
     private void RestartBuff(BuffControllerBase buff)
     {

@@ -29,6 +29,9 @@ public partial class SkillControllerBase
 
     public virtual void OnMonsterStateChanged(StateTags newState) { }
 
+    /// <summary>After <see cref="OnMonsterStateChanged"/>, once the server has the same state. A refused cast never gets here.</summary>
+    public virtual void OnMonsterStateConfirmed(StateTags newState) { }
+
     /// <summary>The monster sets out to its target with this skill.</summary>
     public virtual void MoveOnEnter() { }
 
@@ -85,4 +88,10 @@ public partial class SkillControllerBase
 
     /// <summary>On the server: writes exactly what <see cref="Deserialize"/> reads.</summary>
     public virtual void Serialize(PacketWriter writer) { }
+
+    /// <summary>What else a joining client must know, once it has the monster's state and buffs. It has no length either.</summary>
+    public virtual void DeserializeProgress(PacketReader reader) { }
+
+    /// <summary>On the server: writes exactly what <see cref="DeserializeProgress"/> reads.</summary>
+    public virtual void SerializeProgress(PacketWriter writer) { }
 }

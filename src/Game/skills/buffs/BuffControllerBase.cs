@@ -108,6 +108,14 @@ public partial class BuffControllerBase : IBattleEffector
         LifeTimeRemaining = TotalLifetime;
     }
 
+    /// <summary>For a joining client: climbs to the server's level with the bonuses of each one on the way, and keeps its time.</summary>
+    public virtual void RestoreLevel(int level)
+    {
+        for (var missing = level - BuffLevel; missing > 0; missing--)
+            OnRefresh();
+        BuffLevel = level;
+    }
+
     /// <summary>Ends its work. It stays on the monster until the server takes it away.</summary>
     public void Stop()
     {

@@ -144,7 +144,7 @@ internal sealed partial class Fighter
     {
         StopRoutine();
         Monster.CurrentSkillIndex = -1;
-        Monster.RpcOnStateChanged(Monster.CurrentStateTag, -1);
+        Monster.TriggerStateChanged(Monster.CurrentStateTag, -1);
     }
 
     private void PlaceBody(Vector3 position)

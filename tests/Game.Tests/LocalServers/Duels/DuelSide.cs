@@ -71,10 +71,10 @@ public sealed class DuelSide
     internal void AssertSameState() => Assert.Equal(DescribeState(Served), DescribeState(Shown));
 
     /// <summary>What the client works out by itself may lag a little. Null when it agrees with the server.</summary>
-    internal string? FindDrift(bool comparesBuffLevels)
+    internal string? FindDrift()
     {
-        var served = DescribeSkills(Served, comparesBuffLevels);
-        var shown = DescribeSkills(Shown, comparesBuffLevels);
+        var served = DescribeSkills(Served);
+        var shown = DescribeSkills(Shown);
         if (served != shown)
             return $"server: {served}\nclient: {shown}";
         if (MathF.Abs(Served.CurMP - Shown.CurMP) > MaxEnergyError)
@@ -91,11 +91,11 @@ public sealed class DuelSide
         return $"{monster.Data.monsterUID} {monster.CurrentStateTag} hp {monster.CurHP} buffs [{string.Join(' ', buffs)}]";
     }
 
-    private static string DescribeSkills(MonsterController monster, bool withBuffLevels)
+    private static string DescribeSkills(MonsterController monster)
     {
         var slots = monster.Skills.Take(MonsterData.SkillSlots)
             .Select(skill => $"{skill.SkillDef?.name} cost {skill.ModifiableMpCost} cast {skill.ModifiableCastTime:0.00}");
-        var levels = withBuffLevels ? monster.BuffDebuffs.Select(buff => buff.BuffLevel) : [];
+        var levels = monster.BuffDebuffs.Select(buff => buff.BuffLevel);
         return $"{string.Join(", ", slots)}; buff levels [{string.Join(' ', levels)}]";
     }
 

@@ -24,7 +24,6 @@ public abstract class DuelTest : GameTest
 
     private NetServerConnection _connection;
     private int _driftSteps;
-    private bool _hasRejoined;
 
     protected DuelTest()
     {
@@ -111,7 +110,6 @@ public abstract class DuelTest : GameTest
         NetClient.Stop();
         Room.Leave(_connection);
         Step(1, 0);
-        _hasRejoined = true;
         Join();
     }
 
@@ -188,8 +186,7 @@ public abstract class DuelTest : GameTest
         Enemy.AssertSameState();
         var shots = Battle.Projectiles.Select(shot => shot.boundEntityId).Concat(Battle.Beams.Select(beam => beam.boundEntityId));
         Assert.Equal(Room.Shots.All.Select(shot => shot.Entity.id).Order(), shots.Order());
-        // A buff that a joining client creates starts at its first level.
-        var drift = Own.FindDrift(!_hasRejoined) ?? Enemy.FindDrift(!_hasRejoined);
+        var drift = Own.FindDrift() ?? Enemy.FindDrift();
         _driftSteps = drift == null ? 0 : _driftSteps + 1;
         Assert.True(_driftSteps <= MaxDriftSteps, drift);
     }

@@ -60,7 +60,9 @@ public sealed class EverySkillTests : DuelTest
         Start(teamSize: 5, adjust: monster =>
         {
             monster.curHP = monster.maxHP = 5000;
-            monster.SetSkill(_slot, row.id);
+            // Somebody must have a turbo to lend.
+            if (row.auxControllerScript != nameof(SkillBorrow) || !monster.monsterUID.EndsWith('1'))
+                monster.SetSkill(_slot, row.id);
         });
         // A condition that the row misspells is logged here.
         _ = new BotRule(Own.Fighter, row);

@@ -8,6 +8,7 @@ public static class EffectLibrary
         BasicSkillEffects.Register();
         MoveEffects.Register();
         TechniqueEffects.Register();
+        CopyEffects.Register();
         BasicBuffEffects.Register();
         StatusSkillEffects.Register();
         StatusBuffEffects.Register();

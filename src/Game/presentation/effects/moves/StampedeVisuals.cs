@@ -30,7 +30,7 @@ public class StampedeVisuals : SpawnSimplePrefabFX
 
     protected override void OnPrefabSpawned()
     {
-        _skillController = mCasterMonsterController!.Skills.OfType<StampedeSkill>().LastOrDefault();
+        _skillController = mCasterMonsterController!.CurrentSkill as StampedeSkill ?? mCasterMonsterController.Skills.OfType<StampedeSkill>().LastOrDefault();
         _skillController?.OnHitTarget += PlayImpactEffect;
         _prevState = StampedeStates.IDLE;
         _furros = mInstancedGO!.GetAllInChildren<SpriteRenderer>(includeInactive: true);

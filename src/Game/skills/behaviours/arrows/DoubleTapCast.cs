@@ -80,7 +80,6 @@ public class DoubleTapCast : SkillControllerBase
         if (castTimer > MaxFirstTapTimer)
             return false;
         ForgetSecondTap();
-        ModifiableCastTime = SkillDef!.castTime;
         return true;
     }
 

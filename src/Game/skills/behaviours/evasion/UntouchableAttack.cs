@@ -9,7 +9,7 @@ public abstract class UntouchableAttack : SkillControllerBase
 
     public override void OnMonsterStateChanged(StateTags newState)
     {
-        if (newState == StateTags.ATTACK && mMonster.CurrentSkill?.SkillDef?.id == SkillID)
+        if (newState == StateTags.ATTACK && mMonster.CurrentSkill is { SkillDef: not null } used && used.SkillID == SkillID)
             BeginAttack();
         else if (newState == StateTags.IDLE)
             EndAttack();

@@ -8,8 +8,8 @@ namespace MonsterFive;
 /// </summary>
 public sealed class EnergyBlast : SkillControllerBase
 {
+    public const string BeamName = "EnergyBlastBeam";
     private const string ChargeName = "EnergyBlast";
-    private const string BeamName = "EnergyBlastBeam";
 
     private SkillDef? _chargeSkillDef;
     private SkillDef? _beamSkillDef;
@@ -57,7 +57,8 @@ public sealed class EnergyBlast : SkillControllerBase
         FindStages();
         var damage = _beamSkillDef?.GetScaledCustomDataInt("baseDamage", monsterAttributes) ?? 0;
         var seconds = BuffControllerBase.FindDef(_chargeSkillDef?.buffName)?.lifeTimeInSecs ?? 0;
-        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), damage, seconds);
+        var percent = _beamSkillDef?.GetScaledCustomDataFloat("DamagePerChargePercent", monsterAttributes) ?? 0;
+        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), damage, seconds, percent);
     }
 
     public override void Serialize(PacketWriter writer) => writer.WriteBool(SkillDef == _beamSkillDef);

@@ -20,6 +20,8 @@ public sealed class YellowCandyPrimary : CandyBuff
         mMonster.SkillExecutedEvent -= CountOnClient;
     }
 
+    public override void RestoreLevel(int level) => BuffLevel = level;
+
     public override void OnSkillExecuted(SkillDef skilldata, bool success, List<MonsterController> targets) => Count(success);
 
     private void CountOnClient(int skillId, bool success, List<MonsterController> targets) => Count(success);

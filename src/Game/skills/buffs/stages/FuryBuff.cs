@@ -29,6 +29,8 @@ public sealed class FuryBuff : BuffControllerBase
         SetLevel(1);
     }
 
+    public override void RestoreLevel(int level) => SetLevel(level);
+
     public override void OnDamageTaken(MonsterController.DamageEventData data)
     {
         if (data.amount <= 0 || ShouldBeDestroyed)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
@@ -44,9 +45,10 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
             return ownText;
         var text = DataUtils.SafeFormatDescription(GetLocalizedValue(skill.localizedDescription), GetArguments());
         text = FillScaledValues(text, skill, skill.attributeScaledParams, "skillData");
-        if (_buff != null)
-            text = FillScaledValues(text, _buff, _buff.attributeScaledParams, "buffData");
-        return FillPlainValues(text);
+        if (_buff == null)
+            return FillPlainValues(text, skill.custom);
+        text = FillScaledValues(text, _buff, _buff.attributeScaledParams, "buffData");
+        return FillPlainValues(FillPlainValues(text, skill.custom), _buff.custom);
     }
 
     private static BuffDef? GetProducedBuff(BuffDef buff) => string.IsNullOrEmpty(buff.buffProducedName)
@@ -90,9 +92,9 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
         return text;
     }
 
-    private string FillPlainValues(string text)
+    private static string FillPlainValues(string text, Dictionary<string, JToken> values)
     {
-        foreach (var (name, value) in skill.custom)
+        foreach (var (name, value) in values)
         {
             if (float.TryParse(DefParams.ToText(value), CultureInfo.InvariantCulture, out var number))
                 text = Fill(text, name, number);

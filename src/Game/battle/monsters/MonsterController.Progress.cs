@@ -1,0 +1,43 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What a client that joins late has missed, and cannot tell from the monster's records, state and buffs.</summary>
+public partial class MonsterController
+{
+    private static readonly RemoteCall<MonsterController, byte[]> ProgressSet =
+        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcSetProgress), Wire.Bytes, (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
+
+    /// <summary>For a joining client, after the state and the buffs.</summary>
+    public void RpcSetProgress()
+    {
+        var writer = new PacketWriter();
+        writer.WriteInt(BuffDebuffs.Count);
+        foreach (var buff in BuffDebuffs)
+        {
+            writer.WriteInt(buff.EffectorId);
+            writer.WriteInt(buff.BuffLevel);
+        }
+        writer.WriteBool(LastSkillCasted != null);
+        LastSkillCasted?.Serialize(writer);
+        foreach (var skill in _dealtSkills)
+            skill.SerializeProgress(writer);
+        ProgressSet.Send(this, writer.ToArray());
+    }
+
+    private void ReceiveProgress(PacketReader reader)
+    {
+        for (var count = reader.ReadInt(); count > 0; count--)
+        {
+            var buff = FindBuff(reader.ReadInt());
+            var level = reader.ReadInt();
+            if (buff == null || buff.BuffLevel == level)
+                continue;
+            buff.RestoreLevel(level);
+            NotifyBuffLevelCustomUpdated(buff);
+        }
+        LastSkillCasted = _lastAcceptedCast = reader.ReadBool() ? SkillRecord.Deserialize(reader) : null;
+        foreach (var skill in _dealtSkills)
+            skill.DeserializeProgress(reader);
+    }
+}
