@@ -17,7 +17,7 @@ public sealed class ServerSettings
     public bool OnlyBots { get; private set; }
 
     /// <summary>Where new players stand in the tutorial.</summary>
-    public string StartProgress { get; private set; } = NewPlayers.TutorialDone;
+    public string StartProgress { get; private set; } = "0";
 
     /// <summary>Throws a <see cref="FormatException"/> for arguments that nobody knows.</summary>
     public static ServerSettings Read(IReadOnlyList<string> arguments)

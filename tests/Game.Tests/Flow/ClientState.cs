@@ -32,7 +32,7 @@ internal sealed class ClientState : IDisposable
         Log.MinimumType = _logType;
     }
 
-    private static void Reset()
+    public static void Reset()
     {
         Application.IsPaused = false;
         Scenes.DestroyAll();

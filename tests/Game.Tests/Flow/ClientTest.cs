@@ -105,6 +105,16 @@ public abstract class ClientTest : GameTest
         RunUntilMenu();
     }
 
+    /// <summary>Ends the game without notice, as a killed process ends, and begins the next launch.</summary>
+    protected void KillAndBeginLaunch()
+    {
+        var prepareServers = GameManager.PrepareServers;
+        ClientState.Reset();
+        GameManager.PrepareServers = prepareServers;
+        BeginLaunch();
+        RunUntil(() => Scenes.Current == BootstrapScene.Name);
+    }
+
     /// <summary>Fails with the logged errors when it takes too long, and at once when an alert comes up instead.</summary>
     protected void RunUntil(Func<bool> condition)
     {

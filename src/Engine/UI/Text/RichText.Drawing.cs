@@ -84,7 +84,7 @@ public partial class RichText
             var start = GetLineStart(i) + offset;
             foreach (ref readonly var character in _flow.Characters[line.Start..Math.Clamp(maxLetters, line.Start, line.End)])
             {
-                if (character.Sprite == null)
+                if (character.Sprite == null && character.Start < VisibleLength)
                     _font!.AddGlyph(mesh, character.Glyph, start + character.Pen * _fontSize, _fontSize, color ?? GetColor(character), outline);
             }
         }
@@ -102,7 +102,7 @@ public partial class RichText
             var start = GetLineStart(i);
             foreach (ref readonly var character in _flow.Characters[line.Start..line.End])
             {
-                if (character.Sprite is not { } sprite)
+                if (character.Sprite is not { } sprite || character.Start >= VisibleLength)
                     continue;
                 var corner = start + character.Pen * _fontSize + new Vector2(0, middle - size.Y / 2);
                 GetPictures(sprite.Texture).AddQuad(new(corner.X, corner.Y, size.X, size.Y), sprite.Uv, Color.White.WithAlpha(Color.A));

@@ -89,6 +89,9 @@ public partial class RichText : Graphic, ILayoutElement
 
     public Alignment Alignment { get; set => Change(ref field, value); } = Alignment.MiddleLeft;
 
+    /// <summary>How much of <see cref="Text"/> is drawn. The rest keeps its room, so a text that is being typed neither shrinks nor jumps.</summary>
+    public int VisibleLength { get; set => Change(ref field, value); } = int.MaxValue;
+
     /// <summary>Width of the line around every letter, as a share.</summary>
     public float Outline { get; set => Change(ref field, value); }
 

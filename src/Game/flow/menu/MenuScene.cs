@@ -14,6 +14,7 @@ public static class MenuScene
     [
         .. UIClientOffline.Build(),
         ShopController.Build(),
+        TutorialManager.BuildForMenu(),
         NetworkErrorBlackScreen.Build(),
     ]);
 }

@@ -42,7 +42,15 @@ public static class Arena
     public static IEnumerable<SceneObject> Build(ArenaTheme theme)
     {
         var stage = BuildStage(theme);
-        return [stage, BuildBattleView(stage), .. UIIngameManager.Build(), UIConnectionIcon.Build(), NetworkErrorBlackScreen.Build()];
+        return
+        [
+            stage,
+            BuildBattleView(stage),
+            .. UIIngameManager.Build(),
+            TutorialManager.BuildForArena(),
+            UIConnectionIcon.Build(),
+            NetworkErrorBlackScreen.Build(),
+        ];
     }
 
     /// <summary>The place with its slots and cameras, without anything that follows a battle.</summary>

@@ -71,6 +71,14 @@ public static partial class Widgets
         return Button(content, place, out button, style ?? ButtonStyle.Calm, click).Named(icon);
     }
 
+    /// <summary>The arrow that browses backwards, named "Previous": the mirror image of the icon button "forward".</summary>
+    public static UIObject PreviousButton(Place place, out Button button, float size = 42, Action? click = null)
+    {
+        var item = IconButton("forward", place, out button, size: size, click: click);
+        button.Face.Content.Children[0].LocalScale = new(-1, 1, 1);
+        return item.Named("Previous");
+    }
+
     /// <summary>The cross on a popup's corner, named "Close".</summary>
     public static UIObject CloseButton(Action click) =>
         IconButton("close", Place.TopRight(-22, -22, 72, 72), click, ButtonStyle.Danger, 32).Named("Close");

@@ -9,7 +9,7 @@ public static class StandingMonsterFace
         new("Monster", place) { Children = [BuildShadow(place), Widgets.Picture(Place.Fill, out image)] };
 
     /// <summary>The picture of a <see cref="MonsterViewRenderController"/>, named "Preview", so large that its drawing fills the place.</summary>
-    public static UIObject BuildPreview(Place place, Texture preview)
+    public static UIObject BuildPreview(Place place, Texture? preview)
     {
         // The drawing takes the middle two thirds of the picture, which is scaled about the feet.
         var side = place.GetFixedSize().Height * 1.5f;

@@ -1,0 +1,107 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>What the tutorial's states work on in the menu: its own screens, and the parts of the others that it points at or locks.</summary>
+public sealed class TutorialMenuSceneLinker : Component
+{
+    /// <summary>The parent of the screens that cover the menu.</summary>
+    public UIObject tutorial1_screens;
+    public WelcomeFace tutorial1_WellcomeScreen;
+    public StarterPickFace tutorial1_PickYourMonsterScreen;
+
+    /// <summary>An index into <see cref="StarterInfo.GetAll"/>.</summary>
+    public int selectedStarter;
+
+    public UIClientOffline uiClientOffline;
+
+    /// <summary>The slot of the tutorial's chest, once a state has found it.</summary>
+    public UIChestSlot? FirstChestSlot;
+
+    /// <summary>The slot of the tutorial's egg, once a state has found it.</summary>
+    public UIEggSlot? EggSlot;
+
+    /// <summary>The line of advice above the chests.</summary>
+    public UIObject TutorialTip;
+
+    public UIChestOpenWindow chestRewardWindow => uiClientOffline.m_chestRewardWindow;
+
+    public UIEggOpeningWindow eggOpeningWindow => uiClientOffline.m_eggOpeningWindow;
+
+    public UIPlayerNameScreen playerNamePopup => uiClientOffline.PlayerNameScreen;
+
+    public UIPlayerSkinPopup playerSkinPopup => uiClientOffline.PlayerSkinPopup;
+
+    public UITutorialProgressPanel TutorialProgressPanel => uiClientOffline.TutorialProgressPanel;
+
+    public UITabbedMenu mainMenuTabs => uiClientOffline.m_mainMenuTabs;
+
+    public SceneObject Popups => chestRewardWindow.Object.Parent!;
+
+    public Button battleButton => FindOnHomePage("BattleButton").Get<Button>()!;
+
+    /// <summary>The player's portrait.</summary>
+    public SceneObject TrainerSprite => FindOnHomePage("Player/Trainer");
+
+    public Button PlayerNameButton => FindOnHomePage("Player/PlayerName").Get<Button>()!;
+
+    public Button Navigation_BattleScreenButton => GetTabButton(UIClientOffline.HomeTab);
+
+    public Button Navigation_TeamBuilderScreenButton => GetTabButton(UIClientOffline.TeamTab);
+
+    public Button Navigation_SocialScreenButton => GetTabButton(UIClientOffline.FriendsTab);
+
+    public Button Navigation_ShopScreenButton => GetTabButton(UIClientOffline.ShopTab);
+
+    public UIMonsterElementPanel FirstMonsterPanel => field ??= Scenes.Find<UIMonsterTeamPanel>()!.Slots[0];
+
+    public UIMonsterEditorPopup MonsterEditorScreen => field ??= Scenes.Find<UIMonsterEditorPopup>()!;
+
+    public Button LevelUpButton => MonsterEditorScreen.m_levelUpButton;
+
+    public UILevelUpWindow levelUpWindow => MonsterEditorScreen.levelUpWindow;
+
+    /// <returns>The tutorial's own screens, hidden.</returns>
+    public static UIObject Build(out TutorialMenuSceneLinker linker)
+    {
+        linker = new() { TutorialTip = HintFace.Build(Caption.None, "hand", Place.At(184, 760, 460, 58)).Inactive() };
+        return linker.tutorial1_screens = new UIObject("Screens", Place.Fill)
+        {
+            Children =
+            [
+                WelcomeFace.Build(out linker.tutorial1_WellcomeScreen).Inactive(),
+                StarterPickFace.Build(out linker.tutorial1_PickYourMonsterScreen).Inactive(),
+            ],
+        }.Inactive();
+    }
+
+    /// <summary>Shows one of the tutorial's own screens, or none.</summary>
+    public void ShowOnly(SceneObject? screen)
+    {
+        tutorial1_screens.Active = true;
+        foreach (var child in tutorial1_screens.Children)
+            child.Active = child == screen;
+    }
+
+    /// <summary>Locks or frees the friends, the shop and the ways into it.</summary>
+    public void SetShopAndFriendsLocked(bool isLocked)
+    {
+        foreach (var tab in new[] { Navigation_SocialScreenButton, Navigation_ShopScreenButton })
+        {
+            // The tab menu rewrites Interactable with every change of tab.
+            tab.Enabled = !isLocked;
+            tab.Face.IsLocked = isLocked;
+        }
+        Control.SetInteractable(uiClientOffline.Object.Find("CurrenciesPanel")!, !isLocked);
+    }
+
+    protected override void OnWake()
+    {
+        uiClientOffline = Scenes.Find<UIClientOffline>()!;
+        TutorialTip.SetParent(mainMenuTabs.extraTabs[UIClientOffline.HomeTab], keepPlace: false);
+    }
+
+    private SceneObject FindOnHomePage(string path) => mainMenuTabs.extraTabs[UIClientOffline.HomeTab].Find(path)!;
+
+    private Button GetTabButton(int tab) => mainMenuTabs.extraButtons[tab].Get<Button>()!;
+}

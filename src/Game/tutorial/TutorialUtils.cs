@@ -1,0 +1,170 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>The toolbox of the tutorial's states: narrator, grey screen, hands, hints, and the ways to other scenes and steps.</summary>
+public sealed partial class TutorialUtils : UIComponent
+{
+    public Clip clickMeAnimation = TutorialMotions.ClickMe;
+
+    /// <summary>Stands in for the usual search screen before the first battle.</summary>
+    public UIObject TutorialMatchmakingScreen;
+    public UIObject TutorialMatchmakingScreenLoadingEffect;
+    public Button TutorialBattleButton;
+    public UIObject greyScreen;
+    public CharacterManager characterManager;
+    public UIObject HandPointer;
+    public UIObject HandDrag;
+
+    /// <summary>For each element that lies above the grey screen, what puts it back.</summary>
+    private readonly Dictionary<UIObject, Action> _lowerings = [];
+
+    private UIObject? _highLightedElement;
+
+    public static UIMatchmakingScreen MatchmakingScreen => UIPermanentCanvas.Instance.MatchmakingScreen;
+
+    /// <summary>None in an arena.</summary>
+    public TutorialMenuSceneLinker? MenuSceneLinker => field.IsNullOrDestroyed() ? field = Scenes.Find<TutorialMenuSceneLinker>() : field;
+
+    public static void GoToMenuScene() => Scenes.Load(MenuScene.Name);
+
+    /// <inheritdoc cref="CharacterManager.DisplayMessage"/>
+    public void CharacterDisplaysText(string localizationCode, float textHeight, Action? callback, bool autoExecuteCallback)
+    {
+        characterManager.CleanButtonsArea();
+        characterManager.DisplayMessage(localizationCode, textHeight, callback, autoExecuteCallback);
+    }
+
+    public void CharacterDisplaysTextWithOptions(string localizationCode, float textHeight, Action? callback) =>
+        characterManager.DisplayMessageWithOptions(localizationCode, textHeight, callback);
+
+    public void CharacterHide(Action? callback = null) => characterManager.Hide(callback);
+
+    /// <summary>Shows the grey screen with one element above it, or with none.</summary>
+    public void HighLightElement(UIObject? go)
+    {
+        if (go != null && go == _highLightedElement)
+        {
+            Log.Error("[TUTORIAL] - trying to highlight an already highlighted element " + go.Name);
+            return;
+        }
+        if (greyScreen.Get<UIOnClickBypassSelective>() is not { } blocker)
+        {
+            Log.Error("[HighLightElement] - greyScreen doesn't have an UIOnClickBypassSelective component");
+            return;
+        }
+        greyScreen.Active = true;
+        blocker.allowedElement = go;
+        if (go != null && !_lowerings.ContainsKey(go))
+            _lowerings[go] = Lift(go);
+        _highLightedElement = go;
+    }
+
+    /// <summary>Takes the grey screen away, but only for the element that it was shown with.</summary>
+    public void DisableHighLight(UIObject? go)
+    {
+        if (go != _highLightedElement)
+            return;
+        greyScreen.Active = false;
+        if (go != null && _lowerings.Remove(go, out var lower))
+            lower();
+        _highLightedElement = null;
+    }
+
+    public void ShowPointerOver(SceneObject go) => ShowOver(HandPointer, go);
+
+    public void HidePointer() => HandPointer.Active = false;
+
+    public void ShowDragOver(SceneObject go) => ShowOver(HandDrag, go);
+
+    public void HideHandDrag() => HandDrag.Active = false;
+
+    /// <param name="animation">None: the pulse that invites a tap.</param>
+    public void PlayAnimationOnElement(SceneObject go, Clip? animation = null) => go.CustomPlayAnimation(animation ?? clickMeAnimation);
+
+    /// <inheritdoc cref="PlayAnimationOnElement"/>
+    public void StopAnimationOnElement(SceneObject go, Clip? animation = null) => go.StopLoopAnimation(animation ?? clickMeAnimation);
+
+    /// <param name="hint">A key of the language files.</param>
+    public void ShowTutorialHint(string hint)
+    {
+        var tip = MenuSceneLinker!.TutorialTip;
+        tip.Active = true;
+        tip.GetInChildren<RichText>()!.Text = LocalizationManager.GetLocalizedValue(hint);
+    }
+
+    public void HideTutorialHint() => MenuSceneLinker!.TutorialTip.Active = false;
+
+    public void WaitFor(float seconds, Action callback) => Object.WaitFor(seconds, callback);
+
+    /// <summary>Closes the open popups, the topmost first. The windows that give out rewards end by themselves.</summary>
+    public void DisableAllPopups()
+    {
+        var linker = MenuSceneLinker!;
+        foreach (var popup in linker.Popups.Children.Reverse())
+        {
+            if (popup == linker.chestRewardWindow.Object || popup == linker.eggOpeningWindow.Object)
+                continue;
+            if (popup.Get<UIWindowBase>() is not { } window)
+                popup.Active = false;
+            else if (window.IsOpen)
+                window.Close();
+        }
+    }
+
+    /// <summary>Searches the tutorial's opponent behind the tutorial's own screen.</summary>
+    public void GoToBattle()
+    {
+        if (MenuSceneLinker is not { } linker)
+        {
+            Log.Error("[TutorialUtils] - Couldn't find a TutorialMenuSceneLinker object in the scene");
+            return;
+        }
+        linker.ShowOnly(null);
+        ShowSearch();
+
+        var game = GameManager.Instance;
+        MatchmakingScreen.customDisabled = true;
+        MatchMakerManager.Instance.StartMatchmaking(game.ClientSessionToken, GameMode.OneVSOne, partyPass: "", partyMembersCount: 0,
+            game.UserData.ignoreBots);
+        MatchmakingScreen.customDisabled = false;
+    }
+
+    /// <summary>Shows the tutorial's search screen as it looks while the search runs.</summary>
+    public void ShowSearch()
+    {
+        TutorialMatchmakingScreen.Active = true;
+        TutorialBattleButton.Object.Active = false;
+        TutorialMatchmakingScreenLoadingEffect.Active = true;
+    }
+
+    /// <summary>Moves the client's own copy of the progress on, and starts that step.</summary>
+    public void AdvanceToNextTutorial()
+    {
+        var user = GameManager.Instance.UserData;
+        var isLastStep = user.tutorialProgress == TutorialSteps.All.Count - 1;
+        user.tutorialProgress = isLastStep || user.IsTutorialFinished ? UserData.TutorialFinished : user.tutorialProgress + 1;
+        Object.Get<TutorialManager>()!.Initialize();
+    }
+
+    /// <returns>What undoes it.</returns>
+    private static Action Lift(UIObject element)
+    {
+        if (element.Get<Canvas>() is not { } own)
+            return element.Add(new Canvas { Order = CanvasOrder.TutorialHighlight }).Destroy;
+        var formerOrder = own.Order;
+        own.Order = CanvasOrder.TutorialHighlight;
+        return () => own.Order = formerOrder;
+    }
+
+    private static void ShowOver(UIObject hand, SceneObject target)
+    {
+        if (target is not UIObject element)
+        {
+            Log.Error("[TUTORIAL] - can't show the pointer over an object without a rect transform: " + target.Name);
+            return;
+        }
+        hand.SetScreenPosition(element.GetScreenPosition());
+        hand.Active = true;
+    }
+}

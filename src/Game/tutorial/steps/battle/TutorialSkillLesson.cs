@@ -1,0 +1,45 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Base of the lessons in which the player taps one skill. Its button is taken over, so that the skill is used although the battle is frozen.</summary>
+public abstract class TutorialSkillLesson(int slot) : TutorialLesson
+{
+    /// <summary>The button's own handlers, while it is taken over.</summary>
+    private List<EventTriggerEntry>? _ownEntries;
+
+    private UIObject SkillButton => battleSceneLinker.skillButtons[slot].Object;
+
+    private EventTrigger Trigger => SkillButton.Get<EventTrigger>()!;
+
+    public void OnSkillClicked()
+    {
+        mPlayer!.DoSkill(slot, targetIndex: 0, allowWhenFrozen: true);
+        Report(GoalFlag);
+    }
+
+    // Blocked before the pause: a tap in its very frame would end the server's hold with the lesson still to come.
+    protected override void OnAllMonstersReady() => SetSkillsBlocked(true);
+
+    protected override void OnExplained()
+    {
+        SetSkillsBlocked(false);
+        HideGreyScreen();
+        tutorialUtils.HighLightElement(SkillButton);
+        tutorialUtils.ShowPointerOver(SkillButton);
+        _ownEntries = Trigger.Entries;
+        Trigger.Entries = [];
+        Trigger.Add(PointerEventKind.Click, _ => OnSkillClicked());
+        mPlayer!.m_ForcedInputEnabled = true;
+    }
+
+    protected override void OnStateExit()
+    {
+        if (_ownEntries != null)
+        {
+            Trigger.Entries = _ownEntries;
+            StopPointingAt(SkillButton);
+        }
+        Resume();
+    }
+}

@@ -1,0 +1,22 @@
+namespace MonsterFive;
+
+/// <summary>Base of the states in which the narrator only speaks, over the grey screen, until the player taps.</summary>
+/// <param name="key">Of the language files.</param>
+public abstract class TutorialSpeech(string key) : TutorialStateBase
+{
+    protected override void OnStateEnter()
+    {
+        ShowGreyScreen();
+        SayAndWaitForTap(key, () => tutorialUtils.CharacterHide(Finish), raise: 50);
+    }
+
+    private void Finish()
+    {
+        ReportDone();
+        HideGreyScreen();
+    }
+}
+
+public sealed class Tutorial8_IntroduceYourself() : TutorialSpeech("Tutorial8_IntroduceYourself");
+
+public sealed class Tutorial17_HowDoYouLookLike() : TutorialSpeech("Tutorial17_HowDoYouLookLike");

@@ -1,0 +1,94 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Starts the tutorial's chest, and waits until it is opened.</summary>
+public class Tutorial_WaitingForChest : TutorialOpeningState
+{
+    /// <summary>The back end takes it for the step's own chest.</summary>
+    private const string SubstituteId = "FakeChest";
+
+    /// <summary>By the progress.</summary>
+    private static readonly Dictionary<int, string> ChestNames = new()
+    {
+        [2] = "TC1_CHN",
+        [5] = "TC4_CHN",
+        [9] = "TC7_CHN",
+        [12] = "TC11_CHN",
+        [15] = "TC14_CHN",
+    };
+
+    /// <summary>Remembered, since another chest moves into its slot when it is opened.</summary>
+    private ChestData _chest;
+
+    protected override ContainerSlot<ContainerState>? Slot => menuSceneLinker.FirstChestSlot;
+
+    public void OnChestUnlocked() => OnSlotUnlocked();
+
+    public void OnChestSlotClicked() => OnSlotClicked();
+
+    protected override void OnStateEnter()
+    {
+        if ((User.Chests.Find(chest => chest.Name.Contains("TC")) ?? AddSubstitute()) is not { } tutorialChest)
+            return;
+        _chest = tutorialChest;
+        Listen(menuSceneLinker.chestRewardWindow.OnRewardsWindowStarted, OnChestSlotClicked);
+        Listen(menuSceneLinker.chestRewardWindow.OnRewardsWindowFinished, OnRewardsWindowFinished);
+
+        // A slot that has become empty still holds its last chest.
+        var found = Scenes.FindAll<UIChestSlot>().Find(slot => slot.m_chestData == _chest && slot.nextState != ContainerState.Empty);
+        if ((menuSceneLinker.FirstChestSlot = found ?? menuSceneLinker.FirstChestSlot) is not { } chestSlot)
+        {
+            Log.Error("Tutorial - Couldn't find the tutorial chest in the UI (but it is present in the user inventory)");
+            return;
+        }
+        tutorialUtils.ShowTutorialHint("PleaseOpenChest");
+        Listen(chestSlot.ChestUnlockedEvent, OnChestUnlocked);
+        if (chestSlot.nextState == ContainerState.Unlocked)
+            OnChestUnlocked();
+        else
+            StartUnlocking(chestSlot);
+    }
+
+    private static ChestData? AddSubstitute()
+    {
+        Log.Error("Tutorial - Couldn't find the tutorial chest in the user data -> Creating a fake one");
+        var name = ChestNames.GetValueOrDefault(User.tutorialProgress);
+        if (GameDataManager.Instance.ChestDefs.Find(def => def.chestName == name) is not { } chestDef)
+            return null;
+        var chest = new ChestData
+        {
+            Name = chestDef.chestName,
+            Id = $"{chestDef.id}",
+            Type = Enum.Parse<ChestData.ChestType>(chestDef.chestType, ignoreCase: true),
+            ItemInstanceId = SubstituteId,
+            ObtainedTimestamp = Clock.Now,
+            StartUnlockingTimestamp = DateTime.MaxValue,
+            monstersToDefeat = chestDef.monstersToDefeat,
+        };
+        User.Chests.Add(chest);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        return chest;
+    }
+
+    /// <summary>The slot counts down whatever the back end answers.</summary>
+    private void StartUnlocking(UIChestSlot slot)
+    {
+        MainMenuManager.Instance.OpenChest(new() { ItemInstanceId = _chest.ItemInstanceId, action = "unlock" }, (success, _) =>
+        {
+            if (!success)
+                Log.Error("Tutorial - Error executing unlock chest script");
+        });
+        _chest.StartUnlockingTimestamp = Clock.Now;
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        slot.nextState = ContainerState.Unlocking;
+        slot.SetUnlockTime(Clock.Now + UnlockTime);
+    }
+
+    /// <summary>The window also finishes for other chests, and for one that did not open.</summary>
+    private void OnRewardsWindowFinished()
+    {
+        if (!User.Chests.Contains(_chest))
+            ReportDone();
+    }
+}

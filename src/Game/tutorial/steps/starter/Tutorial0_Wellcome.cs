@@ -1,0 +1,13 @@
+namespace MonsterFive;
+
+/// <summary>The narrator introduces himself.</summary>
+public sealed class Tutorial0_Wellcome : TutorialStateBase
+{
+    protected override void OnStateEnter()
+    {
+        var screen = menuSceneLinker.tutorial1_WellcomeScreen;
+        menuSceneLinker.ShowOnly(screen.Object);
+        screen.ShowAllStarters();
+        SayAndWaitForTap("Tutorial1_Wellcome", ReportDone);
+    }
+}

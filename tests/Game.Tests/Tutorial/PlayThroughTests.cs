@@ -1,0 +1,87 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>The whole tutorial, once with each starter.</summary>
+public sealed class PlayThroughTests : TutorialTest
+{
+    [Fact]
+    public void ASlowPlayerWinsWithinThreeMinutesAndEndsInAMenuThatIsAllTheirs()
+    {
+        var launchTime = Clock.GameTime;
+        Launch();
+        PlayUntil(new(Driver) { ThinkingTime = 3 }, () => Driver.Find("UIEndBattleScreen_victory") != null);
+        Assert.InRange(Clock.GameTime - launchTime, 0, 180);
+
+        var player = new TutorialPlayer(Driver);
+        PlayUntil(player, () => TutorialState is Tutorial8_IntroduceYourself);
+        Driver.Tap(Driver.GetMiddle(Driver.Find("ShopTab")!));
+        PlayUntil(player, () => TutorialState is Tutorial17_GoodLuck);
+        Assert.True(Driver.Find("ShopTab")!.Get<Button>()!.Face.IsLocked);
+        PlayUntil(player, () => TutorialPlayer.IsTutorialOver);
+
+        Assert.NotNull(Driver.Find("Season"));
+        Assert.Null(Driver.Find("TutorialProgress"));
+        Driver.Tap("PlayerName");
+        Driver.Tap("UIPlayerNameScreen/Close");
+        Driver.Tap("CurrenciesPanel/Gems/plus");
+        Driver.WaitUntil(() => Driver.Find("ShopPage")?.GetInChildren<UIItem>() != null, "the shop's goods");
+        Driver.Tap("FriendsTab");
+        Assert.NotNull(Driver.Find("FriendsPage"));
+        AssertFinished(player, starterRace: "1");
+    }
+
+    [Fact]
+    public void AGameThatIsKilledInEveryStateGoesOnEachTime()
+    {
+        var player = new TutorialPlayer(Driver) { Starter = 1 };
+        var killedIn = new HashSet<(int Step, Type State)>();
+        Launch();
+
+        PlayUntil(player, () => TutorialPlayer.IsTutorialOver, beforeEachAction: () =>
+        {
+            if (TutorialState is { } state && killedIn.Add((User.tutorialProgress, state.GetType())))
+                KillAndBeginLaunch();
+        });
+
+        Assert.Equal([.. Enumerable.Range(0, 18), UserData.TutorialFinished], killedIn.Select(kill => kill.Step).Distinct().Order());
+        AssertFinished(player, starterRace: "4");
+    }
+
+    [Fact]
+    public void ALostBattleIsRepeatedAndTapsBesideTheTargetLeadNowhere()
+    {
+        var player = new TutorialPlayer(Driver) { Starter = 2, Fights = false };
+        var random = new Random(5);
+        Launch();
+
+        PlayUntil(player, () => Driver.Find("UIEndBattleScreen_defeat") != null);
+        PlayUntil(player, () => TutorialState is Tutorial1_UseFirstSkill);
+        player.Fights = true;
+        PlayUntil(player, () => TutorialPlayer.IsTutorialOver, beforeEachAction: () =>
+        {
+            var isGuided = Driver.Find("GreyScreen") != null || TutorialState is TutorialLesson or TutorialFormState;
+            if (!isGuided)
+                return;
+            for (var tap = 0; tap < 4; tap++)
+                Driver.Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen.Size);
+            Driver.PressKey(Key.Escape);
+        });
+
+        AssertFinished(player, starterRace: "7");
+    }
+
+    /// <summary>Judges by what the back end has stored.</summary>
+    private void AssertFinished(TutorialPlayer player, string starterRace)
+    {
+        Assert.Empty(Errors);
+        Restart();
+        Assert.True(User.IsTutorialFinished);
+        Assert.Equal(player.Name, User.DisplayName);
+        Assert.Equal(starterRace, Assert.Single(User.MonsterPool, monster => monster.level == 2).monsterRaceID);
+        Assert.Equal(5, User.MonsterPool.DistinctBy(monster => monster.monsterRaceID).Count());
+        Assert.Null(Driver.Find("GreyScreen") ?? Driver.Find("Narrator"));
+    }
+}
