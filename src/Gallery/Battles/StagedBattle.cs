@@ -44,6 +44,9 @@ public sealed class StagedBattle : Component
     /// <summary>The enemy never joins, so the battle waits for it.</summary>
     public bool EnemyIsLate { get; init; }
 
+    /// <summary>Seconds that the battle runs without the client, which then joins like one that has lost its connection.</summary>
+    public double JoinTime { get; init; }
+
     public StagedSide Own { get; private set; }
 
     public StagedSide Enemy { get; private set; }
@@ -133,8 +136,18 @@ public sealed class StagedBattle : Component
         _stepRoom = _room.Step;
         Own = new(_room.Fighters[LocalTeam]);
         Enemy = new(_room.Fighters[1 - LocalTeam]);
-        _room.Join(_room.Fighters[LocalTeam], connection);
+        if (JoinTime > 0)
+        {
+            _room.Battle.CurrentState = Battle.States.PREBATTLE;
+            At(JoinTime, _ => NetLoopback.AsServer(Join));
+        }
+        else
+        {
+            Join();
+        }
         while (_room.Battle.CurrentState < StartPhase)
             _room.Step();
+
+        void Join() => _room.Join(_room.Fighters[LocalTeam], connection);
     }
 }

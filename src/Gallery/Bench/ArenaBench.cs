@@ -36,7 +36,7 @@ public sealed class ArenaBench : IBench
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
-        var figures = MeasureChanges(battle);
+        Figure[] figures = [.. MeasureChanges(battle), .. MeasureBusiestBattle()];
         Scenes.Register(Name, () => []);
         Scenes.Load(Name);
         Frame.StepUndrawn(0);
@@ -94,6 +94,26 @@ public sealed class ArenaBench : IBench
             new("effects frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
             new("effects frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
             new("effects frame with new effects", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
+        ];
+    }
+
+    /// <summary>The seconds in which two orbs circle on each side while a herd runs and a beam shines.</summary>
+    private Figure[] MeasureBusiestBattle()
+    {
+        var battle = BusiestBattle.Create();
+        Scenes.Register(Name, () => []);
+        Scenes.Load(Name);
+        Frame.StepUndrawn(0);
+        Scenes.Register(Name, () => [battle.Build()]);
+        Scenes.Load(Name);
+        var list = new DrawList();
+        using var target = new RenderTarget("Bench", 16, 9);
+        RunFrames(list, target, BusiestBattle.PeakStart);
+        var frames = RunFrames(list, target, BusiestBattle.PeakEnd - BusiestBattle.PeakStart);
+        return
+        [
+            new("busiest frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
+            new("busiest frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
         ];
     }
 

@@ -5,11 +5,16 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>How much of a battle step one core needs for many battles between bots, with two clients listening to each.</summary>
+/// <summary>How much of a battle step one core needs for many of the busiest battles between bots, with two clients listening to each.</summary>
 public sealed class BattleServerBench : IBench
 {
-    private const int Battles = 200;
-    private const int Level = 5;
+    private const int Battles = 1000;
+
+    /// <summary>Percent of a step.</summary>
+    private const int Budget = 25;
+
+    /// <summary>Energy a second: so much that the bots never wait for it.</summary>
+    private const float EnergyRate = 4;
 
     /// <summary>Steps until the battles are in full swing, and the code at its full speed.</summary>
     private const int WarmUp = 1200;
@@ -30,7 +35,7 @@ public sealed class BattleServerBench : IBench
         var time = Stopwatch.GetElapsedTime(start).TotalSeconds / Steps;
         NetClient.Stop();
         NetServer.Stop();
-        yield return new($"{Battles} battles: share of a step", 100 * time / Room.StepTime, "%", 100);
+        yield return new($"{Battles} busy battles: share of a step", 100 * time / Room.StepTime, "%", Budget);
 
         void Run(int steps)
         {
@@ -62,14 +67,23 @@ public sealed class BattleServerBench : IBench
 
     private static Room Open(Store store, NetServerConnection listener)
     {
-        var model = new MonsterTeamInBattle();
-        for (var slot = 0; slot < model.NumOfMonsterSlots; slot++)
-            model.SetMonster(slot, GameDataManager.Instance.CreateMonster("1", Level));
-        var room = new Room(new("1", MakeBot(), MakeBot()), store);
+        var room = new Room(new("1", CreateBot(BusiestBattle.Stampeder), CreateBot(BusiestBattle.Beamer)), store);
         foreach (var fighter in room.Fighters)
             room.Join(fighter, listener);
         return room;
+    }
 
-        Contestant MakeBot() => new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = BattleTeams.CreateForBot(model) };
+    private static Contestant CreateBot(StagedMonster model)
+    {
+        var team = new MonsterTeamInBattle { name = "" };
+        for (var slot = 0; slot < team.NumOfMonsterSlots; slot++)
+        {
+            var monster = model.Create($"{model.Race}-{slot}");
+            monster.energyRecover = EnergyRate;
+            monster.styleID = -1;
+            monster.statistics.styleActivated = true;
+            team.SetMonster(slot, monster);
+        }
+        return new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team };
     }
 }

@@ -163,6 +163,8 @@ public partial class BattleView : Component
 
     private void OnFirstViewsSpawned()
     {
+        foreach (var monster in _battle?.Monsters ?? [])
+            GetFXController(monster).ShowPresentBuffs();
         OnMonsterViewsSpawned?.Invoke();
         OnBattleStateChanged(_battle?.CurrentState);
         ActiveCamera?.Cut();

@@ -226,6 +226,8 @@ internal sealed class Room
             monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);
             monster.RpcSetProgress();
         }
+        foreach (var script in Fighters.SelectMany(side => side.Buffs))
+            script.OnClientJoined();
         for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
             fighter.Monster.TargetSkillStateChanged(slot, fighter.Monster.Skills[slot].CurrentState);
         if (Battle.CurrentState == Battle.States.AFTERMATCH)

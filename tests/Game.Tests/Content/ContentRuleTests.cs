@@ -94,7 +94,7 @@ public class ContentRuleTests
     {
         _faults.Require(_content.Skills, skill => skill.movementType != MovementType.Projectile || skill.projectileMovementParams?.projectileSpeed > 0,
             "a projectile needs a speed");
-        _faults.Require(_content.Buffs, buff => buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
+        _faults.Require(_content.Buffs, buff => buff.lifeTimeInSecs == 0 || buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
 
         // The exported tables are stripped of white space and comments, inside texts too.
         foreach (var file in new[] { GameConfig.SKILLDEFS_CSV_PATH, GameConfig.BUFF_DEFS_JSON_PATH })

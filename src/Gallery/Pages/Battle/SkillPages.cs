@@ -19,6 +19,19 @@ internal static class SkillPages
         let name = scene.IsEnemy ? scene.Skill + " taken" : scene.Skill
         select new Entry("Skills", name, scene.Seconds, () => Build(scene)) { StripStart = scene.StripStart };
 
+    [Entry("Skills", "Busiest battle", StripStart = BusiestBattle.PeakStart, Seconds = BusiestBattle.PeakEnd)]
+    public static SceneObject Busiest() => BusiestBattle.Create().Build();
+
+    /// <summary>All of it was cast before the client came.</summary>
+    [Entry("Skills", "After a rejoin", StripStart = 4, Seconds = 5.2f)]
+    public static SceneObject AfterRejoin() =>
+        new StagedBattle { OwnTeam = [new(Brinjarl, "Millstone", "Dumpling")], EnemyTeam = [new(Kilnard, "PepperPip", "EmberTide")], JoinTime = 4.2 }
+            .At(Start, battle => battle.Own.Use("Millstone"))
+            .At(Start, battle => battle.Enemy.Use("PepperPip"))
+            .At(2, battle => battle.Own.Use("Dumpling"))
+            .At(2, battle => battle.Enemy.Use("EmberTide"))
+            .Build();
+
     private static Scene[] GetScenes() =>
     [
         // Buffs and debuffs
@@ -66,6 +79,23 @@ internal static class SkillPages
         new(Quillurk, "RedInk"),
         new(Quillurk, "FinePrint"),
 
+        // Orbs, areas and seeds
+        new(Kilnard, "HotCoal", 1.6f, 2.4f),
+        new(Kilnard, "HotCoal", 1.6f, 4.8f) { IsEnemy = true },
+        new(Brinjarl, "BrineBead", 1.4f, 4.2f),
+        new(Gonfallo, "BallLightning", 1.4f, 3.9f) { Answers = [(2.8, "CinderSpit")] },
+        new(Tambrawl, "Millstone", 1.4f, 4.6f) { Answers = [(1.4, "CinderSpit")] },
+        new(Quillurk, "InkBomb", 2.8f, 6.1f),
+        new(Chartuft, "MoonBounce", 1.9f, 2.7f),
+        new(Chartuft, "MoonBounce", 1.9f, 5.4f) { IsEnemy = true },
+        new(Brinjarl, "GoodStir", 0.8f, 4) { Answers = [(0.1, "CinderSpit")] },
+        new(Brinjarl, "PepperPip", 1.5f, 6),
+        new(Brinjarl, "PepperPip", 1.5f, 6) { IsEnemy = true },
+        new(Chartuft, "Conjunction", 2, 5),
+        new(Chartuft, "Conjunction", 2, 5) { IsEnemy = true },
+        new(Kilnard, "EmberTide", 1.7f, 5.4f) { Then = [(2.8, "EmberTide")] },
+        new(Kilnard, "EmberTide", 1.7f, 4.5f) { IsEnemy = true },
+
         // Moves and techniques
         new(Tambrawl, "DrumParade", 1.8f, 6.6f),
         new(Tambrawl, "DrumParade", 1.8f, 6.6f) { IsEnemy = true },
@@ -91,7 +121,7 @@ internal static class SkillPages
         new(Chartuft, "CountIn", 1, 3.6f),
         new(Chartuft, "Watermark", 1.2f, 3.6f) { Answers = [(1, "CinderSpit")] },
         new(Quillurk, "InkyBoo", 0.8f, 2) { Answers = [(0.5, "CinderSpit")] },
-        new(Quillurk, "InkSiphon", 1.5f, 5),
+        new(Quillurk, "LifeLeech", 1.5f, 5),
 
         // Copies
         new(Quillurk, "Forgery", 2.5f, 5.6f) { Loadout = ["Forgery"], Answers = [(0.1, "CinderSpit")], Then = [(2.6, "CinderSpit")] },

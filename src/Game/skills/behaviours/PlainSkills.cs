@@ -16,9 +16,17 @@ public sealed class Kattogan : SkillControllerBase;
 
 public sealed class MagicWhirlwind : SkillControllerBase;
 
+public sealed class PhoenixSkill : SkillControllerBase;
+
+public sealed class PiroPiroSeed : SkillControllerBase;
+
+public sealed class PlanetSkill : SkillControllerBase;
+
 public sealed class RemoveDebuff : SkillControllerBase;
 
 public sealed class ScaryFace : SkillControllerBase;
+
+public sealed class SeedPlantSkill : SkillControllerBase;
 
 public sealed class SoulSwitch : SkillControllerBase;
 

@@ -1,3 +1,5 @@
+using static MonsterFive.MonsterController.DamageEventData;
+
 namespace MonsterFive.LocalServers;
 
 /// <summary>
@@ -28,6 +30,9 @@ internal class BuffScript : BattleScript
     /// <summary>The clients know the buff, so messages reach it.</summary>
     public virtual void OnAdded() { }
 
+    /// <summary>A client that joins has just got the record. Messages reach only that one: the place to say what the record lacks.</summary>
+    public virtual void OnClientJoined() { }
+
     public virtual void OnRestart() { }
 
     /// <summary>Every battle step, while the bearer stands.</summary>
@@ -47,6 +52,17 @@ internal class BuffScript : BattleScript
 
     /// <summary>A whole number of the row, scaled by the levels of who gave the buff.</summary>
     protected int GetOwnerValue(string key) => Buff.Def.GetScaledCustomDataInt(key, Buff.mOwnerMonster.ModifiableAttributes);
+
+    /// <summary>Whether a blast of this buff would touch a monster. One that is out of reach is reported to have dodged.</summary>
+    protected bool TryReach(Fighter target)
+    {
+        if (!target.IsStanding)
+            return false;
+        if (target.Body.CollisionsEnabled && target.Monster.CanCollideWith(null, Buff.Def))
+            return true;
+        target.Report(DamageFlags.Dodged, 0, Buff);
+        return false;
+    }
 
     /// <summary>Deals damage after the modifiers of the giver and of the target.</summary>
     /// <returns>The damage done.</returns>

@@ -34,10 +34,10 @@ internal sealed class ProjectileShot(BattleScript script, Projectile projectile)
             Miss();
     }
 
-    /// <summary>One that its script moves is ended by that script too.</summary>
+    /// <summary>One that its script moves is ended by that script too, and no mirror turns it.</summary>
     public override void Meet(Fighter fighter)
     {
-        if (!fighter.Monster.AcceptsProjectileCollision(Projectile))
+        if (!IsMovedByScript && !fighter.Monster.AcceptsProjectileCollision(Projectile))
             return;
         Projectile.mAffectedEntities.Add(fighter.Body.id);
         Hit(fighter);

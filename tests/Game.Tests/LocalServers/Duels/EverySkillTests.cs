@@ -44,7 +44,14 @@ public sealed class EverySkillTests : DuelTest
     [MemberData(nameof(BuffClassesWithoutRow))]
     public void ABuffClassWithoutARowWorksWithAMadeUpOne(string className)
     {
-        AddRow(new BuffDef { name = $"MadeUp{className}", controllerScript = className, lifeTimeInSecs = 4 });
+        var buff = new BuffDef { name = $"MadeUp{className}", controllerScript = className, lifeTimeInSecs = 4 };
+        if (className == nameof(BaseOrbBuff))
+        {
+            var orb = BuffControllerBase.FindDef(nameof(WaterOrbBuff))!;
+            buff.custom = orb.custom;
+            buff.projectileMovementParams = orb.projectileMovementParams;
+        }
+        AddRow(buff);
         var row = MakeUpRow();
         row.buffName = $"MadeUp{className}";
         ServerAndClientAgreeAcrossAChangeADeathAndARejoin(row.name);

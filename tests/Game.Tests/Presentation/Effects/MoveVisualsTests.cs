@@ -38,7 +38,7 @@ public sealed class MoveVisualsTests : StagedBattleTest
 
     [Theory]
     [InlineData("EnergyBlast", "wait 2 seconds", "deals 34 damage")]
-    [InlineData("InkSiphon", "five times", "10 at first")]
+    [InlineData("LifeLeech", "five times", "10 at first")]
     [InlineData("FinalFiring", "For 12 seconds", "rise by 5")]
     public void ADescriptionNeedsNoMonsterAndQuotesScaledValues(string name, string first, string second)
     {

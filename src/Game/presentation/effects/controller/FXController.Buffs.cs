@@ -17,6 +17,16 @@ public partial class FXController
     public void StopDependentActiveBuffFX(int EffectorId) =>
         Stop(_activeBuffsFX, effect => effect.EffectorId == EffectorId && !effect.ResponsibleOfSelfDestruction);
 
+    /// <summary>Shows the buffs that came before the monster had a view, as after a rejoin.</summary>
+    public void ShowPresentBuffs()
+    {
+        foreach (var buff in Monster?.BuffDebuffs ?? [])
+        {
+            if (!_activeBuffsFXData.ContainsKey(buff.EffectorId))
+                OnBuffReceived(buff);
+        }
+    }
+
     private void OnBuffReceived(BuffControllerBase buff)
     {
         if (_activeBuffsFXData.TryGetValue(buff.EffectorId, out var showing))

@@ -61,6 +61,17 @@ public static class BuffFX
 
     public static BuffFXData Snare(Attribute attribute) => Bad(attribute, FX.UnderCaster(Visuals.Snare(attribute)));
 
+    /// <summary>A drawing that grows where the server plants it.</summary>
+    public static BuffFXData Seed(Attribute attribute, string sign, float growTime)
+    {
+        var plant = Visuals.Planted(sign, growTime);
+        return new()
+        {
+            activeUpdateRefs = [FX.Define($"Seed_{sign}", () => new PlantedSeedFX { prefabRef = plant, anchor = SpawnSimplePrefabFX.AnchorType.FIELD })],
+            onCustomEventProduced = [new() { name = MochiSeedBuff.PlantedFX, baseFXRef = FX.OnField(Visuals.GroundRing(attribute, Power.Light)) }],
+        };
+    }
+
     private static BuffFXData Create(AssetReference arrival, AudioClipReference sound, BaseFXReference[] lasting) => new()
     {
         activeEnterRefs = [FX.UnderCaster(arrival)],

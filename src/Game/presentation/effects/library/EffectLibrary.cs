@@ -12,5 +12,6 @@ public static class EffectLibrary
         BasicBuffEffects.Register();
         StatusSkillEffects.Register();
         StatusBuffEffects.Register();
+        OrbEffects.Register();
     }
 }

@@ -7,8 +7,8 @@ namespace MonsterFive;
 /// <summary>The records of the buffs that <see cref="StatusSkillEffects"/>' skills give.</summary>
 internal static class StatusBuffEffects
 {
-    /// <summary>Seconds: the life of the dumpling's buff.</summary>
-    private const float DumplingTime = 5;
+    /// <summary>Seconds in which the dumpling reaches its size.</summary>
+    private const float DumplingGrowTime = 5;
 
     public static void Register()
     {
@@ -62,12 +62,11 @@ internal static class StatusBuffEffects
         Register("GrazeBuff", () => BuffFX.Heal(Plant));
         Register("BlackCandyPrimary", () => BuffFX.Heal(Evil));
         Register("ChillCandy", () => BuffFX.Good(Ki, Aura(Wind)), record => record.activeExitRefs = [HealBurst(Ki)]);
-        Register("MochiSeedBuff", () => new()
+        Register("MochiSeedBuff", () => BuffFX.Seed(Food, "dumpling", DumplingGrowTime), record =>
         {
-            activeEnterSfxRef = FXSounds.Buff,
-            activeExitRefs = [HealBurst(Food)],
-            endedSfxRef = FXSounds.Heal,
-            onCustomEventProduced = [new() { name = MochiSeedBuff.PlantedFX, baseFXRef = Dumpling() }],
+            record.activeEnterSfxRef = FXSounds.Buff;
+            record.activeExitRefs = [HealBurst(Food)];
+            record.endedSfxRef = FXSounds.Heal;
         });
     }
 
@@ -123,12 +122,6 @@ internal static class StatusBuffEffects
         record.activeEnterRefs = [FX.AtCaster(Visuals.Burst(attribute, Power.Heavy))];
         record.activeEnterSfxRef = FXSounds.Hit(attribute);
         return record;
-    }
-
-    private static BaseFXReference Dumpling()
-    {
-        var visual = Visuals.Planted("dumpling", DumplingTime);
-        return FX.Define("Dumpling", () => new LingeringPrefabFX { prefabRef = visual, anchor = SpawnSimplePrefabFX.AnchorType.FIELD, duration = DumplingTime });
     }
 
     private static BaseFXReference Aura(Attribute attribute) => FX.AroundCaster(Visuals.Aura(attribute));

@@ -14,6 +14,9 @@ public abstract class BuffDuelTest : DuelTest
     /// <summary>The skill's "damage" for a monster without attribute levels.</summary>
     protected static int DamageOf(string skill) => Row(skill).GetScaledCustomDataInt("damage", null);
 
+    /// <summary>A number of a buff's row, for a monster without attribute levels.</summary>
+    protected static int ValueOf(string buff, string key) => BuffRow(buff).GetScaledCustomDataInt(key, null);
+
     protected static int Lost(DuelSide side) => FullHealth - side.Served.CurHP;
 
     protected static bool Has(DuelSide side, string buff) => side.Served.HasBuff(BuffRow(buff).ID);

@@ -81,7 +81,7 @@ public sealed class StagedSkillTests : MoveSkillTest
     [Fact]
     public void ALeechDrainsInGrowingStepsAndLeavesLifeStealAsItWas()
     {
-        StartWith("InkSiphon");
+        StartWith("LifeLeech");
         BuffControllerBase.FindDef("LifeLeechBuff")!.custom["damage"] = 10;
         Own.Hurt(200);
         Own.Served.LifeStealPct.AddBonusAbsolute(0.5f);
@@ -92,7 +92,7 @@ public sealed class StagedSkillTests : MoveSkillTest
         Assert.Equal(10 + 13 + 16 + 19 + 22, LostBy(Enemy));
         Assert.Equal(200 - (15 + 19 + 24 + 28 + 33), LostBy(Own));
         Assert.Equal(0.5f, Own.Served.LifeStealPct.GetTotalValue());
-        Assert.Equal(Row("InkSiphon").mpCost, Slot.ModifiableMpCost);
+        Assert.Equal(Row("LifeLeech").mpCost, Slot.ModifiableMpCost);
     }
 
     [Theory]
@@ -102,7 +102,7 @@ public sealed class StagedSkillTests : MoveSkillTest
     [InlineData("opponent falls")]
     public void ALeechBreaks(string cause)
     {
-        StartWith("InkSiphon");
+        StartWith("LifeLeech");
         Perform(Own, 0);
         if (cause == "hit")
             Own.Hurt(1);

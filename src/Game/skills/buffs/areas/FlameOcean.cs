@@ -1,0 +1,122 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// A fire that spreads around its bearer and sets off the bearer's orbs. It gains a level each time it is given again, and loses
+/// one each time its time is up.
+/// </summary>
+public sealed class FlameOcean : StackingBuff
+{
+    public const string FirstDebuffName = "FlameOceanDebuff_Lv1";
+
+    private const int ParentSkillId = 187;
+
+    private static readonly string[] DebuffNames = [FirstDebuffName, "FlameOceanDebuff_Lv2", "FlameOceanDebuff_Lv3"];
+
+    private MonsterController _opponent;
+    private BuffDef?[] _burnDebuffs = [];
+
+    /// <summary>What the server's record had left, which creation replaces by the first level's time.</summary>
+    private float _recordedLifetime;
+
+    /// <summary>How far it has spread. The server sets it, and tells the clients.</summary>
+    public float EffectRadius { get; private set; }
+
+    /// <summary>Whoever evades this skill is safe from the fire.</summary>
+    public SkillDef? parentSkill { get; private set; }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        _burnDebuffs = Array.ConvertAll(DebuffNames, FindDef);
+        parentSkill = GameDataManager.Instance.SkillDefs.GetValueOrDefault(ParentSkillId);
+        _opponent = mOwnerMonster.CurrentBattle!.GetEnemies(mOwnerMonster)![0];
+        UpdateParametersForLevel();
+        foreach (var orb in mMonster.BuffDebuffs.OfType<BaseOrbBuff>())
+        {
+            if (orb.Def.name is nameof(WaterOrbBuff) or nameof(FireOrbBuff) or nameof(ElectricOrbBuff) or nameof(EvilOrbBuff))
+                orb.Explode();
+        }
+    }
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        UpdateParametersForLevel();
+    }
+
+    /// <summary>With the server's time too, or the client would lose the level later than the server.</summary>
+    public override void RestoreLevel(int level)
+    {
+        base.RestoreLevel(level);
+        LifeTimeRemaining = _recordedLifetime;
+    }
+
+    public override bool ShouldExpire()
+    {
+        if (BuffLevel <= 1)
+            return true;
+        BuffLevel--;
+        UpdateParametersForLevel();
+        mMonster.NotifyBuffLevelCustomUpdated(this);
+        return false;
+    }
+
+    public override void OnDestroy() => RemoveDebuffForPreviousLevels();
+
+    public override void ReceiveMessage(PacketReader msg)
+    {
+        var message = new FlameOceanNetMessage();
+        message.Deserialize(msg);
+        EffectRadius = message.radius;
+    }
+
+    public override void DeserializeCustomData(PacketReader r)
+    {
+        EffectRadius = r.ReadFloat();
+        _recordedLifetime = LifeTimeRemaining;
+    }
+
+    public override void SerializeCustomData(PacketWriter writer) => writer.WriteFloat(EffectRadius);
+
+    public void UpdateParametersForLevel() => SetLifetime(Def.GetCustomDataForLevel("lifeTimeInSecs", BuffLevel));
+
+    public BuffDef? GetDebuffForLevel(int level) => level >= 1 && level <= _burnDebuffs.Length ? _burnDebuffs[level - 1] : null;
+
+    /// <summary>Stops the opponent's burn, of whatever level.</summary>
+    public void RemoveDebuffForPreviousLevels()
+    {
+        foreach (var debuff in _burnDebuffs)
+        {
+            if (debuff != null)
+                _opponent.RemoveBuff(debuff.ID);
+        }
+    }
+
+    /// <summary>On the server.</summary>
+    public void SetRadius(float radius)
+    {
+        if (radius == EffectRadius)
+            return;
+        EffectRadius = radius;
+        SendToClients(new FlameOceanNetMessage { radius = radius });
+    }
+
+    public sealed class FlameOceanNetMessage : BuffMessageBase
+    {
+        public float radius;
+
+        public override void Serialize(PacketWriter writer)
+        {
+            base.Serialize(writer);
+            writer.WriteFloat(radius);
+        }
+
+        public override void Deserialize(PacketReader reader)
+        {
+            base.Deserialize(reader);
+            radius = reader.ReadFloat();
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Swallows the damage that its bearer would take, and keeps a life leech off it.</summary>
+public sealed class VortexBuff : BuffControllerBase
+{
+    public const string AbsorbFX = "AbsorbDamage";
+    public const string AbsorbAnimationFX = "AbsorbDamage_Anim";
+    public const string SuccessFX = "VortexSuccess";
+    public const string FailureFX = "VortexFailure";
+
+    /// <summary>So far; on a client, since it has joined.</summary>
+    public float DamageAbsorbed { get; private set; }
+
+    public override void OnCreate()
+    {
+        var opponent = mOwnerMonster.CurrentBattle!.GetEnemies(mOwnerMonster)![0];
+        opponent.BuffDebuffs.Find(buff => buff.Def.name == nameof(LifeLeechBuff))?.Stop();
+    }
+
+    public override void OnDestroy()
+    {
+        if (mMonster.CurrentStateTag != StateTags.DEAD)
+            PlayEffect(DamageAbsorbed != 0 ? SuccessFX : FailureFX);
+    }
+
+    /// <summary>Only the server absorbs; clients hear how much.</summary>
+    public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
+    {
+        if (!NetUtils.IsServer || ShouldBeDestroyed || damage <= 0 || PiercesShields(skillData))
+            return;
+        DamageAbsorbed += damage;
+        SendToClients(new VortexBuffNetMessage { damageAbsorbed = damage });
+        damage = 0;
+    }
+
+    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker) => skillDef.name == "LifeLeech";
+
+    public override bool AllowZeroDamageEvent(IBattleEffector effectorController, IScaledDef battleEffectorData) => false;
+
+    public override void ReceiveMessage(PacketReader msg)
+    {
+        var message = new VortexBuffNetMessage();
+        message.Deserialize(msg);
+        if (message.damageAbsorbed > 0)
+        {
+            PlayEffect(AbsorbFX);
+            PlayEffect(AbsorbAnimationFX);
+        }
+        if (NetUtils.IsDedicatedClient)
+            DamageAbsorbed += message.damageAbsorbed;
+    }
+
+    private void PlayEffect(string name) => fXController?.Buff_PlayCustomFX(name, EffectorId, null);
+
+    public sealed class VortexBuffNetMessage : BuffMessageBase
+    {
+        public float damageAbsorbed;
+
+        public override void Serialize(PacketWriter writer)
+        {
+            base.Serialize(writer);
+            writer.WriteFloat(damageAbsorbed);
+        }
+
+        public override void Deserialize(PacketReader reader)
+        {
+            base.Deserialize(reader);
+            damageAbsorbed = reader.ReadFloat();
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Hurts the enemy whenever it meets it, and once more when it is set off.</summary>
+internal abstract class DamagingOrbScript<T> : OrbScript<T> where T : DamagingOrbBuff
+{
+    protected override void OnEnemyMet(Fighter enemy)
+    {
+        if (!Buff.ExplodesOnEnemyCollision)
+            ShowImpact();
+        Strike(enemy);
+    }
+
+    protected override void OnExploded()
+    {
+        if (TryReach(Fighter.Enemy))
+            Strike(Fighter.Enemy);
+    }
+
+    protected virtual void Strike(Fighter enemy) => enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.finalDamage), Buff);
+}
+
+internal sealed class FireOrbScript : DamagingOrbScript<FireOrbBuff>;

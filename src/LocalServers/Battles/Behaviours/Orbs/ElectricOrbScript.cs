@@ -1,0 +1,12 @@
+namespace MonsterFive.LocalServers;
+
+/// <summary>Its hit also breaks off a cast.</summary>
+internal sealed class ElectricOrbScript : DamagingOrbScript<ElectricOrbBuff>
+{
+    protected override void Strike(Fighter enemy)
+    {
+        base.Strike(enemy);
+        if (enemy.Monster.CurrentStateTag == StateTags.CAST)
+            enemy.TryInterrupt(Buff);
+    }
+}

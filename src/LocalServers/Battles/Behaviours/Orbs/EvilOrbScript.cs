@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace MonsterFive.LocalServers;
+
+/// <summary>Goes off when its time is up or something of the enemy's touches it, and spatters both monsters.</summary>
+internal sealed class EvilOrbScript : OrbScript<EvilOrbBuff>
+{
+    private int _selfDamage;
+
+    public override void OnAdded() => _selfDamage = GetOwnerValue("selfDamage");
+
+    protected override void OnEnd()
+    {
+        if (Buff.HasExpired && !Buff.isDestroyed)
+            Burst();
+        if (Buff.isDestroyed)
+            TryToInflictDamages();
+        else
+            ShowDisappearance();
+    }
+
+    private void TryToInflictDamages()
+    {
+        TryToInflictDamageToCaster();
+        TryToInflictDamageToTarget();
+    }
+
+    private void TryToInflictDamageToCaster()
+    {
+        if (Vector3.Distance(Projectile.Position, Fighter.Body.Position) <= EvilOrbBuff.maxDistanceToHurtCaster)
+            Fighter.PayHealth(_selfDamage, Buff);
+    }
+
+    private void TryToInflictDamageToTarget()
+    {
+        var enemy = Fighter.Enemy;
+        if (TryReach(enemy))
+            enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.DamageAfterCasterModifiers), Buff);
+    }
+}
