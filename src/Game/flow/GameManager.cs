@@ -71,7 +71,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
         ReportingManager.Instance.ReConfigure();
         if (Preferences.GetInt(GameConfig.ENABLE_LOG_FILE_KEY) == 1)
             LogRouter.Instance.Initialize();
-        if (Enum.TryParse<LogType>(Preferences.GetText(GameConfig.MIN_LOG_LEVEL_KEY, GameConfig.LOG_FILTER_TYPE), out var type))
+        if (ParseLogType(Preferences.GetText(GameConfig.MIN_LOG_LEVEL_KEY, GameConfig.LOG_FILTER_TYPE)) is { } type)
             Log.MinimumType = type;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
         if (GameConfig.ENABLE_CONSOLE != 0)
             Scenes.Keep(Assets.Get<Template>(DebugLogCanvas.Address)!.Instantiate());
         GameConfig.UserConfigStoredEvent += OnUserConfigStored;
-        Log.MinimumType = Enum.TryParse<LogType>(GameConfig.LOG_FILTER_TYPE, out var type) ? type : LogType.Error;
+        Log.MinimumType = ParseLogType(GameConfig.LOG_FILTER_TYPE) ?? LogType.Error;
         Log.Info(Display.GraphicsVersion);
         Log.Info("Game Version {0}", Application.Version);
     }
@@ -111,6 +111,9 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
         Application.PauseChanged.Remove(OnPauseChanged);
         ClientManager.Stop();
     }
+
+    /// <summary>Takes exact names only: <see cref="Enum.TryParse{TEnum}(string?, out TEnum)"/> also takes "-1", which would silence the log.</summary>
+    private static LogType? ParseLogType(string name) => Enum.IsDefined(typeof(LogType), name) ? Enum.Parse<LogType>(name) : null;
 
     private static IEnumerator DisconnectAndStop(ClientStateMachine machine, float timeout)
     {

@@ -185,6 +185,11 @@ public class StartUpTests : ClientTest
         Launch();
 
         Assert.Equal(LogType.Warning, Log.MinimumType);
+        foreach (var noLevel in new[] { "Verbose", "error", "-1", "0", "Assert, Warning" })
+        {
+            GameConfig.StoreUserConfig(new() { ["MinLogLevel"] = noLevel });
+            Assert.Equal(LogType.Warning, Log.MinimumType);
+        }
     }
 
     [Fact]
