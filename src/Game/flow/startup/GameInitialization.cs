@@ -16,7 +16,6 @@ public static class GameInitialization
         GameAreas.Register();
         ReportingManager.Instance.Initialize();
         Scenes.Keep(Scenes.Add(AlertPanel.Build()));
-        if (Assets.Has<Template>(ReportOverlay))
-            Scenes.Keep(Assets.Get<Template>(ReportOverlay)!.Instantiate());
+        Scenes.Keep(Assets.Get<Template>(ReportOverlay)!.Instantiate());
     }
 }
