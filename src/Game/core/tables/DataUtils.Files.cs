@@ -71,12 +71,12 @@ public static partial class DataUtils
 
     public static string CurveCSVtoJSON(string path) => Json.Write(CSVreader.ReadCurveData(ReadFileContents(path)));
 
-    /// <summary>Writes records as a table beside the program's folder.</summary>
+    /// <summary>Writes records as a table. A relative name starts in the folder that holds "Assets".</summary>
     public static void ExportCsv<T>(List<T> list, string fileName)
     {
         var fields = typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance);
         var lines = list.Select(record => fields.Select(field => field.GetValue(record))).Prepend(fields.Select(field => field.Name));
-        Files.WriteText(Path.Combine("..", fileName), string.Concat(lines.Select(line => JoinCells(line) + Environment.NewLine)));
+        Files.WriteText(fileName, string.Concat(lines.Select(line => JoinCells(line) + Environment.NewLine)));
     }
 
     public static string SerializeToCSV<T>(List<T> list) => JoinCells(list.Cast<object?>());
