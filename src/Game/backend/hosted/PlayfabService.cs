@@ -25,7 +25,7 @@ public sealed partial class PlayfabService : IOnlineService
 
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
-    /// <summary>Tells the players of one device apart; it depends on the device and on the command line. No request sends it.</summary>
+    /// <summary>A digest of the device id and the "-id:" argument. No request sends it: the login goes by the device id alone.</summary>
     internal string CustomPlayerId { get; private set; } = "";
 
     public void Initialize()

@@ -15,7 +15,8 @@ public static partial class DataUtils
     public static string Compress(string text, Encoding? encoding = null) =>
         Convert.ToBase64String(Compression.Zip(text, encoding ?? Encoding.Unicode));
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for a text that is damaged, cut off or too long.</summary>
+    /// <exception cref="FormatException">The text is no Base64.</exception>
+    /// <exception cref="InvalidDataException">The compressed bytes are damaged, cut off or unpack to too long a text.</exception>
     public static string Decompress(string text, Encoding? encoding = null, int maxLength = Compression.MaxTextLength) =>
         Compression.Unzip(Convert.FromBase64String(text), encoding ?? Encoding.Unicode, maxLength);
 
