@@ -136,12 +136,33 @@ public class LocalBackEndTests : GameTest
         Assert.Equal("ticket", _server.Requests[0].Token);
     }
 
-    [Fact]
-    public void ATicketAnswerWithoutItsPlayerIsAFailure()
+    [Theory]
+    [InlineData("UseContainer", """{"resultCode":3,"success":true}""", 0)]
+    [InlineData("AccelerateChest", """{"gems":100,"gold":120,"success":true,"Candy":{""", 120)]
+    [InlineData("RequestDailyRotation", """{"success":true,"items":[{"ItemID":"Chest_12","Bought":0,""", 0)]
+    [InlineData("BuyShopItem", """{"success":true,"message":"","data":"placeholderContents"}""", 0)]
+    [InlineData("learnSkill", "failed", 0)]
+    public void OfflineScriptsHaveFixedAnswers(string script, string start, int gold)
     {
-        var service = (TestBackendService)Make("TEST_SERVICE");
+        var service = Make("FAKE_SERVICE");
 
-        Assert.False(Ask<bool>(done => service.AuthenticateSessionTicket("ticket", (ok, _) => done(ok))));
+        var answer = Ask<string?>(done =>
+            service.ExecuteScript(script, new UseContainerRequest { action = "unlock" }, (ok, result) => done(ok ? result!.ToString() : "failed")));
+
+        Assert.StartsWith(start, answer);
+        Assert.Equal(gold, Preferences.GetInt("Cur_GC"));
+    }
+
+    [Fact]
+    public void OfflineBackEndRegistersAnybodyAndServesTheExportedCatalogue()
+    {
+        var service = (FacadeService)Make("FAKE_SERVICE");
+
+        var player = Ask<OnlinePlayerInfo?>(done => service.RegisterUser("ada", "secret", "Ada", (_, player) => done(player)))!;
+        var catalogue = Ask<GetItemDefinitionsResponse?>(done => service.ServerGetItemCatalog("any", (_, catalogue) => done(catalogue)))!;
+
+        Assert.Matches(@"^ID:\d{1,4}$", player.PlayerId);
+        Assert.Contains(catalogue.Items, item => item.ItemClass == "MonsterSkin");
     }
 
     private IOnlineService Make(string name)

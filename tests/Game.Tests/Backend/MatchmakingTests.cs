@@ -10,15 +10,13 @@ public class MatchmakingTests : GameTest
 {
     private readonly HttpStub _server = new();
     private readonly EchoServer _echo = new(port: 0);
-    private readonly UdpClient _silence = new(new IPEndPoint(IPAddress.Loopback, 0));
     private readonly HttpMatchmakingService _service = new();
 
     public MatchmakingTests()
     {
         GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
         GameConfig.MATCHMAKING_SERVICE_PORT = _server.Port;
-        GameConfig.REGION_DEFS = [Region("near", _echo.Port), Region("silent", ((IPEndPoint)_silence.Client.LocalEndPoint!).Port), Region("", _echo.Port)];
-        EchoClient.TIMEOUT = 0.05f;
+        GameConfig.REGION_DEFS = [Region("near", _echo.Port), Region("", _echo.Port)];
     }
 
     public override void Dispose()
@@ -27,9 +25,10 @@ public class MatchmakingTests : GameTest
         GameConfig.MATCHMAKING_SERVICE_PORT = 5000;
         GameConfig.REGION_DEFS = null;
         GameConfig.LATENCY_EVAL_INTERVAL_HOURS = 48;
+        GameConfig.MATCHMAKING_SERVICE_NAME = "HTTP_MM_SERVICE";
+        MatchmakingServiceHelper.Destroy();
         EchoClient.TIMEOUT = 2;
         _echo.Dispose();
-        _silence.Dispose();
         _server.Dispose();
         base.Dispose();
     }
@@ -53,6 +52,40 @@ public class MatchmakingTests : GameTest
         Assert.True(_server.Requests[0].Body is JObject body && body.ContainsKey("PartyPass"));
         Assert.StartsWith("""{"near":""", Preferences.GetText("regionalLatency"));
         Assert.Equal(Clock.UtcNow.Date.ToString("yyyyMMdd'T'"), Preferences.GetText("lastRegionalLatencyCheck")[..9]);
+    }
+
+    [Fact]
+    public void ASilentRegionIsLeftOutAndHoldsNoTicketBack()
+    {
+        using var silence = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        GameConfig.REGION_DEFS = [Region("silent", ((IPEndPoint)silence.Client.LocalEndPoint!).Port)];
+        EchoClient.TIMEOUT = 0.05f;
+
+        Step();
+        _service.GetRegionalLatency();
+        Ask<bool>(done => _service.SendCreateTicketRequest(new(), (ok, _) => done(ok)));
+
+        Assert.Equal("{}", Json.Write(_server.Requests[0].Body["RegionalLatency"]));
+        Assert.Equal("", Preferences.GetText("lastRegionalLatencyCheck"));
+        Assert.Contains("Error: Invalid latency data retrieved", Logged);
+    }
+
+    [Fact]
+    public void TheOfflineMatchmakerAnswersEveryRequestAtOnce()
+    {
+        GameConfig.MATCHMAKING_SERVICE_NAME = "FAKE_MM_SERVICE";
+        MatchmakingServiceHelper.Destroy();
+        var service = MatchmakingServiceHelper.Instance!;
+        var answers = new List<string>();
+
+        service.GetRegionalLatency();
+        service.SendClientVersionCheckRequest(new(), (ok, reply) => answers.Add($"{ok} {reply.status}"));
+        service.SendClientValidateRoomRequest(new(), (ok, reply) => answers.Add($"{ok} valid {reply.valid}"));
+        service.SendCreateTicketRequest(new(), (ok, reply) => answers.Add($"{ok} {reply!.Ticket![..12]}"));
+        service.SendMatchmakeRequest(new(), (ok, reply) => answers.Add($"{ok} {reply!.Status} {reply.ServerAddress}:{reply.ServerPort}"));
+        service.SendCancelMatchmakeRequest(new(), (ok, reply) => answers.Add($"{ok} cancelled {reply!.Cancelled}"));
+
+        Assert.Equal(["True OK", "True valid False", "True FAKE_TICKET_", "True MATCHED 127.0.0.1:7777", "True cancelled True"], answers);
     }
 
     [Theory]

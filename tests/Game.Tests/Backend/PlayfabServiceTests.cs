@@ -119,6 +119,41 @@ public class PlayfabServiceTests : GameTest
         Assert.True(Clock.RealTime - start >= 1.6);
     }
 
+    [Theory]
+    [InlineData(new[] { 0 }, "result")]
+    [InlineData(new[] { 1123, 0 }, "result")]
+    [InlineData(new[] { 1123, 1001 }, "error 1001")]
+    [InlineData(new[] { 2, 2, 2 }, "failed")]
+    public void AnAwaitedCallEndsWithItsFirstLastingAnswer(int[] errorCodes, string outcome)
+    {
+        var answers = new Queue<int>(errorCodes);
+        void Call(string request, Action<string> onResult, Action<PlayFabError> onError)
+        {
+            if (answers.Dequeue() is not 0 and var code)
+                onError(new() { Error = code });
+            else
+                onResult(request);
+        }
+
+        Step();
+        var end = Finish(PlayFabTaskHelper.RunRetryingAsync(() => PlayFabTaskHelper.RunCallbackMethod<string, string>(Call, "result")));
+
+        Assert.Equal(outcome, end.Failed ? "failed" : end.Result ?? $"error {end.PlayFabError!.Error}");
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void ARegisteredUserGoesByItsUserName()
+    {
+        _server.Answer = _ => (200, """{"code":200,"data":{"PlayFabId":"A1","Username":"ada"}}""");
+
+        var player = Ask<OnlinePlayerInfo?>(done => _service.RegisterUser("ada", "secret", "Ada", (_, player) => done(player)))!;
+
+        Assert.Equal(("ada", "A1"), (player.DisplayName, player.PlayerId));
+        Assert.Equal("/Client/RegisterPlayFabUser", _server.Requests[0].Route);
+        Assert.Equal("""{"TitleId":"local","Username":"ada","DisplayName":"Ada","Password":"secret"}""", Json.Write(_server.Requests[0].Body));
+    }
+
     [Fact]
     public void CallbackThatThrowsHearsOfAFailure()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
@@ -67,6 +68,42 @@ public class AudioManagerTests : GameTest
         Assert.Equal((true, false), (once.Object.IsDestroyed, music.Object.IsDestroyed));
         Assert.Equal((Audio.soundGroup, Audio.musicGroup, Audio.soundGroup), (once.Group, music.Group, effect.Group));
         Assert.True(music.IsPlaying);
+    }
+
+    [Fact]
+    public void SoundsAtAPointStandThereWithoutAParent()
+    {
+        var point = new Vector3(1, 2, 3);
+
+        var once = Audio.Play("LevelUp", point)!;
+        var loop = Audio.PlayLoop("MenuMusic", point)!;
+
+        Assert.All([once, loop], source => Assert.Equal((point, null), (source.Object.Position, source.Object.Parent)));
+        Step(100, 0.5);
+        Assert.Equal((true, true), (once.Object.IsDestroyed, loop.IsPlaying));
+    }
+
+    [Fact]
+    public void AScreenSoundPlaysAlthoughTheSharedSourceWasDestroyed()
+    {
+        Audio.PlayOneShot("LevelUp");
+        foreach (var source in Scenes.FindAll<AudioSource>())
+            source.Object.Destroy();
+
+        Scenes.Add(new SceneObject("Button")).Add<PlaySound>().PlayOneShot("LevelUp");
+
+        var shared = Assert.Single(Scenes.FindAll<AudioSource>());
+        Assert.Equal((true, Audio.soundGroup), (shared.IsPlaying, shared.Group));
+    }
+
+    [Fact]
+    public void AFixedSourceFollowsTheSoundVolume()
+    {
+        var source = new AudioSource();
+
+        Scenes.Add(new SceneObject("Effect") { Components = [source, new AudioMixerFixer()] });
+
+        Assert.Same(Audio.soundGroup, source.Group);
     }
 
     [Fact]

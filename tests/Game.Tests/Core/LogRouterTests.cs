@@ -29,6 +29,18 @@ public class LogRouterTests : GameTest
     }
 
     [Fact]
+    public void AnObjectIsLoggedAsJson()
+    {
+        var router = new LogRouter();
+        router.Initialize();
+
+        router.LogJson(LogType.Error, new { Name = "Ada", Wins = 3 });
+        LogManager.Shutdown();
+
+        Assert.Equal(["""Log: {"Name":"Ada","Wins":3}"""], Logged.Select(line => line.Replace(", ", ",")));
+    }
+
+    [Fact]
     public void StoredSwitchOpensTheFileBeforeTheFirstScene()
     {
         Preferences.SetInt("EnableLogFile", 1);

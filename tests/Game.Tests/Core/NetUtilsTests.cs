@@ -17,6 +17,28 @@ public class NetUtilsTests : GameTest
     }
 
     [Theory]
+    [InlineData(false, false, nameof(NetUtils.IsOffline))]
+    [InlineData(true, false, nameof(NetUtils.IsDedicatedClient))]
+    [InlineData(false, true, nameof(NetUtils.IsDedicatedServer))]
+    [InlineData(true, true, nameof(NetUtils.IsListenServer))]
+    public void AProcessHasExactlyOneRole(bool isClientReady, bool isServer, string role)
+    {
+        NetClient.Connection = new() { IsReady = isClientReady };
+        NetServer.IsActive = isServer;
+        var roles = new Dictionary<string, bool>
+        {
+            [nameof(NetUtils.IsOffline)] = NetUtils.IsOffline,
+            [nameof(NetUtils.IsDedicatedClient)] = NetUtils.IsDedicatedClient,
+            [nameof(NetUtils.IsDedicatedServer)] = NetUtils.IsDedicatedServer,
+            [nameof(NetUtils.IsListenServer)] = NetUtils.IsListenServer,
+        };
+        NetClient.Connection = null;
+        NetServer.IsActive = false;
+
+        Assert.Equal([role], roles.Keys.Where(name => roles[name]));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void OnlyAServerSpawnsOnTheNetwork(bool isServer)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
@@ -23,6 +24,38 @@ public class PoolAndBarrierTests : GameTest
         Assert.Null(pool.Get());
         parent.Active = false;
         Assert.Equal(3, pool.Count);
+    }
+
+    [Fact]
+    public void PoolPlacesReusedAndNewCopiesAndTakesAllBack()
+    {
+        var parent = Scenes.Add(new SceneObject("Parent") { LocalPosition = new(10, 0, 0) });
+        var pool = new SimplePool(new Template(() => new SceneObject("Copy")), 1, parent: parent);
+        var place = new Vector3(1, 2, 3);
+
+        var reused = pool.Get(place, Quaternion.Identity)!;
+        var grown = pool.Get(place, Quaternion.Identity)!;
+
+        Assert.All([reused, grown], copy => Assert.Equal((place, true), (copy.Position, copy.ActiveInHierarchy)));
+        Assert.Same(parent, reused.Parent);
+        Assert.Null(grown.Parent);
+        pool.DisableAll();
+        Assert.Equal(2, pool.Count);
+    }
+
+    [Fact]
+    public void CommandListAnswersWhenItsLastCommandHasFinished()
+    {
+        var steps = new List<string>();
+        var list = new AsyncCommandList(() => steps.Add("done"));
+        list.AddCommand(new(list.OnCommandFinished));
+        list.AddCommand(new(() => steps.Add("slow one started")));
+
+        list.Execute();
+        Assert.Equal(["slow one started"], steps);
+        list.OnCommandFinished();
+
+        Assert.Equal(["slow one started", "done"], steps);
     }
 
     [Fact]
