@@ -68,7 +68,7 @@ public partial class GameDataManager
     public EggDef? GetEggDef(string? eggId) =>
         ItemIds.TryGetNumber(eggId, ItemIds.EggPrefix, out var id) ? EggDefs.Find(def => def.id == id) : null;
 
-    /// <summary>Gives a monster the hit points and energy of its race and level, and fills them up.</summary>
+    /// <summary>Gives a monster the maxima of its race and level, full hit points and the energy that a battle starts with.</summary>
     public void UpdateMonsterStats(MonsterDataInBattle monster)
     {
         var race = MonsterDefs[monster.monsterRaceID];

@@ -37,6 +37,44 @@ public class BattleRecordTests
         Assert.True(back.statistics is { totalDamageDone: 5, turboUsed: true, styleActivated: false });
     }
 
+    [Fact]
+    public void MovementAndSkinTravelByteForByte()
+    {
+        var steps = new MonsterMovementParams { stepTime = 1, waitBetweenSteps = 2, heightOffset = 3, stepHeight = 4, stepLength = 5, lastStepMultiplier = 6 };
+        var skin = new MonsterSkinData("7", "b") { chromaIndex = 1, color1Index = 2, color2Index = 3, color3Index = 4, color4Index = 5 };
+        var writer = new PacketWriter();
+        steps.Serialize(writer);
+        skin.Serialize(writer);
+        Assert.Equal("0000" + "0000803F" + "00000040" + "00004040" + "00008040" + "0000A040" + "0000C040" + "010062" + "010037" + "0102030405",
+            Convert.ToHexString(writer.Written));
+
+        var reader = new PacketReader(writer.ToArray());
+        Assert.Equivalent(new MonsterMovementParams(steps) { curveName = "" }, MonsterMovementParams.Deserialize(reader));
+        Assert.Equal(skin, MonsterSkinData.Deserialize(reader));
+    }
+
+    [Fact]
+    public void CopiedTeamHasItsOwnHitPointsAndFreshStatistics()
+    {
+        var monster = new MonsterDataInBattle { monsterUID = "A", curHP = 9, statistics = { totalDamageDone = 5 } };
+        var team = new MonsterTeamInBattle();
+        team.SetMonster(2, monster);
+
+        var copy = new MonsterTeamInBattle(team);
+        monster.curHP = 0;
+
+        Assert.True(copy.Monsters is [null, null, { monsterUID: "A", curHP: 9, statistics.totalDamageDone: 0 }, null, null]);
+        Assert.Same(monster.attributeLevels, copy.GetMonster(2)!.attributeLevels);
+    }
+
+    [Fact]
+    public void ResetStatisticsKeepNothing()
+    {
+        var statistics = MonsterStatistics.Deserialize(new([.. Enumerable.Repeat((byte)1, 26)]));
+        statistics.Reset();
+        Assert.Equivalent(new MonsterStatistics(), statistics);
+    }
+
     [Theory]
     [InlineData(0, "BCDEA")]
     [InlineData(2, "CBDEA")]

@@ -1,4 +1,4 @@
-using Newtonsoft.Json;
+using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
@@ -54,12 +54,30 @@ public class DefinitionTests
     }
 
     [Fact]
+    public void BuffReadsFromItsTable()
+    {
+        var buff = Json.Read<BuffDef>("""
+            {"name":"Scorch","custom":{"damage":100},"ai":{"weight":2.5,"tags":["harm"]},"perLevelParams":{"damage":[1,4]},
+             "attributeScaledParams":[{"paramName":"damage","attribute":"Fire","perLevelScaleAbs":2}],"movementParams":{"flightTime":2}}
+            """)!;
+
+        Assert.Equal((2.5f, 2), (buff.GetAiDataFloat("weight"), buff.GetAiDataInt("weight")));
+        Assert.Equal((true, false), (buff.HasCustomData("damage"), buff.HasCustomData("weight")));
+        Assert.True(buff.Ai.ContainsKey("tags"));
+        Assert.False(buff.HasAITag("harm"));
+        Assert.Equal(2, buff.MovementParams!.flightTime);
+        Assert.Equal(MonsterDef.Attribute.Fire, Assert.Single(buff.AttributeScaledParams).attribute);
+        // The value of the level grows, not the custom one of the same name.
+        Assert.Equal(10, buff.GetScaledCustomDataForLevel("damage", ThreeFire, level: 2));
+    }
+
+    [Fact]
     public void SkillReadsFromItsTable()
     {
-        var skill = JsonConvert.DeserializeObject<SkillDef>("""
+        var skill = Json.Read<SkillDef>("""
             {"id":3,"attribute":"Fire","castType":1,"interruptFlagsList":["Cast",4],"interruptFlags":8,"projectileMovementParams":{},
              "custom":{"damage":24,"half":2.5,"text":"1.5","flag":"TRUE","curves":{"default":{"curveName":"Arc","flightTime":2}},"names":["a","b"]},
-             "ai":{"weight":3.5}}
+             "ai":{"weight":3.5},"movementParams":{"curveName":"Hop"}}
             """)!;
         skill.ProcessInterruptFlags();
 
@@ -67,6 +85,7 @@ public class DefinitionTests
         Assert.True(skill.HasInterruptFlag(InterruptFlags.Cast | InterruptFlags.Attack | InterruptFlags.Change));
         Assert.False(skill.HasInterruptFlag(InterruptFlags.Cast | InterruptFlags.Movement));
         Assert.True(skill.DoesDamage);
+        Assert.True(skill is { MovementParams.curveName: "Hop", AttributeScaledParams: null, Ai.Count: 1 });
         Assert.True(skill.projectileMovementParams is { collidesWithMonsters: true, collideWithWalls: true, projectilePower: 1 });
         Assert.Equal((1.5f, true, "2.5", 4), (skill.GetCustomDataFloat("text"), skill.GetCustomDataBool("flag"),
             skill.GetCustomDataString("half"), skill.GetAIDataInt("weight")));
@@ -79,12 +98,14 @@ public class DefinitionTests
     {
         using var log = new LogRecorder();
         Assert.False(new BuffDef().GetCustomDataBool("speed"));
+        Assert.Equal(0, new BuffDef().GetAiDataInt("weight"));
         Assert.Equal(0, new SkillDef().GetAIDataFloat("weight"));
         new SkillDef().SetCustomDataInt("damage", 1);
         Assert.Equal("", new SkillDef().GetCustomDataString("silent"));
         Assert.Equal(
         [
             "Error: buffDebuffData - key speed not found in customData dictionary",
+            "Error: buffDebuffData - key weight not found in ai dictionary",
             "Error: skillDef - key weight not found in ai dictionary",
             "Error: SetCustomDataInt called with an invalid key",
         ], log.Lines);
@@ -97,5 +118,9 @@ public class DefinitionTests
         var list = new DataList<EggDef>([new() { id = -1 }, first, new() { id = 1 }]);
         Assert.Null(list[-1]);
         Assert.Same(first, list[1]);
+
+        list.AsList().Remove(first);
+        Assert.Equal(2, list.Count);
+        Assert.NotSame(first, list[1]);
     }
 }

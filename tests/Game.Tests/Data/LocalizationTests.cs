@@ -48,6 +48,17 @@ public class LocalizationTests : GameTest
     }
 
     [Fact]
+    public void APlainLabelTakesItsTextWhenItStarts()
+    {
+        Preferences.SetText("UI_Language", "es");
+        Ask<bool>(LocalizationManager.LoadLocalizationAssets);
+        var label = new RichText { Font = Font.FromFile(Files.FullPath("Assets/Fonts/Baloo2")) };
+        Scenes.Add(new UIObject("label", Place.At(0, 0, 200, 50)) { Components = [label, new LocalizedText { key = "Fire" }] });
+        Step();
+        Assert.Equal("Fuego", label.Text);
+    }
+
+    [Fact]
     public void LabelsTakeTheirTextAndASizeThatFits()
     {
         Preferences.SetText("UI_Language", "en");

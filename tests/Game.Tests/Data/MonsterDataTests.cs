@@ -42,6 +42,41 @@ public class MonsterDataTests
     }
 
     [Fact]
+    public void MonsterOfATeamEntryTakesOnlySkillsAndStyleFromIt()
+    {
+        var owned = new MonsterData { monsterUID = "u", level = 4, skillID1 = 1, selectedSkin = "base" };
+        var monster = new MonsterData(new() { skillID1 = 8, skillID4 = 9, stanceID = 3, selectedSkin = "frost" }, owned);
+        Assert.True(monster is { monsterUID: "u", level: 4, selectedSkin: "base", skillID1: 8, skillID4: 9, styleID: 3 });
+        Assert.Same(owned.attributeLevels, monster.attributeLevels);
+    }
+
+    [Fact]
+    public void CopiedEntryLacksNothing()
+    {
+        var entry = new MonsterTeamEntry
+        {
+            nickName = "Al", MonsterUID = "u", skillID1 = 1, skillID2 = 2, skillID3 = 3, skillID4 = 4, stanceID = 5,
+            attributeLevels = new() { [MonsterDef.Attribute.Ki] = 6 }, selectedSkin = "frost", selectedChromaOption = 2,
+        };
+        var copy = new MonsterTeamEntry();
+        copy.GetValuesFrom(entry);
+        Assert.Equivalent(entry, copy, strict: true);
+    }
+
+    [Fact]
+    public void CopiedTeamKeepsItsOwnIdAndListAndSurvivesACopyOfItself()
+    {
+        var entry = new MonsterTeamEntry();
+        var source = new MonsterTeamData { name = "First", uid = "1", monsterEntries = [entry] };
+        var team = new MonsterTeamData { uid = "2", monsterEntries = [new(), new()] };
+        team.Copy(source);
+        source.monsterEntries.Clear();
+        team.Copy(team);
+        Assert.Equal(("First", "2"), (team.name, team.uid));
+        Assert.Same(entry, Assert.Single(team.monsterEntries));
+    }
+
+    [Fact]
     public void ChestReplyIsReadOrRefused()
     {
         using var log = new LogRecorder();

@@ -88,5 +88,27 @@ public class PortraitTests : GameTest
         Assert.Null(unknownRace.Sprite);
     }
 
+    [Theory]
+    [InlineData(GameDataUtils.SpriteOrientation.FRONT, "1_front")]
+    [InlineData(GameDataUtils.SpriteOrientation.BACK, "1_back")]
+    public void AModelStaysLoadedUntilAllAreUnloaded(GameDataUtils.SpriteOrientation side, string name)
+    {
+        var loading = GameDataUtils.LoadSkinTemplate(new("1", "gone"), side);
+        Step(5);
+        Assert.Equal(name, Finish(loading)!.Make().Name);
+
+        var handle = GameDataUtils.FindSkin(_plain)!.GetTemplate(side).Handle!;
+        Assert.True(handle.IsValid);
+        GameDataUtils.UnloadAllSkinTemplates();
+        Assert.False(handle.IsValid);
+    }
+
+    [Fact]
+    public void AnUnknownRaceHasNoModel()
+    {
+        Assert.Null(Finish(GameDataUtils.LoadSkinTemplate(new("99", "base"), GameDataUtils.SpriteOrientation.FRONT)));
+        Assert.Equal(["Error: [LoadSkinTemplate] - no base skin found for monsterRaceId:(99)."], Logged);
+    }
+
     private static void Show(Image image, MonsterSkinData? skin) => GameDataUtils.SetImageWithMonsterHead(image, skin).Forget();
 }

@@ -64,6 +64,15 @@ public sealed class SocialProtocolTests
         Assert.Equal(sent, received);
     }
 
+    [Fact]
+    public void AKeepaliveIsTwoEmptyFrames()
+    {
+        var lengths = new List<int>();
+        var protocol = new PacketProtocol(0) { MessageArrived = payload => lengths.Add(payload.Length) };
+        protocol.DataReceived([.. PacketProtocol.WrapKeepaliveMessage(), .. PacketProtocol.WrapMessage([7])]);
+        Assert.Equal([0, 0, 1], lengths);
+    }
+
     [Theory]
     [InlineData("FFFF", "Message length is less than zero")]
     [InlineData("0B00", "Message length 11 is larger than maximum message size 10")]

@@ -167,12 +167,14 @@ public sealed class SocialSessionTests : GameTest
         Server.Answer(ping);
         Pump(() => _reports.Count == 2);
         Assert.Equal(2u, Server.ReadRequest().id);
+        Assert.Equal(5, Manager.RTT, precision: 2);
 
         Step(1, 25);
         Pump(() => _reports.Count == 3);
         Assert.Equal(SocialClient.States.Connected, Manager.GetState());
         Step(1, 2);
         Pump(() => _reports.Count == 4);
+        Assert.Equal(0, Manager.RTT);
         Assert.Equal(
             [ConnectionQuality.UNRELIABLE, ConnectionQuality.GOOD, ConnectionQuality.UNRELIABLE, ConnectionQuality.NO_CONNECTION],
             _reports.Select(report => report.Item1));

@@ -27,7 +27,7 @@ public static partial class GameDataUtils
     {
         if (GetSkinDefForSkin(skinData) is not { } skin)
             return null;
-        var load = (orientation == SpriteOrientation.FRONT ? skin.monsterSkinTemplate_Front : skin.monsterSkinTemplate_Back).Load<Template>();
+        var load = skin.GetTemplate(orientation).Load<Template>();
         LoadedSkinsHandles.Add(load);
         return await load;
     }

@@ -19,6 +19,9 @@ public class MonsterSkinDef
 
     public bool Customizable => Chromas.Count > 1;
 
+    public AssetReference GetTemplate(GameDataUtils.SpriteOrientation orientation) =>
+        orientation == GameDataUtils.SpriteOrientation.FRONT ? monsterSkinTemplate_Front : monsterSkinTemplate_Back;
+
     /// <summary>The colour set at an index; the first one for an index that does not exist.</summary>
     public Chroma GetChroma(int index) => Chromas[index >= 0 && index < Chromas.Count ? index : 0];
 }

@@ -37,7 +37,7 @@ public static class MonsterAssets
     {
         if (GameDataUtils.GetSkinDefForSkin(skinData) is not { } skin)
             return null;
-        var reference = orientation == GameDataUtils.SpriteOrientation.FRONT ? skin.monsterSkinTemplate_Front : skin.monsterSkinTemplate_Back;
+        var reference = skin.GetTemplate(orientation);
         var load = reference.Load<Template>();
         var view = (await load)?.Make().Get<MonsterView2D>();
         load.Release();
