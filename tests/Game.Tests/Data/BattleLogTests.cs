@@ -18,6 +18,16 @@ public class BattleLogTests
     }
 
     [Fact]
+    public void EmptyLogIsAGzipStreamToo()
+    {
+        var log = new PlayerBattleLog();
+        var text = log.Serialize();
+        Assert.StartsWith("H4sI", text);
+        log.Deserialize(text);
+        Assert.Empty(log.entries);
+    }
+
+    [Fact]
     public void OldestEntryMakesRoom()
     {
         var log = new PlayerBattleLog();

@@ -11,14 +11,16 @@ public static class Compression
 
     private const string EmptyGzipBase64 = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
 
-    public static byte[] Zip(string text, Encoding? encoding = null)
+    public static byte[] Zip(string text, Encoding? encoding = null) => Zip((encoding ?? Encoding.UTF8).GetBytes(text));
+
+    public static byte[] Zip(byte[] bytes)
     {
         // The gzip stream writes nothing at all for empty input.
-        if (text.Length == 0)
+        if (bytes.Length == 0)
             return Convert.FromBase64String(EmptyGzipBase64);
         using var output = new MemoryStream();
         using (var gzip = new GZipStream(output, CompressionMode.Compress))
-            gzip.Write((encoding ?? Encoding.UTF8).GetBytes(text));
+            gzip.Write(bytes);
         return output.ToArray();
     }
 

@@ -23,12 +23,10 @@ public class PlayerBattleLog
     public string Serialize()
     {
         using var bytes = new MemoryStream();
-        using (var writer = new BinaryWriter(new GZipStream(bytes, CompressionMode.Compress)))
-        {
-            foreach (var entry in entries)
-                entry.Serialize(writer);
-        }
-        return Convert.ToBase64String(bytes.ToArray());
+        using var writer = new BinaryWriter(bytes);
+        foreach (var entry in entries)
+            entry.Serialize(writer);
+        return Convert.ToBase64String(Compression.Zip(bytes.ToArray()));
     }
 
     /// <summary>Adds the entries of a stored log. It ends at the first one that cannot be read.</summary>
