@@ -72,6 +72,15 @@ public class ProgressionTests
     }
 
     [Fact]
+    public void TheLastAttributeLevelIsForSaleInACurveWithoutLevelZero()
+    {
+        _data.AttributeLevelUpCostCurves[1].values.Remove(0);
+        var monster = new MonsterData { monsterRaceID = "1" };
+        Assert.Equal(11, UserData.TryToLevelUpAttribute(20, MonsterDef.Attribute.Fire, _data.MonsterDefs["1"], monster));
+        Assert.Equal(3, monster.GetAttributeLevel(MonsterDef.Attribute.Fire));
+    }
+
+    [Fact]
     public void FreePointsFollowThePrioritiesOfTheSkills()
     {
         // 12 points, Fire 3 to Water 1: shares of 9 and 3 buy Fire 3 and Water 1.

@@ -56,7 +56,7 @@ public partial class UserData
     {
         var costs = Data.GetAttributeCostCurve(monsterDef, attribute);
         var stat = monsterData.attributeLevels.GetValueOrDefault(attribute);
-        for (var level = stat?.baseValue ?? 0; level + 1 < costs.values.Count; level++)
+        for (var level = stat?.baseValue ?? 0; costs.values.ContainsKey(level + 1); level++)
         {
             var cost = (int)costs[level + 1] - (level == 0 ? 0 : (int)costs[level]);
             if (pointsToAssign < cost)
