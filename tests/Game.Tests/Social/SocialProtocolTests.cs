@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace MonsterFive.Game.Tests;
@@ -93,6 +94,23 @@ public sealed class SocialProtocolTests
         var offer = Assert.IsType<Offer>(Assert.IsType<Element>(ReadShop(text).Children.Single()).Children.Single());
         Assert.Equal(("x", DateTime.MinValue), (offer.Items.Single().ItemId, offer.EndDate));
         Assert.Empty(ReadShop("""{"Children":null}""").Children);
+    }
+
+    /// <summary>The screen would build panels for such a tree without end.</summary>
+    [Fact]
+    public void AShopNodeCannotContainItself() =>
+        Assert.ThrowsAny<JsonException>(() => ReadShop("""{"Children":[{"$id":"1","Children":[{"$ref":"1"}]}]}"""));
+
+    [Fact]
+    public void APurchaseWritesAnAbsentDateAsNull()
+    {
+        var purchase = new PurchaseShopItemResponse { purchaseResultData = { grantedItems = [new() { ItemId = "Chest_7" }] } };
+        var bytes = SocialWire.ToBytes(purchase.Serialize);
+        Assert.Contains("\"PurchaseDate\":null", Encoding.UTF8.GetString(bytes));
+
+        var read = new PurchaseShopItemResponse();
+        read.Deserialize(SocialWire.OpenReader(bytes));
+        Assert.True(read.purchaseResultData.grantedItems is [{ ItemId: "Chest_7", PurchaseDate: null }]);
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public class PurchaseShopItemResponse : PlayerResponseBase
     public override void Serialize(BinaryWriter writer)
     {
         base.Serialize(writer);
-        writer.Write(Json.Write(purchaseResultData, withNulls: false));
+        writer.Write(Json.Write(purchaseResultData));
     }
 
     public override void Deserialize(BinaryReader reader)

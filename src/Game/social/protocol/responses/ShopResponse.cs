@@ -13,6 +13,7 @@ public class ShopResponse : PlayerResponseBase
     {
         TypeNameHandling = TypeNameHandling.Auto,
         SerializationBinder = new ShopTypeBinder(),
+        ReferenceResolverProvider = () => new NoReferences(),
         NullValueHandling = NullValueHandling.Ignore,
         DateParseHandling = DateParseHandling.None,
     };
