@@ -23,10 +23,16 @@ public static class BattleEntitySystem
     /// <summary>Handles <see cref="EntityMessageCode.Updated"/>.</summary>
     public static void OnEntityUpdated(PacketReader message)
     {
-        var copy = BattleEntityMessage.Deserialize(message);
-        if (Find(copy.id) == null)
-            Log.Warning("OnEntityUpdated: Entity with id {0} not found. Creating a new one", copy.id);
-        FindOrAdd(copy).UpdateWithNetworkMessage(copy);
+        var start = message.Position;
+        var copy = BattleEntityMessage.DeserializeTemporary(message);
+        if (Find(copy.id) is { } known)
+        {
+            known.UpdateWithNetworkMessage(copy);
+            return;
+        }
+        Log.Warning("OnEntityUpdated: Entity with id {0} not found. Creating a new one", copy.id);
+        message.Position = start;
+        FindOrAdd(BattleEntityMessage.Deserialize(message));
     }
 
     /// <summary>Handles <see cref="EntityMessageCode.Destroyed"/>.</summary>
