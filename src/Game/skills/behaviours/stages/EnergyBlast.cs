@@ -16,9 +16,6 @@ public sealed class EnergyBlast : SkillControllerBase
     private int _charges;
     private bool _subscribedToEvents;
 
-    /// <summary>The next state is the one that a joining client starts in, which is no change of state.</summary>
-    private bool _isJoining;
-
     public override void Initialize(MonsterController monster, int skillIndex, SkillDef? skillData, bool isAux)
     {
         base.Initialize(monster, skillIndex, skillData, isAux);
@@ -32,11 +29,10 @@ public sealed class EnergyBlast : SkillControllerBase
 
     public override void OnDestroy() => mMonster.BuffEndedEvent -= OnBuffEnded;
 
-    public override void OnMonsterStateChanged(StateTags newState)
+    /// <summary>A client that takes back a predicted cast is idle again too, while the server still holds the beam.</summary>
+    public override void OnMonsterStateConfirmed(StateTags newState)
     {
-        if (_isJoining)
-            _isJoining = false;
-        else if (newState is StateTags.IDLE or StateTags.DEAD && SkillDef == _beamSkillDef)
+        if (newState is StateTags.IDLE or StateTags.DEAD && SkillDef == _beamSkillDef)
             Become(_chargeSkillDef);
     }
 
@@ -65,8 +61,8 @@ public sealed class EnergyBlast : SkillControllerBase
 
     public override void Deserialize(PacketReader reader)
     {
-        _isJoining = reader.ReadBool();
-        if (_isJoining)
+        var isBeam = reader.ReadBool();
+        if (isBeam)
             Become(_beamSkillDef);
     }
 

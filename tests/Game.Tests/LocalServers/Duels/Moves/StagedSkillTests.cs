@@ -32,6 +32,22 @@ public sealed class StagedSkillTests : MoveSkillTest
     }
 
     [Fact]
+    public void ARefusedCastLeavesTheBeamInItsSlot()
+    {
+        StartWith("EnergyBlast");
+        Perform(Own, 0);
+        PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+
+        // The turbo is not ready.
+        Own.Shown.OwnerPlayer!.DoSkill(3, 1, param: 0f);
+        Play(0.2f);
+
+        Assert.Equal("EnergyBlastBeam", Slot.SkillDef!.name);
+        Perform(Own, 0);
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void AChargeBegunInTheLastMomentStillCounts()
     {
         StartWith("EnergyBlast");
