@@ -1,9 +1,15 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive.LocalServers;
 
 /// <summary>A battle as the matchmaker has arranged it.</summary>
 internal sealed class Match(string arenaId, Contestant first, Contestant second)
 {
+    /// <summary>Real seconds that a game may need from its question to its arrival in the arena.</summary>
+    private const double ReturnTime = 30;
+
     private volatile bool _isOver;
+    private double _awaitedUntil = double.NegativeInfinity;
 
     public string Id { get; } = Guid.NewGuid().ToString("N");
 
@@ -20,4 +26,10 @@ internal sealed class Match(string arenaId, Contestant first, Contestant second)
         get => _isOver;
         set => _isOver = value;
     }
+
+    /// <summary>Whether a player is on the way back into it, for whom its room must stay even if the fight ends meanwhile.</summary>
+    public bool AwaitsPlayer => Clock.RealTime < Volatile.Read(ref _awaitedUntil);
+
+    /// <summary>A player has been told that the battle still runs. Callable from any thread.</summary>
+    public void AwaitPlayer() => Volatile.Write(ref _awaitedUntil, Clock.RealTime + ReturnTime);
 }

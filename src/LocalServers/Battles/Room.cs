@@ -72,6 +72,8 @@ internal sealed class Room
     /// <summary>Runs from the fight's end until the rewards are saved.</summary>
     public Task Saving => _rewards ?? Task.CompletedTask;
 
+    private bool IsDeserted => _audience.Count == 0 && !_match.AwaitsPlayer;
+
     private bool IsComplete => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasJoined);
 
     public int NextEntityId() => ++_lastEntityId;
@@ -127,7 +129,7 @@ internal sealed class Room
         var time = Battle.TimeInCurrentState;
         switch (Battle.CurrentState)
         {
-            case null when time >= JoinTimeout * Speed:
+            case null when time >= JoinTimeout * Speed && !_match.AwaitsPlayer:
                 Close();
                 break;
             case Battle.States.PREBATTLE when time >= PreparationTime:
@@ -158,7 +160,7 @@ internal sealed class Room
                 Enter(Battle.States.AFTERMATCH);
                 Dismiss(RoomDisconnectMessage.Reason.ENDED);
                 break;
-            case Battle.States.AFTERMATCH when _audience.Count == 0 || time >= ResultTimeout * Speed:
+            case Battle.States.AFTERMATCH when IsDeserted || time >= ResultTimeout * Speed:
                 Close();
                 break;
         }

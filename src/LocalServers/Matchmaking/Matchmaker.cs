@@ -73,12 +73,18 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
             return _searches.TryGetValue(ticket, out var search) && search.Match == null && _searches.Remove(ticket);
     }
 
-    /// <summary>Whether the player has a battle in this room that still runs.</summary>
+    /// <summary>Whether the player has a battle in this room that still runs. It then waits for the player.</summary>
     public bool IsFighting(string session, string room)
     {
         var player = store.Run(transaction => FindPlayer(transaction, session).Id);
         lock (_lock)
-            return _matches.Exists(match => match.Id == room && !match.IsOver && match.Contestants.Any(contestant => contestant.Player.PlayerId == player));
+        {
+            var running = _matches.Find(match => match.Id == room && !match.IsOver);
+            if (running == null || !running.Contestants.Any(contestant => contestant.Player.PlayerId == player))
+                return false;
+            running.AwaitPlayer();
+            return true;
+        }
     }
 
     private static PlayerRecord FindPlayer(StoreTransaction transaction, string session) =>

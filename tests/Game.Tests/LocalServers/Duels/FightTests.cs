@@ -76,6 +76,23 @@ public sealed class FightTests : DuelTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADesertedRoomStaysForAPlayerWhoWasToldThatItRuns(bool isAwaited)
+    {
+        var match = new Match("1", Room.Fighters[0].Contestant, Room.Fighters[1].Contestant);
+        var room = default(Room)!;
+        NetLoopback.AsServer(() => room = new(match, Store));
+        room.Battle.CurrentState = Battle.States.AFTERMATCH;
+        if (isAwaited)
+            match.AwaitPlayer();
+
+        OnServer(room.Step);
+
+        Assert.Equal(!isAwaited, room.IsOver);
+    }
+
+    [Theory]
     [InlineData(0, Battle.States.POSTBATTLE, null)]
     [InlineData(3, Battle.States.AFTERMATCH, RoomDisconnectMessage.Reason.ENDED)]
     public void APlayerWhoComesBackAfterTheEndLearnsTheResult(float seconds, Battle.States phase, RoomDisconnectMessage.Reason? dismissal)
