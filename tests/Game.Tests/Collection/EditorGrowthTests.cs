@@ -36,6 +36,26 @@ public class EditorGrowthTests : EditorTest
     }
 
     [Fact]
+    public void ThePointsOfANewLevelAreStoredWithoutAFurtherTap()
+    {
+        LaunchAndEdit(level: 1, candy: 12);
+
+        var answer = HeldScript.Hold(() => Driver.Tap("LevelUp"));
+        Driver.Wait(1);
+        answer(true, Json.Write(new { success = true }));
+        RunUntil(() => Monster.level == 2);
+
+        RunUntil(() => GetStoredPoints() == Monster.attributeLevels.Values.Sum(level => level.baseValue));
+
+        int? GetStoredPoints()
+        {
+            MonsterTeamEntry? entry = null;
+            Account.Change(player => entry = player.ReadUserData().Teams[0].monsterEntries.Find(stored => stored.MonsterUID == Monster.monsterUID));
+            return entry?.attributeLevels.Values.Sum();
+        }
+    }
+
+    [Fact]
     public void ALevelUpIsRevealedPaidAndKept()
     {
         LaunchAndEdit(level: 1, candy: 12);

@@ -44,6 +44,8 @@ public sealed partial class UIMonsterDataManager : UIComponent
             return;
         SavePoolConfig(User.SelectedTeamIndex);
         OnAllPlayerDataRetrieved();
+        // The editor spends a new level's points after this.
+        UploadInNextFrame();
     }
 
     public void OnTeamSwitch(int newTeamIndex)
@@ -76,14 +78,10 @@ public sealed partial class UIMonsterDataManager : UIComponent
         Application.Quitting += UploadIfShown;
     }
 
-    /// <summary>
-    /// Nothing here has a save button, so an edit is stored when its gesture ends and no crash can take it back. The tutorial's edits
-    /// are stored as its steps leave the page.
-    /// </summary>
     protected override void OnStep()
     {
-        if (Pointer.WasReleased && _tabbedMenu.currentTab == UIClientOffline.TeamTab && User.IsTutorialFinished)
-            this.WaitForOneFrame(() => UploadWornConfig().Forget());
+        if (Pointer.WasReleased)
+            UploadInNextFrame();
     }
 
     protected override void OnDestroy()
@@ -160,6 +158,16 @@ public sealed partial class UIMonsterDataManager : UIComponent
         SavePoolConfig(User.SelectedTeamIndex);
         MainMenuManager.Instance.SaveUserTeams();
         return MainMenuManager.Instance.UploadUserTeams();
+    }
+
+    /// <summary>
+    /// Nothing here has a save button, so an edit is stored once it is made and no crash can take it back. The tutorial's edits are
+    /// stored as its steps leave the page.
+    /// </summary>
+    private void UploadInNextFrame()
+    {
+        if (_tabbedMenu.currentTab == UIClientOffline.TeamTab && User.IsTutorialFinished)
+            this.WaitForOneFrame(() => UploadWornConfig().Forget());
     }
 
     /// <summary>For the ways out of the page that change no tab.</summary>
