@@ -20,18 +20,10 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>Reads a picture file, whatever its ending; none if it is damaged.</summary>
-    public static unsafe Picture? Decode(ReadOnlySpan<byte> file)
+    public static Picture? Decode(ReadOnlySpan<byte> file)
     {
-        if (FileType(file) is not { } type)
-            return null;
-        RaylibLog.Listen();
-        var image = Raylib.LoadImageFromMemory(type, file.ToArray());
-        if (image.Data == null)
-            return null;
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var picture = FromTop((byte*)image.Data, image.Width, image.Height);
-        Raylib.UnloadImage(image);
-        return picture;
+        using var decoded = NativePicture.Decode(file.ToArray());
+        return decoded?.ToPicture();
     }
 
     /// <summary>Copies pixels whose rows begin at the top, as Raylib has them.</summary>
@@ -127,9 +119,12 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>Multiplies the colours by their alpha, as everything that is drawn needs them.</summary>
-    public void Premultiply()
+    public void Premultiply() => Premultiply(Pixels);
+
+    /// <inheritdoc cref="Premultiply()"/>
+    internal static void Premultiply(Span<byte> pixels)
     {
-        foreach (ref var pixel in Colors)
+        foreach (ref var pixel in MemoryMarshal.Cast<byte, Color32>(pixels))
         {
             if (pixel.A < 255)
                 pixel = pixel * new Color32(pixel.A, pixel.A, pixel.A);
@@ -166,7 +161,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
 
     private Span<byte> Row(int y) => Pixels.AsSpan(y * Width * 4, Width * 4);
 
-    private static string? FileType(ReadOnlySpan<byte> file)
+    internal static string? FileType(ReadOnlySpan<byte> file)
     {
         if (file.StartsWith(PngStart))
             return ReadSize(file) is null ? null : ".png";

@@ -17,7 +17,7 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
 
     private unsafe uint Load()
     {
-        var picture = texture.GetDrawnPicture();
+        using var picture = texture.TakeDrawnPicture();
         uint id;
         fixed (byte* pixels = picture.Pixels)
             id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -113,7 +113,11 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
             return sizes;
         }
 
-        private Picture[] Make() => MakeSizes(Texture.GetDrawnPicture().WithEdge(Gap, Outer(Texture.Width), Outer(Texture.Height)));
+        private Picture[] Make()
+        {
+            using var picture = Texture.TakeDrawnPicture();
+            return MakeSizes(picture.ToPicture().WithEdge(Gap, Outer(Texture.Width), Outer(Texture.Height)));
+        }
     }
 
     private sealed class Shelf(int y, int height)

@@ -13,10 +13,12 @@ public sealed class Texture : IUnloadable
     private static int _madeCount;
 
     private readonly Func<Picture?>? _read;
-    private readonly bool _isFile;
+
+    /// <summary>None for a texture that code has made.</summary>
+    private readonly string? _path;
     private Picture? _picture;
     private byte[]? _alpha;
-    private Task<Picture>? _readAhead;
+    private Task<NativePicture>? _readAhead;
 
     public Texture(string name, Picture picture, bool isMask = false)
     {
@@ -32,14 +34,14 @@ public sealed class Texture : IUnloadable
     internal Texture(string name, int width, int height, TexturePage page) : this(name, width, height, page.Read) =>
         OwnPlace = TexturePlace.Whole(page);
 
-    private Texture(string name, int width, int height, Func<Picture?> read, bool isFile = false)
+    private Texture(string name, int width, int height, Func<Picture?> read, string? path = null)
     {
         Name = name;
         Width = width;
         Height = height;
         _read = read;
-        _isFile = isFile;
-        if (!isFile)
+        _path = path;
+        if (path == null)
             Interlocked.Increment(ref _madeCount);
     }
 
@@ -132,30 +134,37 @@ public sealed class Texture : IUnloadable
         if (IsDestroyed)
             return;
         IsDestroyed = true;
-        if (!_isFile)
+        if (_path == null)
             Interlocked.Decrement(ref _madeCount);
         _alpha = null;
         _readAhead = null;
         OwnPlace?.Page.Release();
     }
 
-    /// <summary>The pixels as shaders need them: multiplied by alpha, unless they are data.</summary>
-    internal Picture GetDrawnPicture()
+    /// <summary>The pixels as shaders need them: multiplied by alpha, unless they are data. The caller disposes them.</summary>
+    internal NativePicture TakeDrawnPicture() => Interlocked.Exchange(ref _readAhead, null)?.GetAwaiter().GetResult() ?? ReadDrawnPicture();
+
+    private NativePicture ReadDrawnPicture()
     {
-        var picture = _readAhead?.GetAwaiter().GetResult() ?? ReadDrawnPicture();
-        _readAhead = null;
+        var picture = TryDecodeFile() ?? NativePicture.CopyOf(GetPicture());
+        if (!IsMask)
+            Picture.Premultiply(picture.Pixels);
         return picture;
     }
 
-    private Picture ReadDrawnPicture()
+    /// <summary>None if there is no file or something is wrong with it, which <see cref="GetPicture"/> then reports.</summary>
+    private NativePicture? TryDecodeFile()
     {
-        var picture = GetPicture();
-        if (IsMask)
-            return picture;
-        if (picture == _picture)
-            picture = picture.Clone();
-        picture.Premultiply();
-        return picture;
+        if (_path == null || _picture != null)
+            return null;
+        try
+        {
+            return NativePicture.Decode(File.ReadAllBytes(_path)) is { } picture && (picture.Width, picture.Height) == (Width, Height) ? picture : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     private static Texture Open(string path, bool isMask, bool isField)
@@ -167,7 +176,7 @@ public sealed class Texture : IUnloadable
             using (var file = File.OpenRead(path))
                 start = start[..file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
             if (Picture.ReadSize(start) is var (width, height))
-                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path)), isFile: true) { IsMask = isMask, IsField = isField };
+                return new(name, width, height, () => Picture.Decode(File.ReadAllBytes(path)), path) { IsMask = isMask, IsField = isField };
             if (Picture.Decode(File.ReadAllBytes(path)) is { } picture)
                 return new(name, picture, isMask) { IsField = isField };
             Log.Error("Damaged picture: {0}", path);

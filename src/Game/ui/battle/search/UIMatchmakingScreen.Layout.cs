@@ -4,6 +4,9 @@ namespace MonsterFive;
 
 public partial class UIMatchmakingScreen
 {
+    private const string WaitingGround = "Art/Backgrounds/versus_wait";
+    private const string FoundGround = "Art/Backgrounds/versus";
+
     private static readonly Clip FadeInClip = new("MatchmakingScreenFadeIn", 0.45)
     {
         Parts =
@@ -49,7 +52,7 @@ public partial class UIMatchmakingScreen
             Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), screen],
             Children =
             [
-                Widgets.Picture("Art/Backgrounds/versus_wait", Place.Fill),
+                Widgets.Picture(WaitingGround, Place.Fill),
                 BuildSpeedLines(),
                 screen._foundLayer = BuildFoundLayer(),
                 Widgets.Shape(Boxes.Dark with { Radius = 58 }, Place.At(410, 40, 1100, 112),
@@ -90,7 +93,7 @@ public partial class UIMatchmakingScreen
         Components = [new GroupFader(), new ClipPlayer(WakeUpClip) { PlaysOnActivation = true }],
         Children =
         [
-            Widgets.Picture("Art/Backgrounds/versus", Place.Fill),
+            Widgets.Picture(FoundGround, Place.Fill),
             Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true).Named("Versus"),
         ],
     };

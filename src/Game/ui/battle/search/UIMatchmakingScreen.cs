@@ -27,6 +27,9 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     private ContestantFace _enemy;
     private Sprite? _tutorialOpponentSprite;
 
+    /// <summary>Held while the screen shows: they are not read again when the menu is unloaded, and take no memory during the battle.</summary>
+    private AssetHandle<Texture>[] _grounds = [];
+
     private Sprite?[] _trainerSprites = [];
     private PlayerMatchmakingStatus _currentStatus;
     private bool _isFriendly;
@@ -131,6 +134,14 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     {
         _fadingOut = false;
         Object.Active = false;
+    }
+
+    protected override void OnEnable() => _grounds = [Assets.Load<Texture>(WaitingGround), Assets.Load<Texture>(FoundGround)];
+
+    protected override void OnDisable()
+    {
+        foreach (var ground in _grounds)
+            ground.Release();
     }
 
     protected override void OnDestroy()
