@@ -21,6 +21,9 @@ public sealed partial class TutorialUtils : UIComponent
 
     private UIObject? _highLightedElement;
 
+    /// <summary>Followed once the tutorial has started a search.</summary>
+    private GameEvent<bool, ClientMatchmakeResponse?>? _searchNews;
+
     public static UIMatchmakingScreen MatchmakingScreen => UIPermanentCanvas.Instance.MatchmakingScreen;
 
     /// <summary>None in an arena.</summary>
@@ -124,6 +127,8 @@ public sealed partial class TutorialUtils : UIComponent
         ShowSearch();
 
         var game = GameManager.Instance;
+        _searchNews = MatchMakerManager.Instance.OnMatchmakeStateChangeEvent;
+        _searchNews.Add(OnMatchmakeStateChange);
         MatchmakingScreen.customDisabled = true;
         MatchMakerManager.Instance.StartMatchmaking(game.ClientSessionToken, GameMode.OneVSOne, partyPass: "", partyMembersCount: 0,
             game.UserData.ignoreBots);
@@ -147,6 +152,8 @@ public sealed partial class TutorialUtils : UIComponent
         Object.Get<TutorialManager>()!.Initialize();
     }
 
+    protected override void OnDestroy() => _searchNews?.Remove(OnMatchmakeStateChange);
+
     /// <returns>What undoes it.</returns>
     private static Action Lift(UIObject element)
     {
@@ -166,5 +173,13 @@ public sealed partial class TutorialUtils : UIComponent
         }
         hand.SetScreenPosition(element.GetScreenPosition());
         hand.Active = true;
+    }
+
+    /// <summary>The tutorial's search screen has no way back, so a search that is refused leads to the alert and a restart.</summary>
+    private void OnMatchmakeStateChange(bool success, ClientMatchmakeResponse? response)
+    {
+        var isRefused = !success || response?.Status == PlayerMatchmakingStatus.INAVLID_TICKET;
+        if (isRefused && TutorialMatchmakingScreen.Active)
+            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.MATCHMAKER_ERROR);
     }
 }

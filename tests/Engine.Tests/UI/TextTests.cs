@@ -95,6 +95,19 @@ public class TextTests : SceneTest
         Assert.Equal(vertices[0].Position, vertices[vertices.Length / 2].Position);
     }
 
+    [Fact]
+    public void ATextThatIsBeingTypedKeepsSizeAndPlaceOfTheWhole()
+    {
+        var label = Make("abcdefghij", width: 100);
+        label.AutoSize = true;
+        label.Alignment = Alignment.Middle;
+        var whole = label.GetMesh().Vertices.ToArray();
+
+        label.VisibleLength = 3;
+
+        Assert.Equal(whole[..12], label.GetMesh().Vertices.ToArray());
+    }
+
     private static RichText Make(string text, float width = 1000)
     {
         var label = new RichText { Font = Font, FontSize = 30, Text = text };

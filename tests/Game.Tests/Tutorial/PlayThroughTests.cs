@@ -7,6 +7,8 @@ namespace MonsterFive.Game.Tests;
 /// <summary>The whole tutorial, once with each starter.</summary>
 public sealed class PlayThroughTests : TutorialTest
 {
+    public PlayThroughTests() => UseOwnServers("--start-progress", "0");
+
     [Fact]
     public void ASlowPlayerWinsWithinThreeMinutesAndEndsInAMenuThatIsAllTheirs()
     {
@@ -16,8 +18,12 @@ public sealed class PlayThroughTests : TutorialTest
         Assert.InRange(Clock.GameTime - launchTime, 0, 180);
 
         var player = new TutorialPlayer(Driver);
-        PlayUntil(player, () => TutorialState is Tutorial8_IntroduceYourself);
-        Driver.Tap(Driver.GetMiddle(Driver.Find("ShopTab")!));
+        PlayUntil(player, () => TutorialState is Tutorial7_UseDodgeSkill && Driver.Find("HandPointer") != null);
+        var dodger = BattleUtils.GetLocalMonster()!;
+        player.Act();
+        Driver.Wait(4);
+        Assert.Equal(("10", dodger.Data.maxHP), (dodger.Data.monsterRaceID, dodger.Data.curHP));
+
         PlayUntil(player, () => TutorialState is Tutorial17_GoodLuck);
         Assert.True(Driver.Find("ShopTab")!.Get<Button>()!.Face.IsLocked);
         PlayUntil(player, () => TutorialPlayer.IsTutorialOver);

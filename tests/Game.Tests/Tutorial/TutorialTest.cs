@@ -3,12 +3,17 @@ using MonsterFive.Gallery;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The whole game without a window, with an account that starts at the tutorial's first step.</summary>
+/// <summary>The whole game without a window, for tests of the tutorial.</summary>
 public abstract class TutorialTest : ClientTest
 {
-    protected TutorialTest() => UseOwnServers("--start-progress", "0");
-
     protected static StepState? TutorialState => Scenes.Find<TutorialManager>()?.CurrentState;
+
+    /// <summary>Launches with the usual test account, which owns five monsters and a chest, put back to a step.</summary>
+    protected void LaunchAt(int step)
+    {
+        Account.Change(record => record.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, $"{step}"));
+        Launch();
+    }
 
     /// <summary>Lets a player play, without waiting for chests and eggs.</summary>
     /// <param name="beforeEachAction">May act too.</param>

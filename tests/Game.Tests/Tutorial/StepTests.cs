@@ -1,0 +1,167 @@
+using MonsterFive.Engine;
+using MonsterFive.Gallery;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Single steps, where the player strays or the back end does not answer as hoped.</summary>
+public sealed class StepTests : TutorialTest
+{
+    private TutorialPlayer Player => field ??= new(Driver);
+
+    private static TutorialUtils Utils => Scenes.Find<TutorialUtils>()!;
+
+    private static string ShownStarter => Driver.Find("StarterPick/Name")!.Get<RichText>()!.Text;
+
+    [Fact]
+    public void AStarterThatIsNotConfirmedIsShownAgain()
+    {
+        LaunchAt(0);
+        PlayUntil(Player, () => TutorialState is Tutorial0_StarterElection);
+        Driver.Tap("StarterPick/Previous");
+        Assert.Equal("Jarrimp", ShownStarter);
+        Driver.Tap("StarterPick/Choose");
+
+        Driver.Tap("Narrator/Cancel");
+        Driver.WaitFor("StarterPick/Choose");
+        Assert.Equal("Jarrimp", ShownStarter);
+        Driver.Tap("StarterPick/Next");
+        Assert.Equal("Ovenkin", ShownStarter);
+        Driver.Tap("StarterPick/Next");
+        Driver.Tap("StarterPick/Choose");
+        Driver.Tap("Narrator/Accept");
+
+        Assert.Equal(4, Preferences.GetInt("StarterMonsterRaceId"));
+    }
+
+    [Fact]
+    public void AnUnansweredStarterRequestIsRepeatedAfterAPause()
+    {
+        LaunchAt(0);
+        PlayUntil(Player, () => TutorialState is Tutorial0_GoodChoice);
+        var answer = HeldScript.Hold(((Tutorial0_GoodChoice)TutorialState!).TryToUploadSelection);
+
+        var failureTime = Clock.GameTime;
+        Assert.Null(HeldScript.Hold(() => answer(false, null)));
+        RunUntil(() => TutorialState is Tutorial0_LetsBattle);
+
+        Assert.True(Clock.GameTime - failureTime >= 2);
+    }
+
+    [Fact]
+    public void AFirstSearchThatIsRefusedEndsInTheAlertAndNotOnTheSearchScreen()
+    {
+        LaunchAt(0);
+
+        Utils.AdvanceToNextTutorial();
+
+        RunUntil(() => Alert.Current != null);
+        Assert.Null(Driver.Find("tutorialMatchmakingScreen"));
+        PressAlertAndRunUntilMenu();
+        RunUntil(() => TutorialState is Tutorial0_Wellcome);
+    }
+
+    [Fact]
+    public void TheChestIsPointedAtOverAnyPopupAndCountsThoughAnotherTakesItsSlot()
+    {
+        Account.Own("Chest_1");
+        Account.Own("Chest_10");
+        LaunchAt(2);
+        Driver.Tap("Settings");
+        Driver.Tap("UIOptionsPopup/Language");
+        RunUntil(() => User.ChestUnlocking != "");
+
+        PlayUntil(Player, () => TutorialState is Tutorial3_GoToTeamBuilder);
+
+        Assert.NotEqual(ContainerState.Empty, Scenes.Find<TutorialMenuSceneLinker>()!.FirstChestSlot!.currentState);
+        Assert.Equal(0, Scenes.Find<UIClientOffline>()!.GetPopupStackCount());
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(9, "Creating a fake one")]
+    [InlineData(10, "adding a fake one")]
+    public void AMissingChestOrEggIsMadeUpAndOpens(int step, string logLine)
+    {
+        LaunchAt(step);
+
+        Player.PlayUntil(() => User.tutorialProgress == step + 1);
+
+        Assert.Contains(Logged, line => line.Contains(logLine));
+        Restart();
+        Assert.Equal(step + 1, User.tutorialProgress);
+    }
+
+    [Fact]
+    public void AnEggThatDoesNotHatchIsPointedAtAgain()
+    {
+        Account.StartEgg(Account.Own("Egg_0"), hoursAgo: 1);
+        LaunchAt(6);
+        PlayUntil(Player, () => Driver.Find("HandPointer") != null);
+
+        HeldScript.Hold(() => Driver.Tap("Chests/Egg"))(false, null);
+        RunUntil(() => Driver.Find("HandPointer") != null);
+
+        Assert.Equal(6, User.tutorialProgress);
+        PlayUntil(Player, () => User.tutorialProgress == 7);
+        Assert.Equal(6, User.MonsterPool.Count);
+    }
+
+    [Fact]
+    public void WhoStraysFromTheLevelUpOrIsRefusedIsLedBack()
+    {
+        LaunchAt(3);
+        PlayUntil(Player, () => TutorialState is Tutorial3_SelectMonster);
+        Driver.Tap("HomeTab");
+        Driver.Tap(Driver.GetMiddle(Driver.Find("ShopTab")!));
+        Driver.Tap(Driver.GetMiddle(Driver.Find("BattleButton")!));
+        Assert.IsType<Tutorial3_ReturnToTeamBuilder>(TutorialState);
+        Assert.NotNull(Driver.Find("HomePage"));
+        Assert.False(MatchMakerManager.Instance.IsMatchmaking);
+
+        PlayUntil(Player, () => TutorialState is Tutorial3_LevelUpMonster);
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        RunUntil(() => TutorialState is Tutorial3_SelectMonster);
+
+        PlayUntil(Player, () => TutorialState is Tutorial3_LevelUpMonster);
+        HeldScript.Hold(() => Driver.Tap("LevelUp"))(false, null);
+        Driver.Wait(1);
+        Assert.IsType<Tutorial3_LevelUpMonster>(TutorialState);
+
+        PlayUntil(Player, () => User.tutorialProgress == 4);
+        Restart();
+        Assert.Equal(4, User.tutorialProgress);
+    }
+
+    [Fact]
+    public void AHighlightLeavesAnElementAsItFoundIt()
+    {
+        Launch();
+        var page = Driver.Find("HomePage")!;
+        var button = Driver.Find("BattleButton")!;
+
+        foreach (var element in new[] { page, button })
+        {
+            Utils.HighLightElement(element);
+            Utils.DisableHighLight(null);
+            Assert.True(Driver.IsInReach(button));
+            Assert.False(Driver.IsInReach(Driver.Find("Settings")!));
+            Utils.DisableHighLight(element);
+        }
+
+        Assert.Null(page.Get<Canvas>()!.Order);
+        Assert.Null(button.Get<Canvas>());
+        Assert.Null(Driver.Find("GreyScreen"));
+    }
+
+    [Theory]
+    [InlineData(18, 1)]
+    [InlineData(-1, 0)]
+    public void AProgressWithoutAStepShowsNothing(int progress, int errors)
+    {
+        LaunchAt(progress);
+        Driver.Wait(1);
+
+        Assert.Null(TutorialState);
+        Assert.Equal(errors, Errors.Count());
+    }
+}
