@@ -64,6 +64,8 @@ public sealed class TutorialPlayer(Driver driver)
     private static UIObject? FindUsable(string path) =>
         Driver.FindAll(path).Find(item => Driver.IsInReach(item) && item.Get<Button>() is not { IsUsable: false });
 
+    private static UIObject? FindOnlyButton() => OnlyButtons.Select(FindUsable).FirstOrDefault(button => button != null);
+
     private static UIObject? FindPulsing() => Scenes.FindAll<ClipPlayer>()
         .Where(player => player.Has(TutorialMotions.ClickMe.Name))
         .Select(player => (UIObject)player.Object)
@@ -79,7 +81,7 @@ public sealed class TutorialPlayer(Driver driver)
     {
         if (Driver.Find("HandDrag") != null)
             _hand.SendIn(position: 1);
-        else if ((Driver.Find("HandPointer") ?? FindPulsing() ?? OnlyButtons.Select(FindUsable).FirstOrDefault(button => button != null)) is { } target)
+        else if ((Driver.Find("HandPointer") ?? FindPulsing() ?? FindOnlyButton()) is { } target)
             driver.Tap(Driver.GetMiddle(target));
         else if (Driver.Find(Pick) != null)
             ChooseStarter();

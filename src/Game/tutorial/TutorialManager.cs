@@ -21,8 +21,6 @@ public sealed class TutorialManager : Component
 
     private static int Progress => GameManager.Instance.UserData.tutorialProgress;
 
-    private static bool IsInArena => Scenes.Find<BattleView>() != null;
-
     /// <summary>Belongs behind the home screen, which it looks for when it wakes.</summary>
     public static UIObject BuildForMenu() =>
         Build(TutorialUtils.Build(NarratorFace.Side.Right, TutorialMenuSceneLinker.Build(out var linker)).With(linker));
@@ -72,7 +70,7 @@ public sealed class TutorialManager : Component
     {
         _sceneLoaded = true;
         // The menu's search screen has gone with its scene. The HUD looks for this one when it starts, and hides it once the battle stands.
-        if (IsInArena && Progress == TutorialSteps.FirstBattle)
+        if (TutorialUtils.IsInArena && Progress == TutorialSteps.FirstBattle)
             Object.Get<TutorialUtils>()?.ShowSearch();
     }
 
@@ -99,7 +97,7 @@ public sealed class TutorialManager : Component
             return;
         _sceneLoaded = false;
         _animator.Controller = null;
-        if (IsInArena)
+        if (TutorialUtils.IsInArena)
             StartRoutine(InitCR());
     }
 

@@ -28,8 +28,6 @@ public abstract class TutorialStateBase : StepState
 
     protected static UserData User => GameManager.Instance.UserData;
 
-    protected static bool IsInArena => Scenes.Find<BattleView>() != null;
-
     protected static bool IsInMenu => IsSameScene(Scenes.Current, MenuScene.Name);
 
     protected sealed override void OnEnter(StepMachine machine)
@@ -117,7 +115,7 @@ public abstract class TutorialStateBase : StepState
             return Fail("Couldn't find a tutorialUtils object in the scene");
         tutorialUtils = utils;
 
-        if (IsSameScene(targetSceneName, BattleSceneName) && !IsInArena)
+        if (IsSameScene(targetSceneName, BattleSceneName) && !TutorialUtils.IsInArena)
         {
             Log.Info("[TutorialStateBase] - tutorial targetScene doesn't match the loaded scene. Switching to target scene...");
             utils.GoToBattle();
@@ -128,7 +126,7 @@ public abstract class TutorialStateBase : StepState
             return Fail("tutorial targetScene doesn't match the loaded scene, so it wont execute");
 
         battleSceneLinker = Scenes.Find<TutorialBattleSceneLinker>()!;
-        if (battleSceneLinker == null && IsInArena)
+        if (battleSceneLinker == null && TutorialUtils.IsInArena)
             return Fail("Couldn't find a TutorialBattleSceneLinker object in the scene");
         menuSceneLinker = Scenes.Find<TutorialMenuSceneLinker>()!;
         if (menuSceneLinker == null && needsMenu)

@@ -36,9 +36,10 @@ public static class TutorialSteps
     {
         var election = new Tutorial0_StarterElection();
         var confirmation = new Tutorial0_StarterConfirmation();
-        var lastToAdvance = new Tutorial0_LetsBattle().On(Done, new StepState());
+        // Leaving it starts the next step, so the state behind it is never entered.
+        var letsBattle = new Tutorial0_LetsBattle().On(Done, new StepState());
         confirmation.On(Cancel, election);
-        confirmation.On(Accept, new Tutorial0_GoodChoice().On(Done, lastToAdvance));
+        confirmation.On(Accept, new Tutorial0_GoodChoice().On(Done, letsBattle));
         return Chain(new Tutorial0_Wellcome(), new Tutorial0_PrepareToChoose(), election, confirmation);
     }
 

@@ -24,6 +24,8 @@ public sealed partial class TutorialUtils : UIComponent
     /// <summary>Followed once the tutorial has started a search.</summary>
     private GameEvent<bool, ClientMatchmakeResponse?>? _searchNews;
 
+    public static bool IsInArena => Scenes.Find<BattleView>() != null;
+
     public static UIMatchmakingScreen MatchmakingScreen => UIPermanentCanvas.Instance.MatchmakingScreen;
 
     /// <summary>None in an arena.</summary>

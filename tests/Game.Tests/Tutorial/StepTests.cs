@@ -133,6 +133,19 @@ public sealed class StepTests : TutorialTest
     }
 
     [Fact]
+    public void ABattleThatEndsUnderALessonLeavesItsResultWithinReach()
+    {
+        LaunchAt(7);
+        PlayUntil(Player, () => Driver.Find("HandPointer") != null);
+
+        Scenes.Find<Battle>()!.CurrentState = Battle.States.POSTBATTLE;
+        RunUntil(() => TutorialState is Tutorial7_BeatEnemy);
+        Driver.Wait(1);
+
+        Assert.Null(Driver.Find("GreyScreen") ?? Driver.Find("Narrator") ?? Driver.Find("HandPointer"));
+    }
+
+    [Fact]
     public void AHighlightLeavesAnElementAsItFoundIt()
     {
         Launch();

@@ -40,7 +40,7 @@ public static class TutorialMotions
     public static readonly Clip Tap = new("Tap", 0.8)
     {
         End = ClipEnd.Loop,
-        Parts = [new() { Position = [(0, 14, 16), (0.4, 46, 54, Ease.InOutSine), (0.8, 14, 16, Ease.InOutSine)] }],
+        Parts = [new() { Position = [(0, 20, 6), (0.4, 44, 34, Ease.InOutSine), (0.8, 20, 6, Ease.InOutSine)] }],
     };
 
     /// <summary>The hand closes on a bench card, carries it up into the arena and lets go.</summary>

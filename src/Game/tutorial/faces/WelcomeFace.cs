@@ -2,10 +2,11 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The schoolyard in which a new player is welcomed, with the three starters or the chosen one.</summary>
+/// <summary>The schoolyard in which a new player is welcomed, with the starters or the chosen one.</summary>
 public sealed class WelcomeFace : UIComponent
 {
-    private static readonly Place[] StarterPlaces = [Place.At(130, 610, 340, 340), Place.At(520, 580, 340, 340), Place.At(910, 610, 340, 340)];
+    /// <summary>The third is hiding, as the narrator says.</summary>
+    private static readonly Place[] StarterPlaces = [Place.At(300, 520, 400, 400), Place.At(780, 520, 400, 400)];
 
     private readonly StandingMonster[] _starters = new StandingMonster[StarterPlaces.Length];
 
@@ -32,9 +33,7 @@ public sealed class WelcomeFace : UIComponent
         };
     }
 
-    public void ShowAllStarters() => Show(chosen: null);
-
-    /// <param name="chosen">Stands alone; with none, all stand in a row.</param>
+    /// <param name="chosen">Stands alone; with none, the starters wait side by side.</param>
     public void Show(StarterInfo? chosen)
     {
         Object.Active = true;

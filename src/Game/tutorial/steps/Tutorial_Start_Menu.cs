@@ -10,11 +10,12 @@ public sealed class Tutorial_Start_Menu : TutorialStateBase
     {
         menuSceneLinker.SetShopAndFriendsLocked(true);
         if (User.MonsterPool.Count > 0)
+        {
             Finish();
-        else
-            MainMenuManager.Instance.DataRetrievedFunction = (_, _) => Finish();
-
+            return;
+        }
         var menu = MainMenuManager.Instance;
+        menu.DataRetrievedFunction = (_, _) => Finish();
         AddCleanUp(() => menu.DataRetrievedFunction = null);
     }
 

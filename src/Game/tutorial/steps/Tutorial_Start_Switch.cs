@@ -7,7 +7,7 @@ public sealed class Tutorial_Start_Switch : TutorialStateBase
 
     protected override void OnStateEnter()
     {
-        if (IsInArena)
+        if (TutorialUtils.IsInArena)
             Report(TutorialFlags.Battle);
         else if (IsInMenu)
             Report(TutorialFlags.Menu);

@@ -29,7 +29,8 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
 
     protected override void OnStateEnter()
     {
-        if ((User.Chests.Find(chest => chest.Name.Contains("TC")) ?? AddSubstitute()) is not { } tutorialChest)
+        var tutorialChest = User.Chests.Find(chest => chest.Name.Contains("TC")) ?? AddSubstitute();
+        if (tutorialChest == null)
             return;
         _chest = tutorialChest;
         Listen(menuSceneLinker.chestRewardWindow.OnRewardsWindowStarted, OnChestSlotClicked);
@@ -37,7 +38,8 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
 
         // A slot that has become empty still holds its last chest.
         var found = Scenes.FindAll<UIChestSlot>().Find(slot => slot.m_chestData == _chest && slot.nextState != ContainerState.Empty);
-        if ((menuSceneLinker.FirstChestSlot = found ?? menuSceneLinker.FirstChestSlot) is not { } chestSlot)
+        menuSceneLinker.FirstChestSlot = found ?? menuSceneLinker.FirstChestSlot;
+        if (menuSceneLinker.FirstChestSlot is not { } chestSlot)
         {
             Log.Error("Tutorial - Couldn't find the tutorial chest in the UI (but it is present in the user inventory)");
             return;

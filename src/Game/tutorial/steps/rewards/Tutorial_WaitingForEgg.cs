@@ -71,7 +71,8 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
     private void Initialize()
     {
         var found = Scenes.FindAll<UIEggSlot>().Find(slot => slot.m_EggData != null);
-        if ((menuSceneLinker.EggSlot = found ?? menuSceneLinker.EggSlot) is not { m_EggData: { } egg } eggSlot)
+        menuSceneLinker.EggSlot = found ?? menuSceneLinker.EggSlot;
+        if (menuSceneLinker.EggSlot is not { m_EggData: { } egg } eggSlot)
             return;
         tutorialUtils.ShowTutorialHint("PleaseOpenEgg");
         Listen(eggSlot.EggUnlockedEvent, OnEggUnlocked);

@@ -7,7 +7,7 @@ public sealed class Tutorial0_Wellcome : TutorialStateBase
     {
         var screen = menuSceneLinker.tutorial1_WellcomeScreen;
         menuSceneLinker.ShowOnly(screen.Object);
-        screen.ShowAllStarters();
+        screen.Show(chosen: null);
         SayAndWaitForTap("Tutorial1_Wellcome", ReportDone);
     }
 }

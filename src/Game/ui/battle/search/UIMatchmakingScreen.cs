@@ -60,7 +60,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         if (customDisabled)
             return;
         Begin(isFriendly: false, "connecting_mm_state");
-        _player.IsSilhouette = User.trainerSkinID == NoTrainer;
+        _player.IsSilhouette = User.trainerSkinID == NoTrainer || !User.IsTutorialFinished;
         _player.HasCard = User.IsTutorialFinished;
         mUITutorialProgressPanel.Object.Active = !User.IsTutorialFinished;
     }
