@@ -97,7 +97,11 @@ public static class Assets
     }
 
     /// <summary>Frees everything that was loaded and that no handle holds. What is still in use comes back by itself.</summary>
-    public static void UnloadUnused() => Index.UnloadFree();
+    public static void UnloadUnused()
+    {
+        Index.UnloadFree();
+        NativeHeap.Trim();
+    }
 
     /// <summary>Starts over with another folder, for tests.</summary>
     internal static void Open(string folder)

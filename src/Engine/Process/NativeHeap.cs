@@ -17,10 +17,22 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (!NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var address))
+        var mallopt = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (mallopt == null)
             return;
-        var mallopt = (delegate* unmanaged<int, int, int>)address;
         mallopt(MmapThreshold, Megabyte);
         mallopt(TrimThreshold, 40 * Megabyte);
     }
+
+    /// <summary>Gives back the gaps that smaller freed blocks leave between those still in use.</summary>
+    public static void Trim()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim != null)
+            trim(0);
+    }
+
+    /// <summary>0 where the C library is another one.</summary>
+    private static nint Find(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var address) ? address : 0;
 }
