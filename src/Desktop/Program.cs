@@ -43,8 +43,17 @@ static int Run(string[] args)
 static void Open(bool isHidden)
 {
     GameInitialization.OnBeforeSplashScreen();
+    // The graphics driver takes long to load, and needs no asset meanwhile.
+    var reading = Task.Run(ReadFontsAndIcon);
     Window.Open("Monster Five", isHidden);
-    if (Assets.Get<Texture>("FrontSprites/base_1") is { } icon)
-        Window.SetIcon(icon.GetPicture());
+    if (reading.Result is { } icon)
+        Window.SetIcon(icon);
     GameInitialization.OnBeforeSceneLoad();
+}
+
+static Picture? ReadFontsAndIcon()
+{
+    _ = Theme.HeadingFont;
+    _ = Theme.TextFont;
+    return Assets.Get<Texture>("FrontSprites/base_1")?.GetPicture();
 }

@@ -9,8 +9,8 @@ public static class Soak
     /// <summary>How many times faster than real.</summary>
     private const int Speed = 40;
 
-    /// <summary>From so many battles on, a skill or buff that none has shown counts as an error.</summary>
-    private const int BattlesForEveryRow = 300;
+    /// <summary>From so many battles on, a skill or buff that none has shown counts as an error. The rarest comes once in about a hundred.</summary>
+    private const int BattlesForEveryRow = 1000;
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)

@@ -21,9 +21,12 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
         uint id;
         fixed (byte* pixels = picture.Pixels)
             id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        if (!texture.IsField)
+        // A ground that fills the screen is never drawn small enough for a copy, not even in the smallest window.
+        var fillsScreen = picture.Width == Screen.Width && picture.Height == Screen.Height;
+        var hasCopies = !texture.IsField && !fillsScreen;
+        if (hasCopies)
             TextureSettings.MakeCopies(id, picture.Width, picture.Height);
-        TextureSettings.Apply(id, !texture.IsField, texture.Repeats);
+        TextureSettings.Apply(id, hasCopies, texture.Repeats);
         return id;
     }
 }
