@@ -61,9 +61,9 @@ public sealed class EnergyBlast : SkillControllerBase
 
     public override void Deserialize(PacketReader reader)
     {
-        var isBeam = reader.ReadBool();
-        if (isBeam)
-            Become(_beamSkillDef);
+        var stage = reader.ReadBool() ? _beamSkillDef : _chargeSkillDef;
+        if (stage != SkillDef)
+            Become(stage);
     }
 
     private static SkillDef? FindSkill(string name) => GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(skill => skill.name == name);
