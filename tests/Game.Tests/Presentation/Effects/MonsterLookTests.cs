@@ -31,6 +31,32 @@ public class MonsterLookTests : EffectTest
         Assert.False(OwnSprite.Overrides.Has("_Color"));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void EndOfOneOutlineLeavesTheOther(int ending, int lasting)
+    {
+        Begin(new());
+        SetOutlineFX[] outlines = [Play(new SetOutlineFX { Outline_Color = new(1, 0, 0) }), Play(new SetOutlineFX { Outline_Color = new(0, 1, 0) })];
+        outlines[ending].OnStop();
+        Assert.Equal(outlines[lasting].Outline_Color, OwnSprite.Overrides.GetColor("_OutlineColor"));
+        Assert.Equal(1, OwnSprite.Overrides.GetFloat("_OutlineBlend"));
+        outlines[lasting].OnStop();
+        Assert.Equal(0, OwnSprite.Overrides.GetFloat("_OutlineBlend"));
+    }
+
+    [Fact]
+    public void MonsterThatIsHeldTwiceMovesOnlyAfterBoth()
+    {
+        Begin(new());
+        var stun = Play(new FreezeAnimationFX());
+        var sleep = Play(new FreezeAnimationFX());
+        stun.OnStop();
+        Assert.Equal(0, AnimatorOf(Own).Speed);
+        sleep.OnStop();
+        Assert.Equal(1, AnimatorOf(Own).Speed);
+    }
+
     [Fact]
     public void AnimationFollowsTheCastersTimeAndGivesItsSpeedBack()
     {

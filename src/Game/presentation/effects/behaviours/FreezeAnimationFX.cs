@@ -1,11 +1,15 @@
 namespace MonsterFive;
 
-/// <summary>Holds the caster in its pose.</summary>
+/// <summary>Holds the caster in its pose, until the last such effect has stopped.</summary>
 public class FreezeAnimationFX : BaseFX
 {
     protected override void CustomStart() => CasterMonsterView?.StopAnimation();
 
-    protected override void CustomStop() => CasterMonsterView?.ResumeAnimation();
+    protected override void CustomStop()
+    {
+        if (mFxController?.FindRunning<FreezeAnimationFX>() == null)
+            CasterMonsterView?.ResumeAnimation();
+    }
 
     /// <summary>Its buff outlasts a knock-out, and the monster has to fall.</summary>
     protected override void CustomMonsterStateChanged(StateTags newState)

@@ -25,5 +25,12 @@ public class SetOutlineFX : BaseFX
         Outline_uvTimeScale = Outline_uvTimeScale,
     });
 
-    protected override void CustomStop() => CasterMonsterView?.SetOutline(new() { Outline_Blend = 0 });
+    /// <summary>A monster has one outline, so an effect that still runs gets it back.</summary>
+    protected override void CustomStop()
+    {
+        if (mFxController?.FindRunning<SetOutlineFX>() is { } other)
+            other.CustomStart();
+        else
+            CasterMonsterView?.SetOutline(new() { Outline_Blend = 0 });
+    }
 }

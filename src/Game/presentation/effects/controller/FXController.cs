@@ -56,6 +56,10 @@ public partial class FXController : MonsterStateMachineBehaviour
     public void ManualInstantiateBaseFX(BaseFXReference fx, EffectorType effectorType, int effectorId, bool responsibleOfSelfdestruction) =>
         Play(fx, effectorType == EffectorType.SKILL ? _activeSkillFX : _activeBuffsFX, effectorId, responsibleOfSelfdestruction);
 
+    /// <summary>The newest running effect of a kind; those of buffs go before those of skills.</summary>
+    internal T? FindRunning<T>() where T : BaseFX =>
+        _activeSkillFX.Concat(_activeBuffsFX).OfType<T>().LastOrDefault(effect => !effect.ShouldBeDestroyed);
+
     protected override void OnWake() => RouteSounds(Object);
 
     protected override void OnStep()
