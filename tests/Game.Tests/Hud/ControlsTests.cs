@@ -140,4 +140,21 @@ public sealed class ControlsTests : HudTest
         confusion.Destroy();
         Assert.Equal(home, FirstSkill.Object.AnchoredPosition);
     }
+
+    [Fact]
+    public void ConfusedButtonsStayWholeOnTheScreen()
+    {
+        BeginFight(new());
+        Driver.Wait(1);
+        var button = FirstSkill.Object;
+        Scenes.Add(new SceneObject { Components = [new ConfusionFX { panelPrefab = new(() => new UIObject()), amplitude = 9000, speed = 90000 }] });
+
+        for (var frame = 0; frame < 100; frame++)
+        {
+            Step();
+            var lowerLeft = button.ToScreenPoint(button.LocalRect.Min);
+            Assert.InRange(lowerLeft.X, -1, Screen.Width - button.Width + 1);
+            Assert.InRange(lowerLeft.Y, -1, Screen.Height - button.Height + 1);
+        }
+    }
 }
