@@ -129,15 +129,21 @@ public partial class BattleView
     private void SetAsideView(int team)
     {
         _curSkinIds[team] = null;
-        if (_monsterViews[team] is not { } view || view.GetTransform() is not { } item)
-            return;
-        mFXControllers[team].ReparentFX(item);
-        view.SetActive(false);
+        TakeEffectsOffView(team);
+        _monsterViews[team]?.SetActive(false);
+    }
+
+    private void TakeEffectsOffView(int team)
+    {
+        if (_monsterViews[team]?.GetTransform() is { } item)
+            mFXControllers[team].ReparentFX(item);
     }
 
     private void Install(MonsterView2D_AutoRotation view, MonsterController monster, bool startHidden)
     {
         var team = monster.TeamNumber;
+        // Effects that began while the new view was being built hang on the old one.
+        TakeEffectsOffView(team);
         _monsterViews[team]?.Destroy();
         _monsterViews[team] = view;
         mCameraPivots[team].monster = view;

@@ -154,4 +154,16 @@ public class FXControllerTests : EffectTest
         Assert.True(aura.ActiveInHierarchy);
         Assert.Equal(ViewOf(Own).GetWorldSpaceCenter().Y, aura.Position.Y, tolerance: 0.05f);
     }
+
+    [Fact]
+    public void AuraThatBeginsWhileTheViewIsBeingReplacedShowsOnTheNewOne()
+    {
+        Own.Data.monsterRaceID = "4";
+        View.SpawnVisualsForMonsterAsync(Own, startHidden: false).Forget();
+        Play(new SpawnSimplePrefabFX { prefabRef = Plain(), attachToMonsterTransform = true });
+        PlayUntil(() => GetShownDrawings(Own) == "4_back");
+        Step();
+        var aura = Assert.Single(Showing(Plain()));
+        Assert.Equal(ViewOf(Own).GetWorldSpaceCenter().Y, aura.Position.Y, tolerance: 0.05f);
+    }
 }
