@@ -166,4 +166,13 @@ public class FXControllerTests : EffectTest
         var aura = Assert.Single(Showing(Plain()));
         Assert.Equal(ViewOf(Own).GetWorldSpaceCenter().Y, aura.Position.Y, tolerance: 0.05f);
     }
+
+    [Fact]
+    public void ObjectThatHungOnAGrownMonsterHasItsOwnSizeInItsNextUse()
+    {
+        ViewOf(Own).ScaleAbsolute(2);
+        Play(new SpawnSimplePrefabFX { prefabRef = Plain(), attachToMonsterTransform = true }).OnStop();
+        Controller.ReparentFX(ViewOf(Own).GetTransform()!);
+        Assert.Equal(1, Controller.GetPooledPrefab(Plain(), autoEnable: true)!.LocalScale.X);
+    }
 }

@@ -20,7 +20,9 @@ public partial class FXController
             return null;
         item.Active = false;
         item.SetParent(parent, keepPlace: false);
-        item.Get<PoolReservation>()!.IsHeld = true;
+        var reservation = item.Get<PoolReservation>()!;
+        reservation.IsHeld = true;
+        item.LocalScale = reservation.InitialScale;
         item.Active = autoEnable;
         return item;
     }
@@ -39,7 +41,7 @@ public partial class FXController
     /// <param name="item">Its name is the address under which it is found.</param>
     public void AddToPrefabPool(SceneObject item)
     {
-        item.Add<PoolReservation>();
+        item.Add(new PoolReservation { InitialScale = item.LocalScale });
         _fxPrefabsPool.Add(item);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -6,6 +7,9 @@ namespace MonsterFive;
 internal sealed class PoolReservation : Component
 {
     public bool IsHeld { get; set; }
+
+    /// <summary>The object's scale as it was made. Each use begins with it.</summary>
+    public Vector3 InitialScale { get; init; }
 
     protected override void OnEnable() => IsHeld = false;
 }
