@@ -12,6 +12,9 @@ public class ProjectileView : Component
     /// <summary>How many frames a custom event waits for the flying object.</summary>
     private const int CustomEventFrames = 300;
 
+    /// <summary>Units from the arena's middle, along z, at which a shot has left the field.</summary>
+    private const float FieldEnd = 20;
+
     private ProjectileSkillFXData? _projectileSkillFXData;
     private IScaledDef? _battleEffectorData;
     private FXController _casterFxController;
@@ -83,6 +86,9 @@ public class ProjectileView : Component
             Place(_projectileGO, Entity.Position, GetRotation(Projectile));
         else if (MovementType == MovementType.Explosion && Entity is SphereEntity sphere)
             Scale(_projectileGO, sphere.Radius);
+        var fliesStraight = MovementType is MovementType.Projectile or MovementType.Disconnected_Projectile;
+        if (fliesStraight && Math.Abs(Entity.Position.Z) >= FieldEnd)
+            OnEntityCollision(Entity, collidedEntity: null, Entity.Position);
     }
 
     protected override void OnDestroy() => ForgetEntity();
