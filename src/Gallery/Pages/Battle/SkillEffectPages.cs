@@ -43,12 +43,8 @@ internal static class SkillEffectPages
             .At(4.4, battle => battle.Enemy.Use("SlowSimmer"))
             .Build();
 
-    /// <summary>No basic skill has a beam or a stream, so they are started by hand.</summary>
-    [Entry(Group, "Beam")]
-    public static SceneObject Beam() => PlayForEnemy(FX.Between(Visuals.Beam(MonsterDef.Attribute.Ki, Power.Medium)));
-
-    [Entry(Group, "Stream", Seconds = 1.5f)]
-    public static SceneObject Stream() => PlayForEnemy(FX.AroundCaster(Visuals.Stream(MonsterDef.Attribute.Plant)));
+    [Entry(Group, "Beam taken", StripStart = 1.6f, Seconds = 3.2f)]
+    public static SceneObject BeamTaken() => Duel(null, "BakedToACrisp");
 
     /// <summary>Both sides use a skill at once, or only one.</summary>
     public static SceneObject Duel(string? own, string? enemy, int arena = 1)
@@ -64,13 +60,5 @@ internal static class SkillEffectPages
         if (enemy != null)
             staged.At(Start, battle => battle.Enemy.Use(enemy));
         return staged.Build();
-    }
-
-    private static SceneObject PlayForEnemy(BaseFXReference effect)
-    {
-        return new StagedBattle().At(Start, Play).Build();
-
-        void Play(StagedBattle battle) => Scenes.Find<BattleView>()!.GetFXController(battle.Enemy.Monster!)
-            .ManualInstantiateBaseFX(effect, EffectorType.SKILL, effectorId: 0, responsibleOfSelfdestruction: false);
     }
 }

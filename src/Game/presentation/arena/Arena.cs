@@ -171,7 +171,7 @@ public static class Arena
                 Texture = Assets.Get<Texture>("Art/Effects/" + air.Picture), Color = air.Color, Loops = true,
                 Rate = 6, Lifetime = (4, 7), Radius = 10, Direction = air.Way, Speed = (0.6 * air.Way.Length(), 1.4 * air.Way.Length()),
                 Size = (0.6 * air.Size, 1.4 * air.Size), Angle = (0, 360), Spin = (-60, 60),
-                ColorOverLife = new((0, Color.White.WithAlpha(0)), (0.2, Color.White), (0.7, Color.White), (1, Color.White.WithAlpha(0))),
+                ColorOverLife = Layers.FadeInAndOut,
             },
         ],
     };

@@ -45,13 +45,6 @@ public static class FX
 
     public static BaseFXReference Freeze() => Define("Freeze", () => new FreezeAnimationFX { duration = BriefTime });
 
-    /// <summary>For turbos only, and only where no turbo's burst shakes already.</summary>
-    public static BaseFXReference Shake() => Define("Shake", () => new CameraShakeFX { shakeDuration = 0.3f, shakeMagnitude = 1.2f, duration = BriefTime });
-
-    /// <param name="state">Of <see cref="MonsterMotion"/>.</param>
-    public static BaseFXReference PlayAnimation(string state) =>
-        Define("PlayAnimation_" + state, () => new PlayAnimationFX { onStartAnimation = state, duration = BriefTime });
-
     /// <summary>Makes the skill buttons of the bearer's player wander.</summary>
     public static BaseFXReference Confusion()
     {

@@ -20,5 +20,5 @@ public static class FXSounds
     public static AudioClipReference Hit(Attribute attribute) => Named($"hit_{attribute}");
 
     /// <summary>A file of "Assets/SFX".</summary>
-    public static AudioClipReference Named(string name) => new("SFX/" + name);
+    private static AudioClipReference Named(string name) => new("SFX/" + name);
 }

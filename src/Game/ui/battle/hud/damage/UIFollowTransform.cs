@@ -24,7 +24,7 @@ public class UIFollowTransform : UIComponent
 
     protected void PlaceOver(Vector3 worldPoint)
     {
-        if (BattleView.physicalCamera is not { } camera)
+        if (BattleView.GetPhysicalCamera() is not { } camera)
             return;
         Object.SetScreenPosition(camera.ToScreenPoint(worldPoint).AsVector2());
         Object.Get<UIKeepInScreen>()?.ClampToWindow();
