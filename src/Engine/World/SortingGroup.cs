@@ -4,5 +4,5 @@ namespace MonsterFive.Engine;
 public sealed class SortingGroup : Component
 {
     /// <summary>Units by which it counts as nearer than it is.</summary>
-    public float Lead { get; init; }
+    public float Lead { get; set; }
 }

@@ -9,9 +9,11 @@ public static class Arena
     /// <summary>Height of a monster's middle.</summary>
     public const float MonsterCentre = 1.28f;
 
+    /// <summary>Units from the middle to each monster's home, along z.</summary>
+    public const float SlotDistance = 7;
+
     private const float FloorSize = 34;
     private const float Edge = 24;
-    private const float SlotDistance = 7;
 
     /// <summary>The height of the cameras, and of the backdrop's horizon.</summary>
     private const float EyeHeight = 3.3f;

@@ -21,14 +21,18 @@ public sealed class ParticleVisual : Component
     /// <param name="evensPerspective">Shrinks it near the camera and enlarges it far away. For visuals that need not fit a body.</param>
     public static SceneObject Build(SceneObject[] behind, SceneObject[] front, float scale = 1, bool evensPerspective = false)
     {
+        var back = BuildSide("Behind", behind, -LayerDistance, firstOrder: -behind.Length);
         var content = new SceneObject("Content")
         {
             LocalScale = new(scale),
-            Children = [BuildSide("Behind", behind, -LayerDistance, firstOrder: -behind.Length), BuildSide("Front", front, LayerDistance, firstOrder: 1)],
+            Children = [back, BuildSide("Front", front, LayerDistance, firstOrder: 1)],
         };
-        // Near the camera large ones grow far less, or they would cover the opponent.
         if (evensPerspective)
+        {
+            // Near the camera large ones grow far less, or they would fill the picture.
             content.Add(new DistanceScale(near: 0.82f * MathF.Cbrt(scale), far: 1.12f * scale));
+            back.Add<BehindBothMonsters>();
+        }
         var visual = new ParticleVisual { _systems = content.GetAllInChildren<ParticleSystem>(includeInactive: true) };
         return new("Visual") { Components = [visual], Children = [content] };
     }
