@@ -45,6 +45,19 @@ public class MonsterPreviewTests : GameTest
     }
 
     [Fact]
+    public void CameraGoesBackToWhereItWasBuilt()
+    {
+        var camera = _preview.Object.GetInChildren<Camera>()!.Object;
+        var home = camera.LocalPosition;
+        Set(new("7", "base"));
+        _preview.MonsterView!.ScaleAbsolute(2);
+        _preview.RecalculateFOV();
+        Assert.True(camera.LocalPosition.Y > home.Y + 1);
+        _preview.ResetCameraPos();
+        Assert.Equal(home, camera.LocalPosition);
+    }
+
+    [Fact]
     public void OfOverlappingRequestsTheLastHolds()
     {
         Set(new("1", "base"));

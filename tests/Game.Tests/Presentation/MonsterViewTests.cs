@@ -82,6 +82,21 @@ public class MonsterViewTests : StagedBattleTest
     }
 
     [Fact]
+    public void ScaleChangesTheSizeInTheWorldButNotTheDrawingsOwnCentre()
+    {
+        var view = ViewOf(Own);
+        var height = view.GetBounds().Y;
+        view.ScaleAbsolute(2);
+        Assert.Equal(2, view.GetScaleFactor());
+        Assert.Equal(2 * height, view.GetBounds().Y, 0.05f);
+        Assert.Equal(new(0, OwnRenderer.Sprite!.LocalRect.Height / 2, 0), view.GetLocalSpaceCenter());
+        view.ResetScale();
+        Assert.Equal(1, view.GetScaleFactor());
+        view.Destroy();
+        Assert.Equal(0, view.GetScaleFactor());
+    }
+
+    [Fact]
     public void HiddenViewStaysHiddenAndSilent()
     {
         Step(180);

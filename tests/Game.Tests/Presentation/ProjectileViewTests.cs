@@ -45,6 +45,21 @@ public class ProjectileViewTests : StagedBattleTest
     }
 
     [Fact]
+    public void MuzzleMayStandOnTheGroundAndAShotGrowsWithItsEntity()
+    {
+        _record.snapOriginPrefabToGround = true;
+        _record.scaleWithEntityScale = true;
+        Shoot();
+        Assert.Equal(0, Find("TestMuzzle")!.Position.Y);
+
+        var projectile = Scenes.Find<ProjectileView>()!.Projectile!;
+        ((SphereEntity)projectile.Entity!).Radius *= 3;
+        Find("TestBall")!.Destroy();
+        View.Object.Add<ProjectileView>().Initialize(projectile, View).Forget();
+        Assert.Equal(3, Find("TestBall")!.LocalScale.X, 0.001f);
+    }
+
+    [Fact]
     public void DodgedShotFliesPastWithoutAnImpact()
     {
         Staged.Own.Use(Skill);

@@ -40,6 +40,10 @@ public abstract class EffectTest : StagedBattleTest
 
         protected override void CustomRestart() => events.Add(name + " restart");
 
+        protected override void CustomPause() => events.Add(name + " pause");
+
+        protected override void CustomResume() => events.Add(name + " resume");
+
         protected override void CustomStop() => events.Add(name + " stop");
     }
 }

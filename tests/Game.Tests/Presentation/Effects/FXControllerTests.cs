@@ -175,4 +175,51 @@ public class FXControllerTests : EffectTest
         Controller.ReparentFX(ViewOf(Own).GetTransform()!);
         Assert.Equal(1, Controller.GetPooledPrefab(Plain(), autoEnable: true)!.LocalScale.X);
     }
+
+    [Fact]
+    public async Task AwaitedRequestsGiveAStartedEffectOrFail()
+    {
+        var effect = await Controller.InstantiateBaseFX_Async(Probe("awaited"), effectorID: 9, responsibleOfSelfdestruction: false, null);
+        Assert.Equal(["awaited start"], Events);
+        Assert.Equal(9, effect.EffectorId);
+        Assert.Same(View.FXHolder, (await Controller.GetPooledPrefabAsync(Plain(), autoEnable: true, View.FXHolder)).Parent);
+
+        Assert.True(Controller.GetPooledPrefabAsync(new("FX/Nowhere"), autoEnable: true).IsFaulted);
+        Assert.True(Controller.InstantiateBaseFX_Async(new(Plain().Address), 9, false, null).IsFaulted);
+    }
+
+    [Theory]
+    [InlineData(StateTags.CAST, "castEnter start")]
+    [InlineData(StateTags.ATTACK, "attackExit start")]
+    [InlineData(StateTags.MOVE, "")]
+    public void CopiedSkillShowsTheBeginningOfItsCastOrTheEndOfItsAttack(StateTags state, string expected)
+    {
+        UseRecord("MindNudge", new MeleeSkillFXData
+        {
+            castEnterRefs = [Probe("castEnter")],
+            moveEnterRefs = [Probe("moveEnter")],
+            attackEnterRefs = [Probe("attackEnter")],
+            attackExitRefs = [Probe("attackExit")],
+        });
+        Controller.PlaySkillFX(Enemy.GetSkill(0)!, responsibleForSelfDestruction: true, state);
+        Assert.Equal(expected, string.Join(", ", Events));
+    }
+
+    [Fact]
+    public void StoppingEverythingAlsoStopsBuffsAndWhatEndsByItself()
+    {
+        Controller.ManualInstantiateBaseFX(Probe("buff"), EffectorType.BUFF, 5, false);
+        Controller.ManualInstantiateBaseFX(Probe("skill", duration: 9), EffectorType.SKILL, 6, true);
+        Controller.StopActiveSkillFX();
+        Assert.Equal(["buff start", "skill start", "skill stop", "buff stop"], Events);
+    }
+
+    [Fact]
+    public void PauseAndResumeReachTheEffect()
+    {
+        var effect = Controller.InstantiateBaseFX(Probe("aura"), 5, false, null)!;
+        effect.OnPause();
+        effect.OnResume();
+        Assert.Equal(["aura start", "aura pause", "aura resume"], Events);
+    }
 }

@@ -96,6 +96,46 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void ColourGoesOnTheMonsterOfTheMomentAndComesOffAgain()
+    {
+        Begin(new() { OwnTeam = [new(1), new(4)] });
+        var red = new Color(1, 0, 0);
+        var blush = Visuals.Define("Blush", () => new() { Components = [new ChangeColor { color = red }] });
+        Play(new SpawnSimplePrefabFX { prefabRef = blush, attachToMonsterTransform = true }).OnStop();
+        Staged.Own.Change();
+        PlayUntil(() => GetShownDrawings(Own) == "4_back" && Own.CurrentStateTag == StateTags.IDLE);
+
+        var effect = Play(new SpawnSimplePrefabFX { prefabRef = blush, attachToMonsterTransform = true });
+        Assert.Equal(red, OwnSprite.Color);
+        effect.OnStop();
+        Assert.Equal(Color.White, OwnSprite.Color);
+    }
+
+    [Fact]
+    public void EndOfOneSpriteChangeLeavesALaterOne()
+    {
+        Begin(new());
+        var main = OwnSprite.Sprite;
+        var loading = 0;
+        foreach (var half in View.mPivots[0].GetAllInChildren<MonsterView2D>())
+        {
+            half.secondarySpritesDictionary["Shell"] = new() { baseSpriteRef = new("Art/Eggs/Egg_01") };
+            half.secondarySpritesDictionary["Gold"] = new() { baseSpriteRef = new("Art/Eggs/Egg_02") };
+            loading++;
+            half.OnInitializedEvent += () => loading--;
+            half.Initialize(Own, null);
+        }
+        PlayUntil(() => loading == 0);
+
+        var shell = Play(new SpriteChangeFX { SpriteName = "Shell" });
+        var gold = Play(new SpriteChangeFX { SpriteName = "Gold" });
+        shell.OnStop();
+        Assert.True(ViewOf(Own).IsUsingSprite("Gold"));
+        gold.OnStop();
+        Assert.Same(main, OwnSprite.Sprite);
+    }
+
+    [Fact]
     public void CopyWearsTheMonstersDrawingAndColours()
     {
         Begin(new());

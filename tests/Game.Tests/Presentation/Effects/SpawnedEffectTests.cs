@@ -113,4 +113,47 @@ public class SpawnedEffectTests : EffectTest
         item.Active = false;
         Assert.Equal(1, calls);
     }
+
+    [Fact]
+    public void BoundsOfTheFieldCountAsOneUnitEachWay()
+    {
+        Play(new SpawnSimplePrefabFX { prefabRef = Plain(), anchor = SpawnSimplePrefabFX.AnchorType.FIELD, applyBoundsSizeAsScale = true, scalemultiplier = 4 });
+        Assert.Equal(2 * MathF.Sqrt(3), Showing(Plain())[0].LocalScale.Y, 0.001f);
+    }
+
+    [Fact]
+    public void OverlayFillsTheScreenBehindTheHud()
+    {
+        var overlay = new UIObject("Overlay", Place.At(10, 10, 50, 50));
+        Play(new SpawnSimplePrefabFX { prefabRef = Visuals.Define("Overlay", () => overlay), ParentToCanvas = true });
+        Step();
+        Assert.Same(overlay, Scenes.FindByName("Canvas")!.Children[0]);
+        Assert.True(overlay.Contains(Vector2.One));
+        Assert.True(overlay.Contains(Screen.Size - Vector2.One));
+    }
+
+    [Fact]
+    public void ShownObjectPlaysTheAnimationAskedForAndBeginsAnewInItsNextUse()
+    {
+        var animator = new Animator(new(new AnimatorLayer { States = [new("Open"), new("Close")] }));
+        var gate = Visuals.Define("Gate", () => new() { Components = [animator] });
+        var shown = Play(new SpawnSimplePrefabFX { prefabRef = gate });
+        Play(new SpawnedPrefab_PlayAnimationFX { prefabRef = gate, animationName = "Close" });
+        Assert.Equal("Close", animator.GetState().Name);
+
+        shown.OnStop();
+        Play(new SpawnSimplePrefabFX { prefabRef = gate });
+        Assert.True(animator.Object.Active);
+        Assert.Equal("Open", animator.GetState().Name);
+    }
+
+    [Fact]
+    public void BeamReachesFromTheCasterToTheTarget()
+    {
+        var beam = Visuals.Beam(MonsterDef.Attribute.Ki, Power.Medium);
+        View.GetFXController(Enemy).ManualInstantiateBaseFX(FX.Between(beam), EffectorType.SKILL, 1, false);
+        var body = Assert.Single(Showing(beam)).Get<BeamBody>()!;
+        Assert.Equal(7, body.Object.Position.Z, 0.01f);
+        Assert.Equal(-7, body.limitPlanePos.Position.Z, 0.01f);
+    }
 }
