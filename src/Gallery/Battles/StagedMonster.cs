@@ -4,8 +4,6 @@ namespace MonsterFive.Gallery;
 /// <param name="Skills">By name, for any race; a turbo goes into the last slot. None: the race's own.</param>
 public sealed record StagedMonster(int Race, params string[] Skills)
 {
-    private const int TurboSlot = MonsterData.SkillSlots - 1;
-
     public int Level { get; init; } = 5;
 
     /// <summary>None: all it can have.</summary>
@@ -32,7 +30,7 @@ public sealed record StagedMonster(int Race, params string[] Skills)
         foreach (var name in Skills)
         {
             var skill = data.SkillDefs.Values.Single(def => def.name == name);
-            monster.SetSkill(skill.isTurbo ? TurboSlot : nextSlot++, skill.id);
+            monster.SetSkill(skill.isTurbo ? MonsterData.TurboSlot : nextSlot++, skill.id);
         }
         return monster;
     }

@@ -6,7 +6,6 @@ namespace MonsterFive;
 public partial class UserData
 {
     private const int NormalSkillSlots = 3;
-    private const int TurboSlot = 3;
 
     private static GameDataManager Data => GameDataManager.Instance;
 
@@ -26,7 +25,7 @@ public partial class UserData
         int[] normal = [.. allowed.Where(id => IsTurbo(id) == false), -1, -1, -1];
         for (var slot = 0; slot < NormalSkillSlots; slot++)
             monster.SetSkill(slot, normal[slot]);
-        monster.SetSkill(TurboSlot, allowed.FirstOrDefault(id => IsTurbo(id) == true, -1));
+        monster.SetSkill(MonsterData.TurboSlot, allowed.FirstOrDefault(id => IsTurbo(id) == true, -1));
     }
 
     /// <summary>Spends the free attribute points by the priorities of the skills that the monster uses.</summary>
@@ -85,7 +84,7 @@ public partial class UserData
         var used = new HashSet<int>();
         var normalSkills = 0;
         var valid = true;
-        for (var slot = 0; slot <= TurboSlot; slot++)
+        for (var slot = 0; slot <= MonsterData.TurboSlot; slot++)
         {
             var skill = monster.GetSkill(slot);
             if (skill == -1)
@@ -96,12 +95,12 @@ public partial class UserData
                 continue;
             }
             var isTurbo = IsTurbo(skill);
-            valid &= used.Add(skill) && isTurbo == (slot == TurboSlot);
-            if (slot != TurboSlot && isTurbo != null)
+            valid &= used.Add(skill) && isTurbo == (slot == MonsterData.TurboSlot);
+            if (slot != MonsterData.TurboSlot && isTurbo != null)
                 normalSkills++;
         }
         valid &= normalSkills >= NormalSkillSlots || allowed.Count(id => IsTurbo(id) == false) <= normalSkills;
-        valid &= monster.GetSkill(TurboSlot) != -1 || !allowed.Exists(id => IsTurbo(id) == true);
+        valid &= monster.GetSkill(MonsterData.TurboSlot) != -1 || !allowed.Exists(id => IsTurbo(id) == true);
         if (!valid && assignDefault)
             AssignDefaultSkills(monster);
         return valid;
@@ -151,7 +150,7 @@ public partial class UserData
     private static OrderedDictionary<MonsterDef.Attribute, int> GetAttributePriorities(MonsterData monster)
     {
         var priorities = new OrderedDictionary<MonsterDef.Attribute, int>();
-        for (var slot = 0; slot <= TurboSlot; slot++)
+        for (var slot = 0; slot <= MonsterData.TurboSlot; slot++)
         {
             var id = monster.GetSkill(slot);
             if (id == -1 || !Data.SkillDefs.TryGetValue(id, out var skill))

@@ -6,7 +6,6 @@ internal static class BotMonsters
     /// <summary>Below this level a monster keeps its default skills, which a new player knows.</summary>
     private const int FirstVariedLevel = 3;
 
-    private const int TurboSlot = MonsterData.SkillSlots - 1;
 
     private static GameDataManager Data => GameDataManager.Instance;
 
@@ -36,17 +35,17 @@ internal static class BotMonsters
         random.Shuffle(skills);
         var unused = skills.Where(skill => skill != required).ToList();
         if (required != null)
-            monster.SetSkill(required.isTurbo ? TurboSlot : 2, required.id);
+            monster.SetSkill(required.isTurbo ? MonsterData.TurboSlot : 2, required.id);
         Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions"));
         Fill(1, skill => skill.HasAITag("attack"));
         if (required is not { isTurbo: false })
             Fill(2, _ => true);
         if (required is not { isTurbo: true })
-            Fill(TurboSlot, _ => true);
+            Fill(MonsterData.TurboSlot, _ => true);
 
         void Fill(int slot, Func<SkillDef, bool> isPreferred)
         {
-            var fitting = unused.FindAll(skill => skill.isTurbo == (slot == TurboSlot));
+            var fitting = unused.FindAll(skill => skill.isTurbo == (slot == MonsterData.TurboSlot));
             var choice = fitting.FirstOrDefault(isPreferred) ?? fitting.FirstOrDefault();
             monster.SetSkill(slot, choice?.id ?? -1);
             unused.RemoveAll(skill => skill == choice);

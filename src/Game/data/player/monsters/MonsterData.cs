@@ -8,6 +8,7 @@ namespace MonsterFive;
 public class MonsterData
 {
     public const int SkillSlots = 4;
+    public const int TurboSlot = SkillSlots - 1;
 
     public string nickName;
 

@@ -5,8 +5,6 @@ namespace MonsterFive;
 /// <summary>The button of one skill slot. It shows how near the skill is to being usable, and why it is not.</summary>
 public sealed class UISkillButton : UIComponent
 {
-    private const int TurboSlot = MonsterData.SkillSlots - 1;
-
     private SkillFace _face;
     private int _skillIndex;
     private Player? _player;
@@ -66,7 +64,7 @@ public sealed class UISkillButton : UIComponent
         SetIconFromIndex(skill.GetDisplayableIconIndex_Button());
         ShowCost();
         _face.IsTurbo = skill.IsTurbo;
-        var needsStyle = def.isTurbo && skill.m_skillIndex == TurboSlot;
+        var needsStyle = def.isTurbo && skill.m_skillIndex == MonsterData.TurboSlot;
         _face.Style.ShowStyleOf(needsStyle ? _monster?.Data : null);
     }
 

@@ -7,7 +7,6 @@ using DamageFlags = MonsterController.DamageEventData.DamageFlags;
 /// <summary>The state of one side's monster: name, level and hit points, what it is casting, and its buffs.</summary>
 public sealed partial class UIMonsterPanel : UIHudPanel
 {
-    private const int TurboSlot = MonsterData.SkillSlots - 1;
     private const int PreparedBuffIcons = 6;
 
     public UIBar attackBar;
@@ -159,7 +158,7 @@ public sealed partial class UIMonsterPanel : UIHudPanel
             return;
         _cast.Icon.Sprite = GameDataManager.Instance.GetSkillIconFromIndex(skill.GetDisplayableIconIndex_Cast());
         _cast.IsTurbo = skill.GetSkillCastIsTurbo();
-        _cast.Style.ShowStyleOf(_cast.IsTurbo && monster.CurrentSkillIndex == TurboSlot ? monster.Data : null);
+        _cast.Style.ShowStyleOf(_cast.IsTurbo && monster.CurrentSkillIndex == MonsterData.TurboSlot ? monster.Data : null);
         _cast.Cost.Text = $"{skill.GetDisplayableMpCost()}";
         _cast.Name.Text = skill.GetDisplayableName();
     }

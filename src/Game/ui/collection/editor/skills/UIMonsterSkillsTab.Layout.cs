@@ -5,7 +5,6 @@ namespace MonsterFive;
 public partial class UIMonsterSkillsTab
 {
     private const float SlotSide = 184;
-    private const int TurboSlot = 3;
 
     /// <summary>Three rows of eight are in sight at once; more scroll.</summary>
     private const float CellSide = 122;
@@ -20,7 +19,7 @@ public partial class UIMonsterSkillsTab
             Children =
             [
                 Widgets.Heading("UIMonsterSkillsTab_inBattle", Place.At(50, 16, 480, 56)),
-                Widgets.Heading("UIMonsterSkillsTab_turbo", Place.At(GetSlotX(TurboSlot), 16, SlotSide, 56), color: Theme.TurboOnPaper),
+                Widgets.Heading("UIMonsterSkillsTab_turbo", Place.At(GetSlotX(MonsterData.TurboSlot), 16, SlotSide, 56), color: Theme.TurboOnPaper),
                 .. slots.Select(slot => SkillCellFace.BuildSlot(Place.At(GetSlotX(slot) + 4, 84, SlotSide - 8, SlotSide - 8))),
                 new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(tab.BuildSlotCell)] },
                 Widgets.Icon("hand", Place.At(1008, 76, 96, 96)),
@@ -32,11 +31,11 @@ public partial class UIMonsterSkillsTab
         };
     }
 
-    private static float GetSlotX(int slot) => 50 + slot * (SlotSide + 28) + (slot == TurboSlot ? 20 : 0);
+    private static float GetSlotX(int slot) => 50 + slot * (SlotSide + 28) + (slot == MonsterData.TurboSlot ? 20 : 0);
 
     private UIObject BuildSlotCell(int slot)
     {
-        var cell = new UISkillCollectionElementPanel(_skillInfoPopup) { m_cloneElementOnDrop = false, isTurboSlot = slot == TurboSlot };
+        var cell = new UISkillCollectionElementPanel(_skillInfoPopup) { m_cloneElementOnDrop = false, isTurboSlot = slot == MonsterData.TurboSlot };
         _equippedPanels.Add(cell);
         return cell.Build(Place.At(GetSlotX(slot), 80, SlotSide, SlotSide)).Named($"Slot{slot + 1}");
     }
