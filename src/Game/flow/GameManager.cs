@@ -8,6 +8,9 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class GameManager : SceneSingleton<GameManager>
 {
+    /// <summary>Seconds that the connection gets to close before the client stops.</summary>
+    private const float DisconnectTime = 0.5f;
+
     /// <summary>Changes that the home screen has yet to animate. They outlive battles and restarts.</summary>
     public readonly Stack<PlayerDataChangedEvent> pendingPlayerDataEvents = new();
 
@@ -64,6 +67,20 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     /// <summary>Leaves the battle for the menu.</summary>
     /// <param name="timeout">Seconds that the server gets to hear of it.</param>
     public void DisconnectGracefully(float timeout) => StartRoutine(DisconnectAndStop(ClientManager, timeout));
+
+    /// <summary>Stops a host together with its own client; a plain client disconnects gracefully.</summary>
+    public void StopNetworking()
+    {
+        if (NetServer.IsActive)
+        {
+            NetClient.Stop();
+            NetServer.Stop();
+        }
+        else if (NetClient.IsActive)
+        {
+            DisconnectGracefully(DisconnectTime);
+        }
+    }
 
     /// <summary>Applies the log and report settings that the back end holds for this player.</summary>
     public void OnUserConfigStored()

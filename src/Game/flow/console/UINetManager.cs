@@ -6,8 +6,6 @@ namespace MonsterFive;
 /// <summary>A developer's panel that starts the client or a local host by hand. No scene of the game carries it.</summary>
 public sealed class UINetManager : UIComponent
 {
-    private const float DisconnectSeconds = 0.5f;
-
     private UIObject _home;
     private UIObject _inGame;
     private bool _inClientMode;
@@ -17,13 +15,20 @@ public sealed class UINetManager : UIComponent
         var panel = new UINetManager();
         panel._home = new UIObject("Home", Place.Fill)
         {
-            Children = [BuildButton("Client", 0, panel.StartClient), BuildButton("Host", 1, StartLocalHost), BuildButton("Server", 2, StartServer)],
+            Children =
+            [
+                BuildButton("Client", 0, panel.StartClient),
+                BuildButton("Host", 1, StartLocalHost),
+                BuildButton("Server", 2, StartServer),
+                BuildButton("Offline", 3, OfflineBattle),
+                BuildButton("Offline with bots", 4, OfflineBattleWithBots),
+            ],
         };
-        panel._inGame = new UIObject("InGame", Place.Fill) { Children = [BuildButton("Stop", 1, Stop)] }.Inactive();
+        panel._inGame = new UIObject("InGame", Place.Fill) { Children = [BuildButton("Stop", 2, Stop)] }.Inactive();
         return new(nameof(UINetManager), Place.Fill)
         {
             Components = [new Canvas(), panel],
-            Children = [Widgets.Shape(Boxes.Dark, Place.Centre(480, 420), panel._home, panel._inGame).Named("Panel")],
+            Children = [Widgets.Shape(Boxes.Dark, Place.Centre(480, 660), panel._home, panel._inGame).Named("Panel")],
         };
     }
 
@@ -45,18 +50,7 @@ public sealed class UINetManager : UIComponent
     /// <inheritdoc cref="OfflineBattle"/>
     public static void OfflineBattleWithBots() { }
 
-    public static void Stop()
-    {
-        if (NetServer.IsActive)
-        {
-            NetClient.Stop();
-            NetServer.Stop();
-        }
-        else if (NetClient.IsActive)
-        {
-            GameManager.Instance.DisconnectGracefully(DisconnectSeconds);
-        }
-    }
+    public static void Stop() => GameManager.Instance.StopNetworking();
 
     public void StartClient()
     {

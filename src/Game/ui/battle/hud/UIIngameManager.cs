@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>The root of the battle's interface. It builds the HUD once the monsters are known, and then follows the battle's phase.</summary>
 public sealed partial class UIIngameManager : UIComponent
 {
-    /// <summary>Seconds that the connection gets to close before the client stops.</summary>
-    private const float DisconnectTime = 0.5f;
-
     private readonly List<UIPlayerHUD> _activeHuds = [];
     private readonly UploadPicturesAhead _pictures = new();
 
@@ -114,15 +111,7 @@ public sealed partial class UIIngameManager : UIComponent
     {
         LoadingScreenManager.Instance.Show();
         _endBattleScreen.Object.Active = false;
-        if (NetServer.IsActive)
-        {
-            NetClient.Stop();
-            NetServer.Stop();
-        }
-        else if (NetClient.IsActive)
-        {
-            GameManager.Instance.DisconnectGracefully(DisconnectTime);
-        }
+        GameManager.Instance.StopNetworking();
     }
 
     protected override void OnWake()
