@@ -39,6 +39,7 @@ public sealed class CollectionBench : MenuBench
             new("500 monsters: at rest, allocated", GetPercentile(resting, 95), "bytes", 0),
             new("500 monsters: another order", MeasureHitch(pool.OnOrderByButtonClicked), "ms", 30),
             new("500 monsters: data changed", MeasureHitch(MainMenuManager.Instance.OnUpdatePlayerData), "ms", 30),
+            new("500 monsters: leaving", MeasureHitch(() => tabs.ChangeToTab(UIClientOffline.HomeTab)), "ms", 30),
         ];
     }
 
