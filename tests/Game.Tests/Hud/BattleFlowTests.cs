@@ -21,6 +21,11 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal("PlayerHUD EnemyMonster EnemyInfo BattleTimer", ShownParts);
         Staged.SetTimeLeft(0);
         PlayUntil(() => Battle.CurrentState == Battle.States.POSTBATTLE);
+        Driver.Wait(0.15);
+        Assert.InRange(Get<GroupFader>("PlayerHUD").Alpha, 0.1f, 0.9f);
+        Assert.False(Driver.IsInReach(Driver.Find("PlayerHUD/Skill0")!));
+        Assert.NotEqual($"{Battle.BattleDuration / 60}:{Battle.BattleDuration % 60:00}", Get<RichText>("BattleTimer").Text);
+        Driver.Wait(0.25);
         Assert.Equal("", ShownParts);
         PlayUntil(() => Battle.CurrentState == Battle.States.AFTERMATCH);
         Assert.Equal("EndBattleScreen", ShownParts);

@@ -123,8 +123,28 @@ public sealed class ControlsTests : HudTest
 
         Staged.SetTimeLeft(0);
         PlayUntil(() => Battle.CurrentState == Battle.States.POSTBATTLE);
+        Driver.Wait(0.4);
 
         Assert.Null(Driver.Find("TeamElement_InBattle"));
+    }
+
+    [Fact]
+    public void AButtonWithoutListenersCastsNothingUntilTheHudIsShownAgain()
+    {
+        BeginFight(new());
+        SetEnergy(5);
+        var heard = 0;
+        var button = Get<UISkillButton>("PlayerHUD/Skill0");
+        button.OnUseSkill += _ => heard++;
+
+        button.CleanUpEventListeners();
+        Driver.Tap("PlayerHUD/Skill0");
+        Assert.Equal(StateTags.IDLE, Own.CurrentStateTag);
+
+        Get<UIPlayerHUD>("PlayerHUD").Show();
+        Driver.Tap("PlayerHUD/Skill0");
+        Assert.NotEqual(StateTags.IDLE, Own.CurrentStateTag);
+        Assert.Equal(0, heard);
     }
 
     [Fact]

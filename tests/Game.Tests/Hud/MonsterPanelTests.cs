@@ -137,6 +137,34 @@ public sealed class MonsterPanelTests : HudTest
     }
 
     [Fact]
+    public void ABarThatHidesWhenCompleteShowsOnlyAfterALoss()
+    {
+        BeginFight(new());
+        var bar = Get<UIBar>("EnemyMonster/Health");
+        var value = 10f;
+        bar.hideWhenComplete = true;
+        bar.Init(() => value, () => 10);
+        Step();
+        Assert.DoesNotContain(bar.Object.GetAllInChildren<Graphic>(), graphic => graphic.Enabled);
+
+        value = 9;
+        Step();
+        Assert.Contains(bar.Object.GetAllInChildren<Graphic>(), graphic => graphic.Enabled);
+    }
+
+    [Fact]
+    public void TheDebugLineFollowsTheMonster()
+    {
+        BeginFight(new());
+        var label = Get<RichText>("PlayerInfo");
+
+        Get<UIMonsterPanel>("PlayerMonster").stateText = label;
+        Step();
+
+        Assert.Equal("IDLE - Ts: 1", label.Text);
+    }
+
+    [Fact]
     public void AConfusedPictureGetsItsShapeBack()
     {
         var image = new RawImage { UvRect = new(0, 0, 2, 2) };

@@ -96,12 +96,12 @@ public sealed partial class UIIngameManager : UIComponent
     {
         // A battle can also end before it has begun.
         ShowInMiddle(null);
-        _battleTimerPanel.Object.Active = false;
+
+        // The battle's clock is back at 0, and would show the full time again.
+        _battleTimerPanel.Enabled = false;
+        _battleTimerPanel.Object.FadeAway();
         foreach (var hud in Scenes.FindAll<UIPlayerHUD>())
-        {
-            hud.Hide();
-            hud.Object.Active = false;
-        }
+            hud.Leave();
     }
 
     public void ShowBattleResultScreen() => _endBattleScreen.Initialize(_battle!);

@@ -58,6 +58,12 @@ public sealed partial class UIPlayerHUD : UIHudPanel
         _mpBar.Hide();
     }
 
+    public void Leave()
+    {
+        _uiTeamPopup.CancelDrags();
+        Object.FadeAway();
+    }
+
     public void SetActiveTab(int tabIndex)
     {
         if (tabIndex >= 0 && tabIndex < _tabs.Tabs.Count)
@@ -83,6 +89,8 @@ public sealed partial class UIPlayerHUD : UIHudPanel
         if (_monster != null)
             _mpBar.Init(_monster);
     }
+
+    protected override void OnWake() => Hide();
 
     protected override void OnDestroy() => StopListening();
 

@@ -122,7 +122,7 @@ public sealed partial class UIMonsterPanel : UIHudPanel
     {
         if (state is not (Battle.States.POSTBATTLE or Battle.States.AFTERMATCH))
             return;
-        Object.Active = false;
+        Object.FadeAway();
         _battle?.StateChangedEvent -= OnBattleStateChanged;
     }
 

@@ -33,7 +33,7 @@ public abstract class UIPlayerPanel : UIHudPanel
     {
         if (state is not (Battle.States.POSTBATTLE or Battle.States.AFTERMATCH))
             return;
-        Object.Active = false;
+        Object.FadeAway();
         StopListening();
     }
 
