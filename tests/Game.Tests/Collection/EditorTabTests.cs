@@ -136,8 +136,23 @@ public class EditorTabTests : EditorTest
 
         Driver.Tap("Style4");
 
+        Assert.Equal(style != 4, Driver.Find("Toast") != null);
         LeaveAndRestart();
         Assert.Equal(style, Monster.styleID);
+    }
+
+    [Fact]
+    public void ALockedSkillTellsTheLevelThatItNeeds()
+    {
+        LaunchAndEdit(level: 1);
+        var data = GameDataManager.Instance;
+        var skill = data.MonsterSkillDefs.Where(row => row.MonsterRaceID == "1" && row.MinLevel > 1).MinBy(row => row.MinLevel)!;
+        OpenTab("SkillsTab");
+
+        Driver.Tap(Middle(InPool(skill.SkillId)));
+
+        Assert.Equal($"Unlocks at level {skill.MinLevel}.", Driver.Find("Toast")!.GetInChildren<RichText>()!.Text);
+        Assert.False(Scenes.Find<UISkillInfoPopup>()!.IsOpen);
     }
 
     [Fact]

@@ -62,7 +62,9 @@ public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPo
 
     protected override void OnClick(PointerEvent eventData)
     {
-        if (IsInteractable && _skillDef != null)
+        if (currentState == States.LOCKED)
+            LevelLock.Explain(((SkillCollectionData)data!).skillInfo!.MinLevel);
+        else if (IsInteractable && _skillDef != null)
             skillEditorPopup.Initialize(_skillDef.id, _monster);
     }
 

@@ -40,7 +40,9 @@ public sealed partial class UIStyleElementPanel : UIComponent
 
     public void OnClick()
     {
-        if (!IsLocked())
+        if (IsLocked())
+            LevelLock.Explain(_reqLevel);
+        else
             _monsterStyleTab.OnStyleSelected(_styleId);
     }
 }
