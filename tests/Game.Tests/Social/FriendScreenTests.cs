@@ -51,6 +51,29 @@ public sealed class FriendScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AChallengerWhoCancelsTheSearchNoLongerWaitsForTheFriend()
+    {
+        UseOwnServers();
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        Driver.Tap("FriendsTab");
+        Driver.Tap("ShowRequests");
+        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
+        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
+        Driver.Tap("ShowFriends");
+        Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
+        RunUntil(() => Driver.Find("UIInviteToBattlePopup/Withdraw")?.Get<Button>()!.Interactable == true);
+
+        friend.Ask(PlayerRequestTypes.AcceptChallenge, friend.Socket.ReadEvent<InvitationUpdatedEvent>().invitation.Id);
+        RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
+        Driver.Tap("UIMatchmakingScreen/Cancel");
+        RunUntil(() => !UIPermanentCanvas.Instance.CoversScene);
+
+        Assert.Null(Driver.Find("UIInviteToBattlePopup"));
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("Nobody at all")]

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Sends a challenge and waits for the friend's answer. Cancelling is the only way to close it.</summary>
+/// <summary>Sends a challenge and waits for the friend's answer. Cancelling is the player's only way to close it.</summary>
 public sealed class UIInviteToBattlePopup : UIComponent
 {
     private RichText _playerName;
@@ -63,11 +63,20 @@ public sealed class UIInviteToBattlePopup : UIComponent
         Object.Active = false;
     }
 
-    protected override void OnEnable() => FriendsManager.Instance.OnBattleProposalDeclinedEvent.Add(OnBattleProposalDeclined);
+    protected override void OnEnable()
+    {
+        FriendsManager.Instance.OnBattleProposalDeclinedEvent.Add(OnBattleProposalDeclined);
+        MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnChallengeAccepted);
+    }
 
     protected override void OnDisable()
     {
         if (!FriendsManager.IsDestroyed)
             FriendsManager.Instance.OnBattleProposalDeclinedEvent.Remove(OnBattleProposalDeclined);
+        if (!MatchMakerManager.IsDestroyed)
+            MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnChallengeAccepted);
     }
+
+    /// <summary>Otherwise it would still be waiting after a search that fails or is cancelled.</summary>
+    private void OnChallengeAccepted() => Object.Active = false;
 }
