@@ -2,18 +2,23 @@ using System.Reflection;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A back end that takes one script and leaves its answer to the test. Other calls go to the real one.</summary>
+/// <summary>A back end that takes one script or other request and leaves its answer to the test. Other calls go to the real one.</summary>
 public class HeldScript : DispatchProxy
 {
-    private Action<bool, object?>? _answer;
+    private string _heldMethod;
+    private object? _answer;
     private IOnlineService? _realService;
 
     /// <returns>The callback of the script that the action ran.</returns>
-    public static Action<bool, object?> Hold(Action action)
+    public static Action<bool, object?> Hold(Action action) => Hold<object?>(nameof(IOnlineService.ExecuteScript), action);
+
+    /// <returns>The callback that the action gave to this method of the back end.</returns>
+    public static Action<bool, TAnswer> Hold<TAnswer>(string method, Action action)
     {
         var former = OnlineServiceHelper.Current;
         var service = Create<IOnlineService, HeldScript>();
         ((HeldScript)service)._realService = former;
+        ((HeldScript)service)._heldMethod = method;
         OnlineServiceHelper.Current = service;
         try
         {
@@ -23,14 +28,14 @@ public class HeldScript : DispatchProxy
         {
             OnlineServiceHelper.Current = former;
         }
-        return ((HeldScript)service)._answer!;
+        return (Action<bool, TAnswer>)((HeldScript)service)._answer!;
     }
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
-        if (targetMethod!.Name != nameof(IOnlineService.ExecuteScript))
+        if (targetMethod!.Name != _heldMethod)
             return targetMethod.Invoke(_realService, args);
-        _answer = (Action<bool, object?>)args![^1]!;
+        _answer = args!.OfType<Delegate>().Last();
         return null;
     }
 }

@@ -139,7 +139,7 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         try
         {
             if (titleData?.GetValueOrDefault(HallOfFameKey) is { } json)
-                _hallOfFameEntries = Json.Read<List<HallOfFameEntry>>(json);
+                _hallOfFameEntries = Json.Read<List<HallOfFameEntry?>>(json)?.OfType<HallOfFameEntry>().ToList();
             InitializeHallOfFame(_hallOfFameEntries);
         }
         catch (Newtonsoft.Json.JsonException error)
