@@ -32,6 +32,7 @@ public class EditorGrowthTests : EditorTest
 
             var shown = Assert.Single(new[] { "LevelUp", "Evolve", "MaxLevel" }.SelectMany(name => Driver.FindAll("UIMonsterEditorPopup/" + name)));
             Assert.Equal(row, row with { Shown = shown.Name, IsEnabled = shown.Get<Button>()?.Interactable == true });
+            Assert.Equal(row.Race == "1", Editor.HasEvolution());
         }
     }
 

@@ -69,6 +69,23 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void APickedColorGoesIntoItsOwnSlotOnceTheTabIsLeft()
+    {
+        OpenTab();
+        var tab = Scenes.Find<UIMonsterCustomizationTab>()!;
+        int[] picks = [2, 0, 3, 1];
+        foreach (var (index, pick) in picks.Index())
+            tab.OnColorIndexChanged(index + 1, pick);
+        Assert.Equal(0, Monster.SelectedSkinData.color1Index);
+
+        Driver.Tap("InfoTab");
+        Driver.Wait(0.4);
+
+        var worn = Monster.SelectedSkinData;
+        Assert.Equal(picks, new[] { worn.color1Index, worn.color2Index, worn.color3Index, worn.color4Index });
+    }
+
+    [Fact]
     public void RolledColorsAreWornAndRollingEndsWithTheStones()
     {
         OpenTab(stones: 8);
