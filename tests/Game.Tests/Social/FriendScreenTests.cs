@@ -12,11 +12,7 @@ public sealed class FriendScreenTests : ClientTest
     {
         Launch();
         using var friend = new SocialPlayer(Servers);
-        Driver.Tap("FriendsTab");
-        Driver.Tap("ShowRequests");
-        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
-        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
-        RunUntil(() => Driver.Find("RequestCount") == null);
+        AcceptRequestOf(friend);
 
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
         Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
@@ -38,11 +34,7 @@ public sealed class FriendScreenTests : ClientTest
         UseOwnServers();
         Launch();
         using var friend = new SocialPlayer(Servers);
-        Driver.Tap("FriendsTab");
-        Driver.Tap("ShowRequests");
-        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
-        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
-        RunUntil(() => Driver.Find("RequestCount") == null);
+        AcceptRequestOf(friend);
 
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
         Driver.Tap("UIBattleProposalPanel/AcceptButton");
@@ -57,10 +49,7 @@ public sealed class FriendScreenTests : ClientTest
         UseOwnServers();
         Launch();
         using var friend = new SocialPlayer(Servers);
-        Driver.Tap("FriendsTab");
-        Driver.Tap("ShowRequests");
-        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
-        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
+        AcceptRequestOf(friend);
         Driver.Tap("ShowFriends");
         Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
         RunUntil(() => Driver.Find("UIInviteToBattlePopup/Withdraw")?.Get<Button>()!.Interactable == true);
@@ -106,5 +95,14 @@ public sealed class FriendScreenTests : ClientTest
 
         var rows = Scenes.Find<UILeaderBoardReusableList>()!.CellData;
         Assert.Equal(expectedRows, string.Join(' ', rows.Select(row => row is RankDef rank ? $"{ranks.IndexOf(rank)}" : "P")));
+    }
+
+    private void AcceptRequestOf(SocialPlayer friend)
+    {
+        Driver.Tap("FriendsTab");
+        Driver.Tap("ShowRequests");
+        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
+        Driver.Tap($"RequestList/{friend.Id}/UIFriendPanel_accept");
+        RunUntil(() => Driver.Find("RequestCount") == null);
     }
 }
