@@ -43,7 +43,7 @@ public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
         if (currentState != ContainerState.Locked)
             return;
         _chestActionsPopup.Initialize(ChestDef, chestData: null, this);
-        _chestActionsPopup.Object.Active = true;
+        _chestActionsPopup.Open();
     }
 
     // Empty sets no look here: every refresh passes through it for a frame, and a chest that is ready must not flicker.

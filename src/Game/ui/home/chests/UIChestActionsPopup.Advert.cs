@@ -19,7 +19,11 @@ public partial class UIChestActionsPopup
         StartRoutine(WaitForAdvert());
     }
 
-    protected override void OnDestroy() => StopFollowingAdvert();
+    protected override void OnDestroy()
+    {
+        StopFollowingAdvert();
+        base.OnDestroy();
+    }
 
     private IEnumerator WaitForAdvert()
     {

@@ -7,19 +7,19 @@ public partial class UIChestActionsPopup
     public static UIObject Build(out UIChestActionsPopup popup)
     {
         popup = new();
-        var item = Widgets.Popup(Caption.None, ContainerActionsFace.PopupWidth, ContainerActionsFace.PopupHeight,
+        var item = Widgets.Popup(popup, Caption.None, ContainerActionsFace.PopupWidth, ContainerActionsFace.PopupHeight,
         [
             Widgets.Title(Caption.None, out popup._chestNameText),
             ContainerActionsFace.BuildShowcase(out popup._sprite),
             Widgets.Text(Caption.None, Place.At(460, 116, 520, 140), out popup._chestDescriptionText, 34, Theme.Dim, wraps: true),
             BuildRange("gold", "UIChestActionsPopup_gold", 272, out popup._chestGoldRangeText),
             BuildRange("candy", "UIChestActionsPopup_candy", 392, out popup._chestCandiesRangeText),
-            ContainerActionsFace.Build(out popup._actions, "UIChestActionsPopup_cantUnlockYet", popup.UnlockChest, popup.AccelerateChest, popup.OpenChest),
+            popup.BuildActions("UIChestActionsPopup_cantUnlockYet", popup.UnlockChest, popup.AccelerateChest, popup.OpenChest),
             Widgets.Button("UIChestActionsPopup_claim", ContainerActionsFace.LoneButtonPlace, out popup._unlockButtonAd, size: 46, click: popup.OpenAdChest)
                 .Named("Claim"),
         ]);
         popup._closePanelButton = item.FindInChildren("Close")!;
-        return item.With(popup).Named(nameof(UIChestActionsPopup));
+        return item;
     }
 
     private static UIObject BuildRange(string icon, Caption caption, float y, out RichText range) => Widgets.Shape(Boxes.Card, Place.At(456, y, 528, 104),

@@ -3,24 +3,34 @@ using View = MonsterFive.ContainerActionsFace.View;
 
 namespace MonsterFive;
 
-/// <summary>Tells what a chest holds, and offers the one action that fits the state of its slot. It is shown by activation.</summary>
-public sealed partial class UIChestActionsPopup : UIComponent
+/// <summary>Tells what a chest holds, and offers the one action that fits the state of its slot.</summary>
+public sealed partial class UIChestActionsPopup : ContainerActionsPopup
 {
     private RichText _chestNameText;
     private RichText _chestDescriptionText;
     private RichText _chestGoldRangeText;
     private RichText _chestCandiesRangeText;
     private Image _sprite;
-    private ContainerActionsFace _actions;
     private Button _unlockButtonAd;
     private SceneObject _closePanelButton;
 
     private IChestSlot _chestSlot;
     private ChestData? _chestData;
     private ChestDef _chestDef;
-    private ContainerState _currentState;
 
-    private static UserData User => GameManager.Instance.UserData;
+    protected override TimeSpan TimeLeft => _chestSlot.GetTimeLeft();
+
+    protected override View? LockedView
+    {
+        get
+        {
+            if (IsAdChest)
+                return null;
+            return User.ChestUnlocking == "" ? View.Unlock : View.CantUnlockYet;
+        }
+    }
+
+    private bool IsAdChest => _chestDef.chestType == UIAdChestSlot.ChestType;
 
     /// <param name="chestData">None for the advert chest.</param>
     public void Initialize(ChestDef chestDef, ChestData? chestData, IChestSlot chestSlot)
@@ -33,43 +43,15 @@ public sealed partial class UIChestActionsPopup : UIComponent
         _sprite.Sprite = GameDataManager.Instance.GetSpriteForChest(chestDef.sprite);
         _chestGoldRangeText.Text = $"{chestDef.gold_Min} - {chestDef.gold_Max}";
         _chestCandiesRangeText.Text = chestDef.candy_Min == chestDef.candy_Max ? $"{chestDef.candy_Min}" : $"{chestDef.candy_Min} - {chestDef.candy_Max}";
-        _actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));
+        Actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));
         SetState(chestSlot.CurrentState);
     }
 
-    public void SetState(ContainerState state)
+    public override void SetState(ContainerState state)
     {
-        _currentState = state;
         SetBusy(false);
-        _actions.Show(null);
-        _unlockButtonAd.Object.Active = false;
-        switch (state)
-        {
-            case ContainerState.Locked when _chestDef.chestType == UIAdChestSlot.ChestType:
-                _unlockButtonAd.Object.Active = true;
-                break;
-            case ContainerState.Locked:
-                _actions.Show(User.ChestUnlocking == "" ? View.Unlock : View.CantUnlockYet);
-                break;
-            case ContainerState.Unlocking:
-                ShowPrice();
-                _actions.Show(View.Accelerate);
-                break;
-            case ContainerState.Unlocked:
-                _actions.Show(View.OpenNow);
-                break;
-            case ContainerState.None or ContainerState.Empty:
-                Hide();
-                break;
-        }
-    }
-
-    /// <summary>In gems. Also shows the time that is left.</summary>
-    public int GetAcceleratePrice()
-    {
-        var left = _chestSlot.GetTimeLeft();
-        _actions.TimeLeft.Show(left);
-        return GameDataManager.GetAccelerationPrice(left);
+        _unlockButtonAd.Object.Active = state == ContainerState.Locked && IsAdChest;
+        base.SetState(state);
     }
 
     /// <summary>The slot counts down at once, before the back end has answered.</summary>
@@ -88,7 +70,7 @@ public sealed partial class UIChestActionsPopup : UIComponent
 
     public void AccelerateChest()
     {
-        if (User.Gems >= GetAcceleratePrice())
+        if (CanPayAcceleration)
             OpenChest();
     }
 
@@ -98,26 +80,11 @@ public sealed partial class UIChestActionsPopup : UIComponent
         Hide();
     }
 
-    protected override void OnStep()
-    {
-        if (_currentState != ContainerState.Unlocking)
-            return;
-        ShowPrice();
-        if (_chestSlot.GetTimeLeft() <= TimeSpan.Zero)
-            SetState(ContainerState.Unlocked);
-    }
-
     /// <summary>The client shows an alert and restarts.</summary>
     private static void ReportError(string message)
     {
         Log.Error(message);
         GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
-    }
-
-    private void ShowPrice()
-    {
-        _actions.Price = GetAcceleratePrice();
-        _actions.CanAccelerate = User.Gems >= _actions.Price;
     }
 
     private void OnlineRequestChestUnlock(Action<OpenChestResult> callback) =>
@@ -150,7 +117,7 @@ public sealed partial class UIChestActionsPopup : UIComponent
     /// <summary>While it is busy the popup can be neither used nor closed.</summary>
     private void SetBusy(bool isBusy)
     {
-        foreach (var button in (ReadOnlySpan<Button>)[_actions.UnlockButton, _unlockButtonAd])
+        foreach (var button in (ReadOnlySpan<Button>)[Actions.UnlockButton, _unlockButtonAd])
         {
             button.Interactable = !isBusy;
             button.Face.IsBusy = isBusy;
@@ -162,6 +129,6 @@ public sealed partial class UIChestActionsPopup : UIComponent
     private void Hide()
     {
         SetBusy(false);
-        Object.Active = false;
+        CloseIfOpen();
     }
 }

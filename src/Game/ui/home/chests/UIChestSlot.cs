@@ -76,7 +76,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         }
         else if (currentState is ContainerState.Locked or ContainerState.Unlocking)
         {
-            _chestActionsPopup.Object.Active = true;
+            _chestActionsPopup.Open();
             _chestActionsPopup.Initialize(ChestDef, m_chestData, this);
         }
     }

@@ -15,7 +15,7 @@ public partial class UIEggActionsPopup
             ContainerActionsFace.BuildShowcase(out popup._sprite),
             Widgets.Text("UIEggActionsPopup_queue", Place.At(460, 112, 520, 52), 34, Theme.Dim),
             .. Enumerable.Range(0, popup._queuePictures.Length).Select(popup.BuildQueuePanel),
-            ContainerActionsFace.Build(out popup._actions, "UIEggActionsPopup_cantUnlockYet", popup.UnlockContainer, popup.AccelerateContainer, popup.OpenContainer),
+            popup.BuildActions("UIEggActionsPopup_cantUnlockYet", popup.UnlockContainer, popup.AccelerateContainer, popup.OpenContainer),
         ]);
     }
 

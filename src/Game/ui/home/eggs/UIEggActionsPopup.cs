@@ -4,22 +4,20 @@ using View = MonsterFive.ContainerActionsFace.View;
 namespace MonsterFive;
 
 /// <summary>Shows an egg and those that wait behind it, and offers the one action that fits the state of its slot.</summary>
-public sealed partial class UIEggActionsPopup : UIWindowBase
+public sealed partial class UIEggActionsPopup : ContainerActionsPopup
 {
     private readonly Image[] _queuePictures = new Image[6];
 
     private RichText _containerNameText;
     private Image _sprite;
-    private ContainerActionsFace _actions;
 
     private UIEggSlot _uiSlot;
     private EggData _containerData;
     private TimeSpan _totalTime;
-    private ContainerState _currentState;
 
-    private static UserData User => GameManager.Instance.UserData;
+    protected override TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.Now;
 
-    private TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.Now;
+    protected override View? LockedView => User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet;
 
     public void Initialize(EggDef containerDef, EggData containerData, UIEggSlot slot)
     {
@@ -28,39 +26,9 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
         _totalTime = TimeSpan.FromSeconds(containerDef.unlockTimeInSeconds);
         _containerNameText.Text = LocalizationManager.GetLocalizedValue(containerData.Name);
         _sprite.Sprite = GameDataManager.Instance.GetSpriteForEgg(containerDef.Sprite);
+        Actions.TotalTime.Show(_totalTime);
         SetState(slot.currentState);
         ShowQueue();
-    }
-
-    public void SetState(ContainerState state)
-    {
-        _currentState = state;
-        _actions.Show(null);
-        switch (state)
-        {
-            case ContainerState.Locked:
-                _actions.TotalTime.Show(_totalTime);
-                _actions.Show(User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet);
-                break;
-            case ContainerState.Unlocking:
-                ShowPrice();
-                _actions.Show(View.Accelerate);
-                break;
-            case ContainerState.Unlocked:
-                _actions.Show(View.OpenNow);
-                break;
-            case ContainerState.None or ContainerState.Empty:
-                CloseIfOpen();
-                break;
-        }
-    }
-
-    /// <summary>In gems. Also shows the time that is left.</summary>
-    public int GetAcceleratePrice()
-    {
-        var left = TimeLeft;
-        _actions.TimeLeft.Show(left);
-        return GameDataManager.GetAccelerationPrice(left);
     }
 
     /// <summary>The slot counts down at once, before the back end has answered.</summary>
@@ -82,7 +50,7 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
 
     public void AccelerateContainer()
     {
-        if (User.Gems >= GetAcceleratePrice())
+        if (CanPayAcceleration)
             OpenContainer();
     }
 
@@ -90,21 +58,6 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
     {
         _uiSlot.Open();
         CloseIfOpen();
-    }
-
-    protected override void OnStep()
-    {
-        if (_currentState != ContainerState.Unlocking || !IsOpen)
-            return;
-        ShowPrice();
-        if (TimeLeft <= TimeSpan.Zero)
-            SetState(ContainerState.Unlocked);
-    }
-
-    private void ShowPrice()
-    {
-        _actions.Price = GetAcceleratePrice();
-        _actions.CanAccelerate = User.Gems >= _actions.Price;
     }
 
     private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
@@ -140,11 +93,5 @@ public sealed partial class UIEggActionsPopup : UIWindowBase
         picture.Object.Parent!.Active = def != null;
         if (def != null)
             picture.Sprite = GameDataManager.Instance.GetSpriteForEgg(def.Sprite);
-    }
-
-    private void CloseIfOpen()
-    {
-        if (IsOpen)
-            Close();
     }
 }

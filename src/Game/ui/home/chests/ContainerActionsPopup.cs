@@ -1,0 +1,71 @@
+using MonsterFive.Engine;
+using View = MonsterFive.ContainerActionsFace.View;
+
+namespace MonsterFive;
+
+/// <summary>The popup of a chest or an egg. It offers the one action that fits the state of the slot that opened it.</summary>
+public abstract class ContainerActionsPopup : UIWindowBase
+{
+    private ContainerActionsFace _actions;
+    private ContainerState _currentState;
+
+    protected static UserData User => GameManager.Instance.UserData;
+
+    protected ContainerActionsFace Actions => _actions;
+
+    protected abstract TimeSpan TimeLeft { get; }
+
+    /// <summary>What a locked container offers; none leaves the place to a button of the popup's own.</summary>
+    protected abstract View? LockedView { get; }
+
+    protected bool CanPayAcceleration => User.Gems >= GetAcceleratePrice();
+
+    public virtual void SetState(ContainerState state)
+    {
+        _currentState = state;
+        _actions.Show(state switch
+        {
+            ContainerState.Locked => LockedView,
+            ContainerState.Unlocking => View.Accelerate,
+            ContainerState.Unlocked => View.OpenNow,
+            _ => null,
+        });
+        if (state == ContainerState.Unlocking)
+            ShowPrice();
+        else if (state is ContainerState.None or ContainerState.Empty)
+            CloseIfOpen();
+    }
+
+    /// <summary>In gems. Also shows the time that is left.</summary>
+    public int GetAcceleratePrice()
+    {
+        var left = TimeLeft;
+        _actions.TimeLeft.Show(left);
+        return GameDataManager.GetAccelerationPrice(left);
+    }
+
+    /// <inheritdoc cref="ContainerActionsFace.Build"/>
+    protected UIObject BuildActions(Caption cantUnlockYet, Action unlock, Action accelerate, Action open) =>
+        ContainerActionsFace.Build(out _actions, cantUnlockYet, unlock, accelerate, open);
+
+    protected void CloseIfOpen()
+    {
+        if (IsOpen)
+            Close();
+    }
+
+    protected override void OnStep()
+    {
+        if (_currentState != ContainerState.Unlocking || !IsOpen)
+            return;
+        ShowPrice();
+        if (TimeLeft <= TimeSpan.Zero)
+            SetState(ContainerState.Unlocked);
+    }
+
+    private void ShowPrice()
+    {
+        _actions.Price = GetAcceleratePrice();
+        _actions.CanAccelerate = CanPayAcceleration;
+    }
+}
