@@ -22,6 +22,7 @@ public static class RewardGestures
             driver.Tap(ChestWindow);
         }
         driver.Tap("Collect");
+        driver.WaitUntil(() => Driver.Find("Collect") == null, "the end of the chest's window");
         return cards;
     }
 

@@ -14,6 +14,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     private const int QuietMusic = 1;
 
     private const float ChestMoveTime = 0.8f;
+    private const float FadeOutTime = 0.2f;
 
     public ChestDef m_chestDef;
 
@@ -184,11 +185,16 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         void Move(float share) => _chestImage.AnchoredPosition = new(float.Lerp(from, x, share), 0);
     }
 
-    private void Collect() => End(isOpened: true);
+    private void Collect()
+    {
+        if (!_isInSummary)
+            return;
+        _isInSummary = false;
+        Object.FadeTo(0, FadeOutTime, Ease.InQuad).Then(() => End(isOpened: true));
+    }
 
     private void End(bool isOpened)
     {
-        _isInSummary = false;
         _bgAudio?.Object.Destroy();
         _bgAudio = null;
         _chestController?.Object.Destroy();
