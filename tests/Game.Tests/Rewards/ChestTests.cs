@@ -135,6 +135,50 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void TheWindowFadesOutAndEndsOnceHoweverOftenItIsTapped()
+    {
+        Launch();
+        var window = Home.m_chestRewardWindow;
+        var endings = 0;
+        window.OnRewardsWindowFinished.Add(() => endings++);
+        window.Initialize(User, GameDataManager.Instance.GetChestDef("10")!, "", new() { success = true }, originator: null, invokeFinishEvent: true);
+        Driver.WaitFor("Collect");
+        Driver.Wait(1);
+
+        TapTwice("Collect");
+        Driver.Wait(0.1);
+        Assert.InRange(window.Object.Get<GroupFader>()!.Alpha, 0.1, 0.99);
+        Driver.Wait(1);
+        Assert.Equal((false, 1), (Home.IsShowingRewards, endings));
+    }
+
+    [Fact]
+    public void ASkippedAdvertEarnsNothingAndLeavesTheGiftChestOnOffer()
+    {
+        Launch();
+        TapSlot("AdChest", ChestState.Open);
+        Driver.WaitFor("Claim").Get<Button>()!.Click.Raise();
+        RewardedAdverts.Skipped.Raise("", "");
+        Driver.Wait(2);
+
+        Assert.Equal((false, 0), (Home.IsShowingRewards, Home.GetPopupStackCount()));
+        Assert.Equal(ChestState.Open, Face("AdChest").State);
+    }
+
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData(1, true)]
+    public void OnlyADailyChestThatIsStillToComeGetsANotification(int? hoursSinceLast, bool isScheduled)
+    {
+        if (hoursSinceLast is { } hours)
+            Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow.AddHours(-hours)));
+        Launch();
+        RunUntilSlot("DailyChest", isScheduled ? ChestState.Timed : ChestState.Counting);
+
+        Assert.Equal(isScheduled, Logged.Any(line => line.Contains("Scheduled notification")));
+    }
+
+    [Fact]
     public void TheGiftChestOpensWithoutAWaitAndThenCountsDown()
     {
         Launch();

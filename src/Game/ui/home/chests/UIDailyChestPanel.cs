@@ -144,7 +144,9 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
                 break;
             case States.Empty:
                 Face.State = ChestState.Timed;
-                GameManager.Instance.AddDailyChestNotification(NextChestTime);
+                // A chest that is due already, as a new player's is, is asked for at once.
+                if (NextChestTime > Clock.Now)
+                    GameManager.Instance.AddDailyChestNotification(NextChestTime);
                 break;
             case States.Locked:
                 Face.State = ChestState.Counting;
