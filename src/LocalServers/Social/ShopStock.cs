@@ -9,6 +9,9 @@ internal static class ShopStock
     public const string ExperienceType = "EXP";
     public const string RaceKey = "monsterRaceId";
 
+    /// <summary>When the player's game last fetched the shop.</summary>
+    internal const string LastFetchKey = "LastShopFetch";
+
     private static readonly Offer StarterOffer = new()
     {
         Name = "offer_start_name",
@@ -37,11 +40,15 @@ internal static class ShopStock
 
     private static readonly (string ItemId, int Gold)[] ExperienceBundles = [("Bundle_14", 250), ("Bundle_15", 550), ("Bundle_16", 1300)];
 
-    /// <summary>The offer as this player sees it today.</summary>
+    /// <summary>The offer as this player sees it today. The starter offer and each day's candy are announced as new once.</summary>
     public static Shop Describe(PlayerRecord player)
     {
-        var shop = new Shop();
-        if (!player.HasClaimed(StarterOffer.UID!))
+        var hasOffer = !player.HasClaimed(StarterOffer.UID!);
+        var lastFetch = player.GetDate(LastFetchKey);
+        var shop = new Shop { newOfferAdded = hasOffer && lastFetch == null, newDailyRotation = lastFetch < Clock.UtcNow.Date };
+        player.SetDate(LastFetchKey, Clock.UtcNow);
+
+        if (hasOffer)
             shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
 
         var midnight = Clock.UtcNow.Date.AddDays(1);

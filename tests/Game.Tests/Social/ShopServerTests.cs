@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.LocalServers;
 using static MonsterFive.PlayerRequestTypes;
 
 namespace MonsterFive.Game.Tests;
@@ -43,6 +44,23 @@ public sealed class ShopServerTests(TestServers servers) : SocialServerTest(serv
     [InlineData("""{"Fixed_ItemID":"Bundle_14"}""")]
     [InlineData("""{"UID":"Chest_10"}""")]
     public void WhatIsNotOfferedIsNotSold(string request) => Assert.False(LogIn().Ask(Purchase, request).success);
+
+    [Fact]
+    public void TheOfferAndEachDaysCandyAreAnnouncedOnce()
+    {
+        var player = LogIn();
+        Assert.Equal((true, false), FetchNews());
+        Assert.Equal((false, false), FetchNews());
+        player.Account.Change(record => record.SetDate(ShopStock.LastFetchKey, DateTime.UtcNow.AddDays(-1)));
+        Assert.Equal((false, true), FetchNews());
+        Assert.Equal((false, false), FetchNews());
+
+        (bool HasOffer, bool HasRotation) FetchNews()
+        {
+            var shop = ((ShopResponse)player.Ask(GetShop)).Shop;
+            return (shop.newOfferAdded, shop.newDailyRotation);
+        }
+    }
 
     [Fact]
     public void NobodyBuysCandyForAnothersMonster()
