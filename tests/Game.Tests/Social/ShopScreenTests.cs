@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.Gallery;
 
@@ -27,15 +28,18 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
-    public void AChestThatWasBoughtJustBeforeACrashOpensAtTheNextStart()
+    public void ChestsThatWereBoughtJustBeforeACrashOpenInTurnAtTheNextStart()
     {
-        var chest = Account.Own("Chest_40");
+        string[] chests = [Account.Own("Chest_40"), Account.Own("Chest_40")];
         Launch();
 
         Driver.CollectChest();
+        Assert.Null(Driver.Find("RewardSummary"));
+        Driver.CollectChest();
+        RunUntil(() => Driver.Find("RewardSummary") != null);
 
-        Assert.DoesNotContain(User.Chests, owned => owned.ItemInstanceId == chest);
-        Assert.InRange(Account.GetCurrency("GC"), 500 + 60, 500 + 120);
+        Assert.DoesNotContain(User.Chests, owned => chests.Contains(owned.ItemInstanceId));
+        Assert.InRange(Account.GetCurrency("GC"), 500 + 2 * 60, 500 + 2 * 120);
         Assert.Empty(Errors);
     }
 
@@ -51,6 +55,110 @@ public sealed class ShopScreenTests : ClientTest
 
         Assert.True(User.MonsterPool.Sum(monster => monster.totalCandy) > candyBefore);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheOfferLightsTheTabAndIsSoldOnceWithAllItHolds()
+    {
+        Account.Change(record => record.Earn("GS", 10));
+        Launch();
+        var stonesBefore = User.RainbowStones;
+        Driver.WaitFor("OfferBadge");
+        Driver.Tap("ShopTab");
+        Driver.Tap("offer_start_name/Bundle_22");
+        Assert.Null(Driver.Find("OfferBadge"));
+        Driver.Tap("UIShopConfirmationPopup/Buy");
+        Driver.CollectChest();
+
+        Assert.True(User.RainbowStones > stonesBefore);
+        Assert.Equal((0, 0), (User.Gems, Account.GetCurrency("GS")));
+        Assert.Equal(Account.GetCurrency("RS"), User.RainbowStones);
+        Driver.Wait(1);
+        Driver.Tap(Driver.GetMiddle(Driver.Find("offer_start_name")!));
+        Assert.False(Confirmation.IsOpen);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(119, false)]
+    [InlineData(120, true)]
+    public void ASkinIsSoldOnlyForItsWholePrice(int gems, bool isAffordable)
+    {
+        Account.Change(record => record.Earn("GS", gems - 50));
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.Tap("Divisions/shop_supplies");
+        Driver.Tap("shop_skins/MonsterSkin_frost");
+        Assert.Equal(isAffordable, Driver.WaitFor("UIShopConfirmationPopup/Buy").GetInChildren<Button>()!.Interactable);
+        if (!isAffordable)
+            return;
+
+        Driver.Tap("UIShopConfirmationPopup/Buy");
+        Driver.WaitFor("MonsterSkin_frost/Sold");
+        Assert.Contains(User.MonsterSkins, skin => skin.Id == "frost");
+        Assert.Equal(0, User.Gems);
+    }
+
+    [Theory]
+    [InlineData("shop_chests/Chest_40")]
+    [InlineData("shop_chests/Chest_40/Price")]
+    [InlineData("offer_start_name/Bundle_22")]
+    [InlineData("RegistrationOffer/SignUp")]
+    public void ADragFromACardScrollsThePageSilentlyAndTapsNothing(string start)
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        var pressed = Driver.WaitFor(start);
+        Driver.Wait(1);
+        var from = Driver.GetMiddle(pressed);
+        var buttons = pressed.GetAllInChildren<CustomButton>();
+
+        Driver.Press(from);
+        Driver.MoveTo(from - new Vector2(100, 0));
+        Assert.DoesNotContain(buttons, button => button.enableSound);
+        Driver.Release();
+
+        Assert.True(Driver.GetMiddle(pressed).X < from.X - 50);
+        Assert.Equal(0, Scenes.Find<UIClientOffline>()!.GetPopupStackCount());
+        Assert.DoesNotContain(buttons, button => !button.enableSound);
+    }
+
+    [Fact]
+    public void AnExpiredSectionBringsTheServersShopBack()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        var section = new Container { Name = "shop_exp", EndDate = DateTimeHelper.UtcNow };
+        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(new() { Children = [new() { Name = "shop_supplies", Children = [section] }] });
+        RunUntil(() => build.IsCompleted);
+        Assert.Null(Driver.Find("shop_chests"));
+
+        Driver.WaitFor("shop_chests/Chest_40");
+        Assert.Single(Logged, line => line.Contains("executing ElementExpiredEvent"));
+    }
+
+    [Fact]
+    public void AShopThatDoesNotComeCanBeAskedForAgain()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        Scenes.Find<UIShopScreen_new>()!.OnElementExpiredEvent();
+
+        Driver.Tap("LoadingCover/Retry");
+        Driver.WaitFor("shop_chests/Chest_40");
+    }
+
+    [Fact]
+    public void LayoutsAreSwitchedAtEveryDepthAndWhereHidden()
+    {
+        LayoutGroup[] layouts = [new HorizontalLayout(), new GridLayout()];
+        var root = new UIObject("Root", Place.Fill) { Children = [new UIObject("Hidden", Place.Fill).With(layouts[1]).Inactive()] }.With(layouts[0]);
+
+        UIShopScreen_new.SetLayoutActive(root, false);
+
+        Assert.DoesNotContain(layouts, layout => layout.Enabled);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public partial class UIItem
     }
 
     /// <param name="experienceGained">Candy by race id; any race of the card's family counts.</param>
-    public void OnExperienceGained(Dictionary<string, int> experienceGained)
+    public virtual void OnExperienceGained(Dictionary<string, int> experienceGained)
     {
         if (_expMonsterRaceId == null)
             return;
@@ -103,7 +103,12 @@ public partial class UIItem
         }
 
         var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: 0 }).ToList();
-        var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id)) ?? races.LastOrDefault();
+        var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id));
+        if (race == null)
+        {
+            Log.Warning("[UIItem] - no monster found in pool for offered skin " + skinId);
+            race = races.LastOrDefault();
+        }
         _face.Name.Text = LocalizationManager.GetLocalizedValue(race == null ? family.LocalizedName : family.GetNameKey(race));
         if (race != null)
             ShowPicture($"FrontSprites/{skinId}_{race}.png");

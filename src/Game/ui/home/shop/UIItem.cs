@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The card of one thing for sale. A tap asks to buy it; a copy in an offer or in the confirmation only shows it.</summary>
-public sealed partial class UIItem : UIElement, IPointerClickHandler
+public partial class UIItem : ShopCard
 {
     private ShopItemFace _face;
     private RichText _previousLabel;
@@ -56,15 +56,6 @@ public sealed partial class UIItem : UIElement, IPointerClickHandler
         ShowSoldOut("Claimed");
     }
 
-    /// <summary>A tap on a copy belongs to the offer around it.</summary>
-    public void OnPointerClick(PointerEvent data)
-    {
-        if (IsCopy)
-            Object.Parent?.Parent?.Get<UIOffer>()?.OnPointerClick(data);
-        else
-            OpenConfirmation();
-    }
-
     public void OnBuyRequestProcessed(bool success)
     {
         if (success && !IsDestroyed && _itemDescription?.ItemType?.Contains("FIXED") != true)
@@ -88,6 +79,15 @@ public sealed partial class UIItem : UIElement, IPointerClickHandler
     {
         if (User.FindMonster(monsterUID) is { } monster && monster.monsterRaceID == _expMonsterRaceId)
             ShowHeadOf(monster).Forget();
+    }
+
+    /// <summary>A tap on a copy belongs to the offer around it.</summary>
+    protected internal override void OnTapped()
+    {
+        if (IsCopy)
+            Object.GetInParents<UIOffer>()?.OnTapped();
+        else
+            OpenConfirmation();
     }
 
     // A copy does not follow the player's data: its bar would count the bought candy twice.

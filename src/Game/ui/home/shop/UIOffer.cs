@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The card of several goods for one price.</summary>
-public sealed class UIOffer : UIElement, IPointerClickHandler
+public sealed class UIOffer : ShopCard
 {
     private const string MonsterPack = "MonsterPack";
     private const float ItemsWidth = 424;
@@ -51,8 +51,6 @@ public sealed class UIOffer : UIElement, IPointerClickHandler
         ShopGoods.ShowFormerPrice(_formerPrice, offerDescription.StandardPrice, offerDescription.Price);
     }
 
-    public void OnPointerClick(PointerEvent data) => OpenConfirmation();
-
     public void OnBuyRequestProcessed(bool success)
     {
         if (success && !IsDestroyed)
@@ -67,6 +65,8 @@ public sealed class UIOffer : UIElement, IPointerClickHandler
         _price.Object.Active = false;
         _formerPrice.Object.Parent!.Active = false;
     }
+
+    protected internal override void OnTapped() => OpenConfirmation();
 
     protected override void OnStart() => MainMenuManager.Instance.OnUserdDataChangedEvent.Add(ShowPrice);
 

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The card that promises gems for an account, and claims them once the player has registered.</summary>
-public sealed class UIRegistrationOffer : UIElement, IPointerClickHandler
+public sealed class UIRegistrationOffer : ShopCard
 {
     /// <summary>The back end grants them; this only mirrors the amount.</summary>
     private const int RewardGems = 100;
@@ -26,8 +26,6 @@ public sealed class UIRegistrationOffer : UIElement, IPointerClickHandler
             Widgets.Button("UIRegistrationOffer_signUp", Place.Top(0, 192, 424, 74), out card._button, ButtonStyle.Yes, size: 36,
                 click: card.OpenRegistration).Named("SignUp")).With(card).Named("RegistrationOffer");
     }
-
-    public void OnPointerClick(PointerEvent data) => OpenRegistration();
 
     public void OnPlayerRegistered()
     {
@@ -54,8 +52,11 @@ public sealed class UIRegistrationOffer : UIElement, IPointerClickHandler
         _text.Text = LocalizationManager.GetLocalizedValue("Claimed");
     }
 
+    protected internal override void OnTapped() => OpenRegistration();
+
     protected override void OnWake()
     {
+        base.OnWake();
         _shopScreen = Scenes.Find<UIShopScreen_new>()!;
         _userAccountPopup = Scenes.Find<UIUserAccountPopup>();
         _userAccountPopup?.OnClose.Add(OnPopupClose);

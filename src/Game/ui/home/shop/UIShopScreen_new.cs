@@ -236,7 +236,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private void Retry()
     {
         OnElementExpiredEvent();
-        _shopController?.FetchShopFromSocial().Forget();
+        _shopController?.FetchShopFromSocial().SendAndForget();
     }
 
     /// <summary>How far the page is scrolled when a division stands at its left edge, or as near as it can.</summary>
