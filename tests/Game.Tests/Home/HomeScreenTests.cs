@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using static MonsterFive.PlayerDataChangedEvent;
 
 namespace MonsterFive.Game.Tests;
@@ -128,6 +129,63 @@ public class HomeScreenTests : ClientTest
         User.tutorialProgress = 3;
         PressBack();
         Assert.False(exit.IsOpen);
+    }
+
+    [Fact]
+    public void ListenersHearOfTouchesAndEditsAndMayReplaceTheBattle()
+    {
+        Launch();
+        var heard = new List<string>();
+        Home.UIElementTouchedEvent.Add(_ => heard.Add("touch"));
+        Home.OnMonsterEditedEvent.Add(() => heard.Add("edit"));
+        Home.GoToBattleFunction = () => heard.Add("battle");
+
+        Driver.Tap("BattleButton");
+        Home.OnMonsterEdited();
+        Driver.Tap("Background");
+
+        Assert.Equal(["battle", "edit", "touch"], heard.Distinct());
+        Assert.False(UIPermanentCanvas.Instance.CoversScene);
+    }
+
+    [Fact]
+    public void TheErrorAlertStandsOnACoveredMenu()
+    {
+        Launch();
+        var cover = Scenes.Find<NetworkErrorBlackScreen>()!.Object.Get<Image>()!;
+        Assert.False(cover.Enabled);
+
+        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+
+        AssertAlert("NET_ERR_ONLINESERVICE_NET_ERROR");
+        Assert.True(cover.Enabled);
+    }
+
+    [Fact]
+    public void RetrievedTeamsReplaceWhatTheTeamPageShows()
+    {
+        Launch();
+        Driver.OpenTeamPage();
+        var members = TeamPage.Members;
+        User.Teams[User.SelectedTeamIndex].monsterEntries.Reverse();
+
+        Home.OnTeamsConfigRetrieved();
+
+        Assert.Equal(Enumerable.Reverse(members), TeamPage.Members);
+    }
+
+    [Fact]
+    public void StoppingTheServerLeavesAClientInItsBattle()
+    {
+        Launch();
+        StartSearch();
+        RunUntilBattle();
+
+        UIServer.StopServer();
+        Driver.Wait(1);
+
+        Assert.True(NetClient.IsConnected);
+        Assert.Empty(Errors);
     }
 
     private static void Gain(DataType type, int before, int amount) =>

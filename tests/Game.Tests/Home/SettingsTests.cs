@@ -139,6 +139,109 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void TheHotkeysReportShowsItsScreenshotAndSavesIt()
+    {
+        var capture = ProblemReports.Capture;
+        ProblemReports.Capture = () => new Picture(1024, 512);
+        try
+        {
+            Launch();
+            Driver.PressKey(Key.B, Key.LeftShift, Key.LeftAlt);
+            Driver.WaitFor("ReportForm/Submit");
+            Assert.Equal(512, Driver.Find("ReportForm/Thumbnail")!.Get<Image>()!.Sprite!.Texture.Width);
+        }
+        finally
+        {
+            ProblemReports.Capture = capture;
+        }
+        var popup = Scenes.Find<UIReportingPopup>()!;
+        var wasSubmitting = false;
+        popup.UserReportSubmitting.Add(() => wasSubmitting = popup.IsSubmitting());
+
+        Fill("ReportForm/Summary", "A chest is stuck");
+        Fill("ReportForm/Description", "It has been opening for a whole day.");
+        Fill("ReportForm/Email", "ann@example.org");
+        Driver.Tap("ReportForm/Submit");
+        RunUntil(() => popup.State == UIReportingPopup.ReportFormState.Idle);
+
+        Assert.True(wasSubmitting);
+        Assert.Equal(2, Directory.GetFiles(ProblemReports.Folder, "screenshot*.png", SearchOption.AllDirectories).Length);
+    }
+
+    [Fact]
+    public void TheFloatingButtonFollowsItsSettingAndASilentReportOpensNoForm()
+    {
+        Launch();
+        var popup = Scenes.Find<UIReportingPopup>()!;
+        popup.IsInSilentMode = true;
+        Assert.Null(Driver.Find("ReportButton"));
+
+        Preferences.SetInt("ShowReportButton", 1);
+        popup.OnUserConfigStored();
+        Driver.Tap("ReportButton");
+        RunUntil(() => popup.CurrentUserReport != null);
+
+        Assert.Null(Driver.Find("ReportForm"));
+    }
+
+    [Fact]
+    public void EachSliderShowsAndStoresItsOwnVolume()
+    {
+        (string Slider, string Preference)[] cases = [("General", "MasterVolume"), ("Effects", "SoundVolume"), ("Music", "MusicVolume")];
+        foreach (var (_, preference) in cases)
+            Preferences.SetInt(preference, 40);
+        Launch();
+        OpenPopup("Settings");
+
+        foreach (var (name, preference) in cases)
+        {
+            var slider = Driver.Find("UIOptionsPopup/" + name)!;
+            Assert.Equal((0.4f, 40), (slider.Get<Slider>()!.Value, Preferences.GetInt(preference)));
+            var middle = Driver.GetMiddle(slider);
+            Driver.Drag(middle, middle with { X = 0 });
+            Assert.Equal(0, Preferences.GetInt(preference, -1));
+        }
+    }
+
+    [Theory]
+    [InlineData("CUSTOM", "https://store.example/", true)]
+    [InlineData("native", "https://store.example/", true)]
+    [InlineData("None", "https://store.example/", false)]
+    [InlineData("Custom", "", false)]
+    public void ADueRatingIsAskedForOnceIfAPromptIsChosenAndThereIsAStore(string prompt, string address, bool isAsked)
+    {
+        Launch();
+        var popup = Scenes.Find<UIRateUsPopup>()!;
+        GameConfig.SHOW_RATE_POPUP_CONFIG!.PopUpToShow = prompt;
+        GameConfig.STORE_PAGE_ADDRESS = address;
+        GameEvents.TryShowingRateUsPopup.Raise();
+        Assert.False(popup.IsOpen);
+
+        RateUsManager.Instance.ShouldShowRateUsPopUp = true;
+        GameEvents.TryShowingRateUsPopup.Raise();
+        Assert.Equal((isAsked, isAsked), (popup.IsOpen, RateUsManager.Instance.HasShownRateUsPopup));
+        if (!isAsked)
+            return;
+
+        var opened = new List<Uri>();
+        var opener = Application.AddressOpener;
+        Application.AddressOpener = opened.Add;
+        Driver.Tap("UIRateUsPopup/Rate");
+        Application.AddressOpener = opener;
+        GameEvents.TryShowingRateUsPopup.Raise();
+        Assert.Equal([new Uri(address)], opened);
+        Assert.False(popup.IsOpen);
+    }
+
+    [Fact]
+    public void APlatformAccountThatCannotBeLinkedIsReported()
+    {
+        Launch();
+        UIOptionsPopup.LinkAccount("no code");
+        RunUntil(() => Errors.Any(line => line.EndsWith("Error linking Google account")));
+    }
+
+    [Fact]
     public void AnotherLanguageRestartsTheMenuInIt()
     {
         Launch();
