@@ -92,6 +92,20 @@ public sealed class StepTests : TutorialTest
     }
 
     [Fact]
+    public void ACountdownThatRunsIsNotStartedAnew()
+    {
+        Account.Own("Egg_0");
+        LaunchAt(6);
+        RunUntil(() => Logged.Any(line => line.Contains("Started unlocking this egg")));
+        var start = User.Eggs[0].StartUnlockingTimestamp;
+
+        Scenes.Find<TutorialManager>()!.Initialize();
+        RunUntil(() => TutorialState is Tutorial6_WaitingForEgg);
+
+        Assert.Equal(start, User.Eggs[0].StartUnlockingTimestamp);
+    }
+
+    [Fact]
     public void AnEggThatDoesNotHatchIsPointedAtAgain()
     {
         Account.StartEgg(Account.Own("Egg_0"), hoursAgo: 1);

@@ -18,6 +18,10 @@ public abstract class TutorialOpeningState : TutorialStateBase
     /// <summary>What the narrator says once the slot is ready; with none he stays away.</summary>
     protected virtual string? Introduction => null;
 
+    /// <summary>A countdown that ends in time is left alone. Started anew, it would ask gems for seconds that are over in the back end.</summary>
+    protected static bool EndsInTime(ContainerSlot<ContainerState> slot, DateTime unlockTime) =>
+        slot.nextState == ContainerState.Unlocking && unlockTime <= Clock.Now + UnlockTime;
+
     /// <summary>A slot can become ready more than once: each refresh of the menu may take it through its countdown.</summary>
     protected void OnSlotUnlocked()
     {

@@ -48,7 +48,7 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
         Listen(chestSlot.ChestUnlockedEvent, OnChestUnlocked);
         if (chestSlot.nextState == ContainerState.Unlocked)
             OnChestUnlocked();
-        else
+        else if (!EndsInTime(chestSlot, chestSlot.m_unlockTime))
             StartUnlocking(chestSlot);
     }
 

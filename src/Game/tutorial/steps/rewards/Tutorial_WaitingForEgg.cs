@@ -77,10 +77,13 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
         tutorialUtils.ShowTutorialHint("PleaseOpenEgg");
         Listen(eggSlot.EggUnlockedEvent, OnEggUnlocked);
         if (eggSlot.nextState == ContainerState.Unlocked)
-        {
             OnEggUnlocked();
-            return;
-        }
+        else if (!EndsInTime(eggSlot, eggSlot.m_unlockTime))
+            StartUnlocking(eggSlot, egg);
+    }
+
+    private static void StartUnlocking(UIEggSlot eggSlot, EggData egg)
+    {
         if (eggSlot.nextState == ContainerState.Locked)
             RequestUnlock(egg.ItemInstanceId);
         egg.StartUnlockingTimestamp = Clock.Now;
