@@ -49,6 +49,20 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void APriceThatFallsOnTheWayToTheBackEndIsSettled()
+    {
+        var chest = Account.Find("Chest_10");
+        Account.StartChest(chest, hoursAgo: 0.5);
+        Launch();
+        Account.StartChest(chest, hoursAgo: 1.5);
+        TapSlot("Chest1", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+        Driver.CollectChest();
+
+        AssertBalancesAgree();
+    }
+
+    [Fact]
     public void ARefusedEarlyOpeningGivesEverythingBack()
     {
         var chest = Account.Find("Chest_10");

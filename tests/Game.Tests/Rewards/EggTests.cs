@@ -32,6 +32,20 @@ public class EggTests : RewardTest
     }
 
     [Fact]
+    public void APriceThatFallsOnTheWayToTheBackEndIsSettled()
+    {
+        var egg = Account.Own("Egg_5");
+        Account.StartEgg(egg, hoursAgo: 1);
+        Launch();
+        Account.StartEgg(egg, hoursAgo: 3);
+        TapSlot("Egg", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+        Driver.WatchHatching();
+
+        AssertBalancesAgree();
+    }
+
+    [Fact]
     public void AnEggOfLessThanAMinuteTakesItsSeconds()
     {
         Account.Own("Egg_1");

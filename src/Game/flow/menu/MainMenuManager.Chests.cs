@@ -27,6 +27,8 @@ public partial class MainMenuManager
         RunScript(UseContainerScript, request, (success, reply) =>
         {
             var result = ReadChestResult(success, reply);
+            if (result is { success: true, resultCode: OpenChestResultCode.OPENED })
+                SettlePrice(request, result.GemsPaid);
             if (result != null)
                 OpenChestResponseHandler(chest, result, originator);
             callback?.Invoke(result != null, result);
@@ -45,6 +47,9 @@ public partial class MainMenuManager
             User.FindMonster(monsterUID)?.totalCandy += amount;
         OnUpdatePlayerData();
     }
+
+    /// <summary>The price falls with time, and may have done so while the request was on its way.</summary>
+    private static void SettlePrice(UseContainerRequest request, int? gemsPaid) => User.Gems += (request.PrepaidGems - gemsPaid) ?? 0;
 
     private static OpenChestResult? ReadChestResult(bool success, object? reply)
     {

@@ -23,6 +23,7 @@ public partial class MainMenuManager
             switch (result.resultCode)
             {
                 case OpenChestResultCode.OPENED:
+                    SettlePrice(request, result.GemsPaid);
                     Hatch(request.ItemInstanceId, result, callback);
                     return;
                 case OpenChestResultCode.STILL_LOCKED:

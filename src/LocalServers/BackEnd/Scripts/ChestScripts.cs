@@ -47,13 +47,14 @@ internal static class ChestScripts
     {
         var def = GetDef(chest);
         var type = ChestChoice.GetType(def);
-        if (type == ChestData.ChestType.Battle)
-            Unlocking.Chests(player).Finish(chest, accelerate);
-        else if (type == ChestData.ChestType.Daily)
+        var gemsPaid = type == ChestData.ChestType.Battle ? Unlocking.Chests(player).Finish(chest, accelerate) : 0;
+        if (type == ChestData.ChestType.Daily)
             SpendKnockOuts(player, def.monstersToDefeat);
         player.Remove(chest);
         TutorialProgress.TryComplete(player, new TutorialStep.OpenChest(def.chestName));
-        return ChestContents.Give(player, def);
+        var result = ChestContents.Give(player, def);
+        result.GemsPaid = gemsPaid;
+        return result;
     }
 
     private static ChestDef GetDef(ItemInstanceData chest) =>

@@ -18,7 +18,7 @@ internal static class EggScripts
     {
         var def = GameDataManager.Instance.GetEggDef(egg.ItemId) ?? throw new ScriptRefusedException("This egg is not in the game any more");
         var eggs = Unlocking.Eggs(player);
-        eggs.Finish(egg, accelerate);
+        var gemsPaid = eggs.Finish(egg, accelerate);
         player.Remove(egg);
         TutorialProgress.TryComplete(player, new TutorialStep.OpenEgg(def.id));
         var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
@@ -32,6 +32,7 @@ internal static class EggScripts
             success = true,
             Monster = monster,
             Candy = candy,
+            GemsPaid = gemsPaid,
             nextEgg = next?.ItemInstanceId ?? "",
         };
     }

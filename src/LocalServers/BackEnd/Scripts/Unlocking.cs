@@ -31,13 +31,16 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
     }
 
     /// <summary>Lets the container be opened if its time is over, or once gems have paid for the rest of it.</summary>
-    public void Finish(ItemInstanceData container, bool accelerate)
+    /// <returns>The gems that were paid.</returns>
+    public int Finish(ItemInstanceData container, bool accelerate)
     {
         var left = GetTimeLeft(container);
-        if (left > TimeSpan.Zero && !(accelerate && player.TryPay(PlayerRecord.Gems, GameDataManager.GetAccelerationPrice(left))))
+        var price = left > TimeSpan.Zero ? GameDataManager.GetAccelerationPrice(left) : 0;
+        if (price > 0 && !(accelerate && player.TryPay(PlayerRecord.Gems, price)))
             throw new ScriptRefusedException(accelerate ? "Not enough gems" : "Its time is not over yet", OpenChestResultCode.STILL_LOCKED);
         if (_started.RemoveAll(entry => entry.containerItemInstanceId == container.ItemInstanceId) > 0)
             Save();
+        return price;
     }
 
     private TimeSpan GetTimeLeft(ItemInstanceData container)

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace MonsterFive;
 
 /// <summary>Argument of the script that unlocks and opens chests and eggs.</summary>
@@ -8,4 +10,7 @@ public class UseContainerRequest
     public bool accelerate;
     /// <summary>"unlock" starts the opening time, "open" opens.</summary>
     public string action;
+    /// <summary>What the game has taken off its own count already, by its own clock. It is not sent.</summary>
+    [JsonIgnore]
+    public int PrepaidGems;
 }

@@ -13,6 +13,9 @@ public class OpenChestResult
     public int RainbowStones;
     public ItemInstanceData? Egg;
 
+    /// <summary>What the rest of its time has cost by the back end's clock; none from a back end that does not say.</summary>
+    public int? GemsPaid;
+
     /// <summary>Candy won, by the monster's unique id.</summary>
     public Dictionary<string, int>? Candy;
 

@@ -15,4 +15,7 @@ public class OpenEggResult
 
     /// <summary>The egg whose time runs next; empty for none.</summary>
     public string nextEgg;
+
+    /// <summary>What the rest of its time has cost by the back end's clock; none from a back end that does not say.</summary>
+    public int? GemsPaid;
 }

@@ -98,7 +98,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
             if (formerlyUnlocking != "" && formerlyUnlocking != chestId)
                 Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
         }
-        _rewardWindow.Initialize(user, currentState, ChestDef, chestId, Object, UndoUnlessOpened, invokeFinishEvent: true);
+        _rewardWindow.Initialize(user, currentState, ChestDef, chestId, Object, UndoUnlessOpened, invokeFinishEvent: true, price);
         nextState = ContainerState.Empty;
         if (isEarly || formerlyUnlocking == chestId)
             user.ChestUnlocking = "";

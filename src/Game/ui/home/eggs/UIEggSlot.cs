@@ -69,7 +69,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         user.Gems -= price;
         _uiEggOpeningWindow.EggSprite = Face.Picture.Sprite;
         _uiEggOpeningWindow.Show();
-        var request = new UseContainerRequest { ItemInstanceId = m_EggData!.ItemInstanceId, action = "open", accelerate = isEarly };
+        var request = new UseContainerRequest { ItemInstanceId = m_EggData!.ItemInstanceId, action = "open", accelerate = isEarly, PrepaidGems = price };
         MainMenuManager.Instance.OpenEgg(request, (_, result) =>
         {
             if (IsDestroyed)

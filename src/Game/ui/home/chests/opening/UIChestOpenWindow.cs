@@ -43,8 +43,9 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     /// <param name="chestState">Unlocking pays gems for the time that is left; shop chests have none.</param>
     /// <param name="originator">Where the currencies fly from afterwards.</param>
     /// <param name="callback">Told at the end, never within this call, whether the chest has opened.</param>
+    /// <param name="prepaidGems">What the caller has taken off the player's gems for the time that is left.</param>
     public void Initialize(UserData userData, ContainerState chestState, ChestDef chestDef, string chestId, SceneObject? originator,
-        Action<bool>? callback, bool invokeFinishEvent)
+        Action<bool>? callback, bool invokeFinishEvent, int prepaidGems = 0)
     {
         _invokeFinishEvent = invokeFinishEvent;
         _callback = callback;
@@ -54,6 +55,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
             ItemInstanceId = chestId,
             action = "open",
             accelerate = chestState == ContainerState.Unlocking && !IsFromShop(chestDef),
+            PrepaidGems = prepaidGems,
         };
         MainMenuManager.Instance.OpenChest(request, (success, contents) => OnChestOpen(setUp, success, contents).Forget(), originator);
     }
