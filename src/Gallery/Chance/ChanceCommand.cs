@@ -71,6 +71,8 @@ public static class ChanceCommand
         Configure();
         using var game = new ChanceGame(servers, log, seed, Speed);
         Scenes.Load(BootstrapScene.Name);
+        // Asked for before its scene stands, the loading screen would be made without a picture.
+        Frame.StepUndrawn(0);
         output.WriteLine(Json.Write(game.Play(steps)));
         return 0;
     }

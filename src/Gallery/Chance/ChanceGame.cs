@@ -10,9 +10,10 @@ namespace MonsterFive.Gallery;
 internal sealed class ChanceGame : IDisposable
 {
     private const int RememberedSteps = 30;
+    private const int FirstBattleStep = 1;
 
     /// <summary>Steps from one comparison with the store until the next is due.</summary>
-    private const int ComparisonInterval = 60;
+    private const int ComparisonInterval = 30;
 
     private readonly ChanceReport _report = new();
     private readonly Queue<string> _lastSteps = new();
@@ -52,10 +53,10 @@ internal sealed class ChanceGame : IDisposable
     /// <summary>Real time for which screen and store may differ, while counters count and answers are under way.</summary>
     public TimeSpan SettlingTime { get; init; } = TimeSpan.FromSeconds(15);
 
-    /// <summary>Ends early when the player is stuck, or when screen and store differ.</summary>
+    /// <summary>Ends early when the player is stuck or screen and store differ, and late when it is not clear yet whether there is a way on.</summary>
     public ChanceReport Play(int steps)
     {
-        for (var canGoOn = true; canGoOn && _report.Steps < steps; _report.Steps++)
+        for (var canGoOn = true; canGoOn && (_report.Steps < steps || WayOn.IsOverdue); _report.Steps++)
         {
             _pace.ChooseFrameTime();
             Remember(_player.Step(wantsHome: WayOn.IsAwayForLong));
@@ -89,19 +90,19 @@ internal sealed class ChanceGame : IDisposable
         return false;
     }
 
-    /// <summary>On the home page the player lifts the hand until the screen agrees with the store.</summary>
+    /// <summary>With no popup open, the player lifts the hand until the screen agrees with the store.</summary>
     private bool CheckStore()
     {
-        if (_report.Steps < _lastComparison + ComparisonInterval || _servers.IsFrozen)
+        // Until the first battle is won the tutorial covers the menu, which has not read the starter yet.
+        var isCovered = GameManager.Instance.UserData.tutorialProgress <= FirstBattleStep;
+        if (_report.Steps < _lastComparison + ComparisonInterval || _servers.IsFrozen || isCovered)
             return true;
         List<string> differences = [];
         for (var waited = Stopwatch.StartNew(); waited.Elapsed < SettlingTime; _driver.Wait(1))
         {
-            if (!Whereabouts.IsHome || !_trouble.IsConnected)
+            if (!Whereabouts.IsOnPage || Whereabouts.Home.GetPopupStackCount() > 0 || !_trouble.IsConnected)
                 return true;
             differences = StoreComparison.FindDifferences(_servers);
-            if (Scenes.Find<UIClientOffline>()!.GetPopupStackCount() > 0 && Whereabouts.IsBattleButtonInReach)
-                differences.Add($"the back key waits for the closed {Scenes.Find<UIClientOffline>()!.GetTopMostPopup().Name}");
             if (differences.Count == 0)
                 break;
             Thread.Sleep(5);

@@ -23,7 +23,7 @@ internal sealed class ChancePlayer(Driver driver, Random random)
     private readonly TargetChooser _targets = new(random);
 
     /// <summary>Makes one gesture, and a pause after it.</summary>
-    /// <param name="wantsHome">The player reaches for the back key and the home tab more often.</param>
+    /// <param name="wantsHome">The player reaches for the back key, crosses and the home tab more often.</param>
     /// <returns>What was done.</returns>
     public string Step(bool wantsHome)
     {
@@ -56,12 +56,14 @@ internal sealed class ChancePlayer(Driver driver, Random random)
         };
     }
 
+    /// <summary>During the tutorial the back key rests, and only the crosses close popups.</summary>
     private string HeadHome()
     {
-        if (Driver.Find("HomeTab") is not { } tab || !Driver.IsInReach(tab))
+        var exits = Driver.FindAll("HomeTab").Concat(Driver.FindAll("Close"));
+        if (exits.FirstOrDefault(Driver.IsInReach) is not { } exit || random.OnceIn(4))
             return PressBack();
-        driver.Tap(Driver.GetMiddle(tab));
-        return "tap HomeTab";
+        driver.Tap(Driver.GetMiddle(exit));
+        return $"tap {exit.Name}";
     }
 
     private string TapElement()

@@ -8,8 +8,10 @@ namespace MonsterFive.Gallery;
 internal sealed class ServerTrouble : IDisposable
 {
     /// <summary>Steps between two, on average.</summary>
-    private const int FreezeInterval = 300;
+    private const int MenuFreezeInterval = 80;
+    private const int BattleFreezeInterval = 300;
     private const int KillInterval = 2500;
+    private const int TutorialKillInterval = 700;
 
     /// <summary>Longer than the battle connection's time-out.</summary>
     private static readonly TimeSpan LongFreeze = TimeSpan.FromSeconds(5);
@@ -53,9 +55,9 @@ internal sealed class ServerTrouble : IDisposable
             return null;
         }
         var needsGifts = Whereabouts.IsMenuOpen && Game.UserData.IsTutorialFinished && !_gifts.HasReceived(Game.UserData.PlayerId);
-        if (mayKill && (needsGifts || _random.OnceIn(KillInterval)))
+        if (mayKill && (needsGifts || _random.OnceIn(Game.UserData.IsTutorialFinished ? KillInterval : TutorialKillInterval)))
             return Kill();
-        if (!_servers.IsFrozen && _random.OnceIn(FreezeInterval))
+        if (!_servers.IsFrozen && _random.OnceIn(NetClient.IsReady ? BattleFreezeInterval : MenuFreezeInterval))
             return Freeze(isLong: mayKill && NetClient.IsReady && _random.OnceIn(12));
         return null;
     }

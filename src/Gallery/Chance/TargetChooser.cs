@@ -13,7 +13,9 @@ internal sealed class TargetChooser(Random random)
     /// <summary>By name: what leads to places that lie deep is chosen more often, and what ends a visit less.</summary>
     private static readonly Dictionary<string, double> Appeal = new()
     {
-        [Whereabouts.BattleButton] = 2,
+        [Whereabouts.BattleButton] = 1,
+        ["Chest1"] = 3,
+        ["Egg"] = 3,
         ["TeamTab"] = 8,
         ["FriendsTab"] = 2,
         ["Cell"] = 2,

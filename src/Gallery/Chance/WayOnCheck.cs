@@ -9,8 +9,11 @@ namespace MonsterFive.Gallery;
 /// </summary>
 internal sealed class WayOnCheck
 {
+    private const int MaxBattleButtonTries = 25;
+
     private readonly Stopwatch _time = Stopwatch.StartNew();
     private int _steps;
+    private int _battleButtonTries;
     private int _tutorialProgress;
     private bool _wasInBattle;
 
@@ -35,9 +38,26 @@ internal sealed class WayOnCheck
             _steps = 0;
             _time.Restart();
         }
+        // Steps are cheap. They must not run out while a time-out of the game is still to come.
+        if (_steps > MaxSteps)
+            Thread.Sleep(100);
         var hasGivenUp = Application.HasQuit && _steps > MaxSteps / 3;
         var isStuck = _steps > MaxSteps && _time.Elapsed > MinTime;
-        return isStuck || hasGivenUp ? $"no way on for {_steps} steps" : null;
+        return isStuck || hasGivenUp ? $"no way on for {_steps} steps" : CheckHomePage();
+    }
+
+    /// <summary>The two ways on from the home page: the battle button and the back key.</summary>
+    private string? CheckHomePage()
+    {
+        if (Whereabouts.IsLoadingOrSearching)
+            _battleButtonTries = 0;
+        if (!Whereabouts.IsOnPage || !GameManager.Instance.UserData.IsTutorialFinished || !Whereabouts.IsBattleButtonInReach)
+            return null;
+        if (Whereabouts.Home.GetPopupStackCount() > 0)
+            return $"the back key waits for the closed {Whereabouts.Home.GetTopMostPopup().Name}";
+        if (Pointer.IsOver(Driver.Find(Whereabouts.BattleButton)!))
+            _battleButtonTries++;
+        return _battleButtonTries > MaxBattleButtonTries ? "the battle button starts no search" : null;
     }
 
     private bool HasPassedLandmark()

@@ -14,13 +14,11 @@ internal static class Whereabouts
 
     public static bool IsLoadingOrSearching => LoadingScreenManager.Instance.IsShown || UIPermanentCanvas.Instance.CoversScene;
 
-    /// <summary>On the home page, with no popup over it. The tutorial may cover it.</summary>
-    public static bool IsHome => IsMenuOpen && !IsLoadingOrSearching && (IsBattleButtonInReach || IsTutorialOverHome);
+    /// <summary>On one of the menu's pages, with no reward window over it.</summary>
+    public static bool IsOnPage => IsMenuOpen && !IsLoadingOrSearching && !Home.IsShowingRewards;
 
     public static bool IsBattleButtonInReach => Driver.Find(BattleButton) is { } button && Driver.IsInReach(button);
 
-    private static bool IsTutorialOverHome =>
-        !GameManager.Instance.UserData.IsTutorialFinished
-        && Scenes.Find<UIClientOffline>() is { IsShowingRewards: false, m_mainMenuTabs.currentTab: UIClientOffline.HomeTab } home
-        && home.GetPopupStackCount() == 0;
+    /// <summary>Only while the menu is open.</summary>
+    public static UIClientOffline Home => Scenes.Find<UIClientOffline>()!;
 }

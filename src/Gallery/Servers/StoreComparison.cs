@@ -9,7 +9,7 @@ public static class StoreComparison
     private const int BattleChestSlots = 3;
 
     /// <summary>
-    /// One line for each thing that differs. Call it on the home page; a counter that still counts and a request that is under way
+    /// One line for each thing that differs. Call it with no popup open; a counter that still counts and a request that is under way
     /// differ too, so wait until it is empty.
     /// </summary>
     public static List<string> FindDifferences(ScratchServers servers)
