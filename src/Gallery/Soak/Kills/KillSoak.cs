@@ -64,9 +64,9 @@ public sealed class KillSoak
     private void StartAndKill(Activity activity, TimeSpan delay)
     {
         var time = Stopwatch.StartNew();
-        using var game = KilledGame.Start(_folder, activity, line => Report($"{activity}: {line}"));
+        using var game = KilledGame.Start(_folder, activity, line => Report(activity, line));
         if (game.FirstLine.Result == null)
-            Report($"{activity}: the game has ended before it got there");
+            Report(activity, "The game has ended before it got there");
         else if (activity == Activity.Menu)
             _launchTime = time.Elapsed;
         Thread.Sleep(delay);
@@ -74,10 +74,10 @@ public sealed class KillSoak
     }
 
     /// <summary>The further lines of an exception are indented.</summary>
-    private void Report(string line)
+    private void Report(Activity activity, string line)
     {
-        Console.Error.WriteLine(line);
-        if (!line.Contains(":    "))
+        Console.Error.WriteLine($"{activity}: {line}");
+        if (!line.StartsWith(' '))
             Interlocked.Increment(ref _errors);
     }
 
@@ -87,6 +87,6 @@ public sealed class KillSoak
         if (SpinWait.SpinUntil(() => !File.Exists(KilledGame.GetStorePath(_folder) + "-wal"), ExitTimeout))
             Directory.Delete(_folder, recursive: true);
         else
-            Report("The servers outlive their game");
+            Report(Activity.Menu, "The servers outlive their game");
     }
 }
