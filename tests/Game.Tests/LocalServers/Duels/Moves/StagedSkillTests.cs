@@ -38,8 +38,8 @@ public sealed class StagedSkillTests : MoveSkillTest
         Perform(Own, 0);
         PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
 
-        // The turbo is not ready.
-        Own.Shown.OwnerPlayer!.DoSkill(3, 1, param: 0f);
+        OnServer(() => Own.Fighter.AddEnergy(-Own.Served.CurMP));
+        Own.Shown.OwnerPlayer!.DoSkill(1, 1, param: 0f);
         Play(0.2f);
 
         Assert.Equal("EnergyBlastBeam", Slot.SkillDef!.name);
