@@ -7,7 +7,11 @@ namespace MonsterFive.Engine;
 /// <summary>Reads what <see cref="PacketWriter"/> wrote. Reading past the end throws <see cref="EndOfStreamException"/>.</summary>
 public sealed class PacketReader
 {
-    private readonly ReadOnlyMemory<byte> _data;
+    /// <summary>Enough for the messages that come with every step.</summary>
+    private const int MinBufferBytes = 256;
+
+    private ReadOnlyMemory<byte> _data;
+    private byte[] _ownBuffer = [];
     private int _position;
 
     public PacketReader(byte[] data) : this(data.AsMemory())
@@ -67,6 +71,16 @@ public sealed class PacketReader
     public string ReadString() => Encoding.UTF8.GetString(Take(ReadUShort()));
 
     public byte[] ReadBytes() => Take(ReadUShort()).ToArray();
+
+    /// <summary>Starts anew on a copy of these bytes. The copy's buffer is kept for the next ones.</summary>
+    internal void Load(ReadOnlySpan<byte> bytes)
+    {
+        if (_ownBuffer.Length < bytes.Length)
+            _ownBuffer = new byte[Math.Max(bytes.Length, MinBufferBytes)];
+        bytes.CopyTo(_ownBuffer);
+        _data = _ownBuffer.AsMemory(0, bytes.Length);
+        _position = 0;
+    }
 
     private ReadOnlySpan<byte> Take(int count)
     {

@@ -25,6 +25,7 @@ public static class NetClient
     private static readonly List<Template> Templates = [];
     private static readonly Dictionary<uint, NetworkComponent> Objects = [];
     private static readonly PacketWriter Writer = new();
+    private static readonly Stack<PacketReader> SpareReaders = new();
 
     private static NetManager? _manager;
     private static NetPeer? _server;
@@ -77,7 +78,7 @@ public static class NetClient
             _connectedAt = Stopwatch.GetTimestamp();
             Arrivals.Enqueue(new(ArrivalKind.Connected));
         };
-        listener.NetworkReceiveEvent += (_, reader, _, _) => Receive(reader.GetRemainingBytes());
+        listener.NetworkReceiveEvent += (_, reader, _, _) => Receive(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) => ReceiveDisconnect(ErrorOf(info));
         Connection = new NetConnection();
         _manager = new NetManager(listener)
@@ -117,6 +118,7 @@ public static class NetClient
 
     /// <summary>
     /// One handler for each type; a new one replaces the old. It may refuse a message with an <see cref="InvalidDataException"/>.
+    /// It must not keep the reader, which is used again for a later message.
     /// </summary>
     public static void RegisterHandler(ushort type, Action<PacketReader> handler) => Handlers[type] = handler;
 
@@ -134,12 +136,16 @@ public static class NetClient
         _sendWithoutSocket = send;
     }
 
-    internal static void Receive(byte[] packet)
+    internal static void Receive(ReadOnlySpan<byte> packet)
     {
-        if (NetMessage.TryRead(packet, out var type, out var payload))
-            Arrivals.Enqueue(new(ArrivalKind.Message, type, payload));
-        else
+        if (!NetMessage.TryReadType(packet, out var type))
+        {
             Log.Error("[NetClient] a malformed message was dropped");
+            return;
+        }
+        var payload = SpareReaders.TryPop(out var spare) ? spare : new([]);
+        payload.Load(packet[NetMessage.HeaderBytes..]);
+        Arrivals.Enqueue(new(ArrivalKind.Message, type, payload));
     }
 
     internal static void ReceiveDisconnect(NetworkError error) => Arrivals.Enqueue(new(ArrivalKind.Disconnected, Error: error));
@@ -192,6 +198,8 @@ public static class NetClient
             {
                 Log.Exception(exception);
             }
+            if (arrival.Payload != null)
+                SpareReaders.Push(arrival.Payload);
         }
     }
 

@@ -15,7 +15,7 @@ public static class NetLoopback
     {
         ToServer.Clear();
         NetClient.StartWithoutSocket(message => ToServer.Enqueue(message.ToArray()));
-        return _serverEnd = new("loopback", message => NetClient.Receive(message.ToArray()), Close);
+        return _serverEnd = new("loopback", NetClient.Receive, Close);
     }
 
     /// <summary>Handles what the client has sent and then acts, in the role of a server that has no client in its process.</summary>

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace MonsterFive.Engine;
 
 /// <summary>The message types that the network layer uses itself. The game numbers its own from 100.</summary>
@@ -22,15 +24,13 @@ internal static class NetMessage
         return writer.Written;
     }
 
-    /// <summary>Checks a packet, which holds exactly one message, and gives the payload.</summary>
-    public static bool TryRead(ReadOnlyMemory<byte> packet, out ushort type, out PacketReader payload)
+    /// <summary>Checks a packet, which holds exactly one message. Its payload begins at <see cref="HeaderBytes"/>.</summary>
+    public static bool TryReadType(ReadOnlySpan<byte> packet, out ushort type)
     {
         type = 0;
-        payload = new PacketReader(packet);
-        if (packet.Length < HeaderBytes || payload.ReadUShort() != packet.Length - HeaderBytes)
+        if (packet.Length < HeaderBytes || BinaryPrimitives.ReadUInt16LittleEndian(packet) != packet.Length - HeaderBytes)
             return false;
-        type = payload.ReadUShort();
-        payload = new PacketReader(packet[HeaderBytes..]);
+        type = BinaryPrimitives.ReadUInt16LittleEndian(packet[sizeof(ushort)..]);
         return true;
     }
 }

@@ -158,12 +158,12 @@ public static class NetServer
                 Refuse(connection, "a message too big");
             else if (!connection.Count())
                 Refuse(connection, "too many messages");
-            else if (!NetMessage.TryRead(packet, out var type, out var payload))
+            else if (!NetMessage.TryReadType(packet, out var type))
                 Refuse(connection, "a malformed message");
             else if (type == NetMessage.Command)
-                RunCommand(connection, payload);
+                RunCommand(connection, new(packet.AsMemory(NetMessage.HeaderBytes)));
             else if (Handlers.TryGetValue(type, out var handler))
-                handler(connection, payload);
+                handler(connection, new(packet.AsMemory(NetMessage.HeaderBytes)));
             else
                 Refuse(connection, "an unknown message");
         }
