@@ -51,6 +51,9 @@ public sealed class StagedBattle : Component
 
     public StagedSide Enemy { get; private set; }
 
+    /// <summary>What the room and the script have allocated within frames so far, which is no work of the client's.</summary>
+    public long RoomAllocatedBytes { get; private set; }
+
     /// <summary>Acts so many seconds after the start. The client needs the first 0.2 s to build its views.</summary>
     public StagedBattle At(double seconds, Action<StagedBattle> act)
     {
@@ -84,11 +87,13 @@ public sealed class StagedBattle : Component
 
     protected override void OnStep()
     {
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         _time += Clock.FrameTime;
         while (_script.TryPeek(out _, out var due) && due.Time <= _time)
             _script.Dequeue()(this);
         for (; _roomTime + Room.StepTime <= _time && !_room.IsOver; _roomTime += Room.StepTime)
             NetLoopback.AsServer(_stepRoom);
+        RoomAllocatedBytes += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
 
         // Frames run faster than the worker, and the result must come at the same frame every time.
         _room.Saving.Wait();

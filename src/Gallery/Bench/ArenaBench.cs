@@ -5,7 +5,7 @@ namespace MonsterFive.Gallery;
 
 /// <summary>
 /// Frames of a real battle with its HUD up to the filled vertex buffers, while on both sides effects and monsters come that were never seen before.
-/// The room's own steps are in the figures too.
+/// The room's own steps are in the times too, but not in the bytes.
 /// </summary>
 public sealed class ArenaBench : IBench
 {
@@ -15,6 +15,12 @@ public sealed class ArenaBench : IBench
 
     /// <summary>Seconds from the fight's end until its result stands still.</summary>
     private const int EndingTime = 4;
+
+    /// <summary>
+    /// Only a frame in which something happens may allocate: a hit, a number that changes, an effect's first use. Whatever came with
+    /// each step of the room would be in every third frame.
+    /// </summary>
+    private const int MaxAllocatingPercent = 25;
 
     private static readonly (string Own, string Enemy, double Seconds)[] Skills =
         [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "SlowSimmer", 2), ("KilnRoar", "KilnRoar", 4)];
@@ -49,27 +55,27 @@ public sealed class ArenaBench : IBench
     {
         var list = new DrawList();
         using var target = new RenderTarget("Bench", 16, 9);
-        RunFrames(list, target, LoadingTime);
-        var opening = RunFrames(list, target, Battle.TIME_IN_COUNTDOWN);
+        RunFrames(battle, list, target, LoadingTime);
+        var opening = RunFrames(battle, list, target, Battle.TIME_IN_COUNTDOWN);
         var effects = MeasureSkills(battle, list, target);
         var frames = new List<FrameCost>();
         for (var slot = 1; slot < battle.OwnTeam.Length; slot++)
         {
             battle.Own.Change(slot);
             battle.Enemy.Change(slot);
-            frames.AddRange(RunFrames(list, target, ChangeInterval));
+            frames.AddRange(RunFrames(battle, list, target, ChangeInterval));
         }
         Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1);
-        var teamTab = RunFrames(list, target, 1);
+        var teamTab = RunFrames(battle, list, target, 1);
         battle.SetTimeLeft(0);
 
         // The room saves the rewards first, which is no work of the client's.
-        RunFrames(list, target, 1);
-        var ending = RunFrames(list, target, EndingTime);
+        RunFrames(battle, list, target, 1);
+        var ending = RunFrames(battle, list, target, EndingTime);
         return
         [
             new("arena frame", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2), "ms", 2),
-            new("arena frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
+            CountAllocating("arena", frames),
             new("arena frame with two new monsters", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
             .. effects,
             new("frame in which the HUD appears", opening.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
@@ -86,13 +92,13 @@ public sealed class ArenaBench : IBench
         {
             battle.Own.Use(own);
             battle.Enemy.Use(enemy);
-            frames.AddRange(RunFrames(list, target, seconds));
+            frames.AddRange(RunFrames(battle, list, target, seconds));
         }
-        RunFrames(list, target, ChangeInterval);
+        RunFrames(battle, list, target, ChangeInterval);
         return
         [
             new("effects frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
-            new("effects frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
+            CountAllocating("effects", frames),
             new("effects frame with new effects", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
         ];
     }
@@ -108,34 +114,39 @@ public sealed class ArenaBench : IBench
         Scenes.Load(Name);
         var list = new DrawList();
         using var target = new RenderTarget("Bench", 16, 9);
-        RunFrames(list, target, BusiestBattle.PeakStart);
-        var frames = RunFrames(list, target, BusiestBattle.PeakEnd - BusiestBattle.PeakStart);
+        RunFrames(battle, list, target, BusiestBattle.PeakStart);
+        var frames = RunFrames(battle, list, target, BusiestBattle.PeakEnd - BusiestBattle.PeakStart);
         return
         [
             new("busiest frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
-            new("busiest frame: allocated", frames.Select(frame => frame.Bytes).Order().ElementAt(frames.Count / 2), "bytes", 0),
+            CountAllocating("busiest", frames),
         ];
     }
 
-    private static List<FrameCost> RunFrames(DrawList list, RenderTarget target, double seconds)
+    private static Figure CountAllocating(string scene, List<FrameCost> frames) =>
+        new($"{scene} frames that allocate", 100.0 * frames.Count(frame => frame.Bytes > 0) / frames.Count, "%", MaxAllocatingPercent);
+
+    private static List<FrameCost> RunFrames(StagedBattle battle, DrawList list, RenderTarget target, double seconds)
     {
         var frames = new List<FrameCost>();
         for (var time = 0.0; time < seconds; time += FramePace.FrameTime)
         {
             var start = Stopwatch.GetTimestamp();
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GetClientBytes();
             Frame.StepUndrawn(FramePace.FrameTime);
             list.Begin(View.Canvas);
             World.Draw(list, Camera.Main!);
             Canvases.Draw(list);
             var ownTime = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+            var allocated = GetClientBytes() - before;
             // Pictures are decoded and sent to the graphics card when first drawn. So few pixels cost nothing to fill.
             target.Draw(list);
             frames.Add(new(ownTime, Stopwatch.GetElapsedTime(start).TotalMilliseconds, allocated));
             FramePace.WaitForEnd(start);
         }
         return frames;
+
+        long GetClientBytes() => GC.GetAllocatedBytesForCurrentThread() - battle.RoomAllocatedBytes;
     }
 
     private readonly record struct FrameCost(double Milliseconds, double MillisecondsWithDrawing, long Bytes);
