@@ -18,6 +18,9 @@ public partial class GameDataManager
         return reached?.arena ?? 0;
     }
 
+    /// <summary>Null when no skill has this name.</summary>
+    public SkillDef? FindSkillByName(string name) => SkillDefs.Values.FirstOrDefault(skill => skill.name == name);
+
     /// <summary>The skill that the monster's next levels bring first; -1 when there is none left.</summary>
     public int GetNextSkillToLearn(MonsterData monster) => MonsterSkillDefs
         .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel > monster.level)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A skill as the monster had it from which it is copied.</summary>
+/// <summary>A skill to copy, with the values that its own monster had.</summary>
 /// <param name="Def">Null for no skill.</param>
 /// <param name="AttributeLevel">The level that scales the copy.</param>
 public sealed record SkillCopy(SkillDef? Def, MonsterSkinData Skin, int AttributeLevel, int MpCost, float CastTime, MonsterMovementParams Steps)

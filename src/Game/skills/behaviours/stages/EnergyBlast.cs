@@ -66,12 +66,10 @@ public sealed class EnergyBlast : SkillControllerBase
             Become(stage);
     }
 
-    private static SkillDef? FindSkill(string name) => GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(skill => skill.name == name);
-
     private void FindStages()
     {
-        _chargeSkillDef ??= FindSkill(ChargeName);
-        _beamSkillDef ??= FindSkill(BeamName);
+        _chargeSkillDef ??= GameDataManager.Instance.FindSkillByName(ChargeName);
+        _beamSkillDef ??= GameDataManager.Instance.FindSkillByName(BeamName);
     }
 
     private void OnBuffEnded(BuffControllerBase buff)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using MonsterFive.Engine;
 
 namespace MonsterFive;
 
@@ -24,7 +23,7 @@ public sealed class Jump : BuffControllerBase
     // A client that joins finds the monster in the middle of its jump.
     public override void OnCreate()
     {
-        _jumpCurves = Assets.Get<MovementDef>("EntityMovementDefs/Buff_Jump")!;
+        _jumpCurves = BattleEntityMovement.GetMovementDef("Buff_Jump");
         _time = TotalLifetime - LifeTimeRemaining;
         _initialPos = mMonster.DynamicEntity!.Position - Lift;
     }

@@ -11,7 +11,7 @@ public sealed class Sharpen : BuffControllerBase
     {
         foreach (var name in Def.GetCustomDataStringList("exludedSkills") ?? [])
         {
-            if (GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(skill => skill.name == name) is { } excluded)
+            if (GameDataManager.Instance.FindSkillByName(name) is { } excluded)
                 _excludedSkillsAndBuffs.Add(excluded.id);
             else
                 Log.Error("[Sharpen] there is no skill named {0}", name);

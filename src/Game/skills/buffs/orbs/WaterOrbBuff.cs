@@ -3,20 +3,19 @@ namespace MonsterFive;
 /// <summary>Heals its bearer in steps, by the levels that its maker had.</summary>
 public sealed class WaterOrbBuff : BaseOrbBuff
 {
-    public int numberOfSteps { get; private set; }
+    private StepShares _shares;
 
-    public int healPerStep { get; private set; }
+    public int numberOfSteps => _shares.Steps;
+
+    public int healPerStep => _shares.PerStep;
 
     /// <summary>What the last step adds.</summary>
-    public int remainder { get; private set; }
+    public int remainder => _shares.Remainder;
 
     public override void OnCreate()
     {
         base.OnCreate();
-        var total = Def.GetScaledCustomDataFloat("totalHeal", mOwnerMonster.ModifiableAttributes);
-        numberOfSteps = Def.timeStepInSecs > 0 ? Math.Max(1, (int)(TotalLifetime / Def.timeStepInSecs)) : 1;
-        healPerStep = (int)total / numberOfSteps;
-        remainder = (int)(total % numberOfSteps);
+        _shares = StepShares.Split(Def.GetScaledCustomDataFloat("totalHeal", mOwnerMonster.ModifiableAttributes), this);
     }
 
     protected override void OnExplode() => Burst();

@@ -15,7 +15,7 @@ public sealed class Earthquake : PeriodicBuff
     public override void OnCreate()
     {
         base.OnCreate();
-        earthquakeSkillDef = GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(skill => skill.name == nameof(Earthquake));
+        earthquakeSkillDef = GameDataManager.Instance.FindSkillByName(nameof(Earthquake));
         if (earthquakeSkillDef == null)
             Log.Error("[Earthquake] there is no skill of that name");
     }

@@ -5,19 +5,17 @@ namespace MonsterFive;
 /// </summary>
 public abstract class PeriodicBuff : BuffControllerBase
 {
-    private int _steps;
+    private StepShares _shares;
     private int _stepsDone;
-    private int _perStep;
-    private int _remainder;
 
     /// <summary>Whether the steps heal the bearer; otherwise they hurt.</summary>
     public abstract bool Heals { get; }
 
     /// <summary>Hit points of the latest step. The last one brings what was left over, and any beyond it nothing.</summary>
-    public int StepAmount => (_steps - _stepsDone) switch
+    public int StepAmount => (_shares.Steps - _stepsDone) switch
     {
-        > 0 => _perStep,
-        0 => _perStep + _remainder,
+        > 0 => _shares.PerStep,
+        0 => _shares.PerStep + _shares.Remainder,
         _ => 0,
     };
 
@@ -35,10 +33,7 @@ public abstract class PeriodicBuff : BuffControllerBase
 
     private void Split()
     {
-        var total = Total;
-        _steps = Def.timeStepInSecs > 0 ? Math.Max(1, (int)(TotalLifetime / Def.timeStepInSecs)) : 1;
+        _shares = StepShares.Split(Total, this);
         _stepsDone = 0;
-        _perStep = (int)total / _steps;
-        _remainder = (int)(total % _steps);
     }
 }

@@ -17,7 +17,7 @@ public sealed class Tutorial4_UseSecondSkill() : TutorialSkillLesson(slot: 1)
     /// <summary>On the client alone. The local servers deal the skills in this order already.</summary>
     private static void PutKnownSkillFirst(MonsterController monster)
     {
-        var known = GameDataManager.Instance.SkillDefs.Values.FirstOrDefault(def => def.name == FirstSkillName);
+        var known = GameDataManager.Instance.FindSkillByName(FirstSkillName);
         var first = monster.GetSkill(0)?.SkillDef;
         if (known == null || first?.id == known.id)
             return;
