@@ -16,6 +16,8 @@ public class StampedeVisuals : SpawnSimplePrefabFX
     private StampedeStates _prevState;
     private List<SpriteRenderer> _furros = [];
 
+    public void SkillController_OnHitTarget() => PlayImpactEffect();
+
     /// <summary>Shows an impact where the caster is.</summary>
     public void PlayImpactEffect()
     {
@@ -31,7 +33,7 @@ public class StampedeVisuals : SpawnSimplePrefabFX
     protected override void OnPrefabSpawned()
     {
         _skillController = mCasterMonsterController!.CurrentSkill as StampedeSkill ?? mCasterMonsterController.Skills.OfType<StampedeSkill>().LastOrDefault();
-        _skillController?.OnHitTarget += PlayImpactEffect;
+        _skillController?.OnHitTarget += SkillController_OnHitTarget;
         _prevState = StampedeStates.IDLE;
         _furros = mInstancedGO!.GetAllInChildren<SpriteRenderer>(includeInactive: true);
         ShowHerd(true);
@@ -58,7 +60,7 @@ public class StampedeVisuals : SpawnSimplePrefabFX
     protected override void CustomStop()
     {
         CasterMonsterView?.ShowSprite();
-        _skillController?.OnHitTarget -= PlayImpactEffect;
+        _skillController?.OnHitTarget -= SkillController_OnHitTarget;
         _skillController = null;
         base.CustomStop();
     }

@@ -26,6 +26,7 @@ public sealed class LifeLeechBuff : BuffControllerBase
         _curTickDamage = _firstTickDamage = (int)Def.GetScaledCustomDataFloat("damage", mMonster.ModifiableAttributes);
         _opponent = mOwnerMonster.CurrentBattle?.GetEnemies(mOwnerMonster)?.FirstOrDefault();
         _opponent?.OnStateChangedEvent += OnOpponentStateChanged;
+        _opponent?.EventDamageReceived += OnEnemyReceivedDamage;
         _lifeSteal = mOwnerMonster.LifeStealPct;
         _lifeSteal.AddBonusAbsolute(1);
     }
@@ -33,6 +34,7 @@ public sealed class LifeLeechBuff : BuffControllerBase
     public override void OnDestroy()
     {
         _opponent?.OnStateChangedEvent -= OnOpponentStateChanged;
+        _opponent?.EventDamageReceived -= OnEnemyReceivedDamage;
         _lifeSteal?.AddBonusAbsolute(-1);
         _lifeSteal = null;
     }
@@ -64,6 +66,9 @@ public sealed class LifeLeechBuff : BuffControllerBase
         if (isAttack && skillData.id != HarmlessSkillId)
             Stop();
     }
+
+    /// <summary>Has nothing to do: the server heals the bearer with each step.</summary>
+    public void OnEnemyReceivedDamage(MonsterController.DamageEventData damageEventData) { }
 
     private void OnOpponentStateChanged(StateTags newState, MonsterController opponent)
     {
