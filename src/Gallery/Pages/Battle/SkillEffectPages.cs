@@ -32,6 +32,21 @@ internal static class SkillEffectPages
     [Entry(Group, "Heal and shield", StripStart = 1.2f, Seconds = 3)]
     public static SceneObject HealAndShield() => Duel("WarmBroth", "BrickCoat", arena: 4);
 
+    [Entry(Group, "Volley and powder", StripStart = 1.2f, Seconds = 3.6f)]
+    public static SceneObject VolleyAndPowder() => Duel("SourVolley", "WingPowder", arena: 3);
+
+    [Entry(Group, "Palm and second helping", StripStart = 1.4f, Seconds = 4.2f)]
+    public static SceneObject PalmAndSecondHelping() => Duel("PulsePalm", "SecondHelping", arena: 5);
+
+    [Entry(Group, "Updraft and last page", StripStart = 1.2f, Seconds = 4)]
+    public static SceneObject UpdraftAndLastPage() => Duel("Updraft", "LastPage", arena: 2);
+
+    [Entry(Group, "Pickling and sky fall", StripStart = 1.6f, Seconds = 4.4f)]
+    public static SceneObject PicklingAndSkyFall() => Duel("GreatPickling", "SkyFall", arena: 4);
+
+    [Entry(Group, "Drum solo", StripStart = 1.6f, Seconds = 4.4f)]
+    public static SceneObject DrumSolo() => Duel(null, "DrumSolo");
+
     [Entry(Group, "Three buffs", StripStart = 5, Seconds = 7.2f)]
     public static SceneObject ThreeBuffs() =>
         new StagedBattle { OwnTeam = [new(2, "DeepBreath", "BadOmen", "SlowSimmer")], EnemyTeam = [new(8, "BrickCoat", "QueasyFumes", "SlowSimmer")] }
