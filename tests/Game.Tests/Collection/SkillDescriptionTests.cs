@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
@@ -40,6 +41,57 @@ public class SkillDescriptionTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>No placeholder reaches these numbers, so whoever changes one must change the texts.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void NumbersThatAreWrittenOutAreTrue(string language)
+    {
+        Load(language);
+        var expected = new Dictionary<string, float[]>
+        {
+            ["LastPage"] = [100 * FinishHim.HealthShare],
+            ["Kindle"] = [Buff("Burn").timeStepInSecs],
+            ["FiredClay"] = [RockSkin.Reduction],
+            ["BlowTheLid"] = [1, 1],
+            ["SecondWind"] = [MultiplyEnergy.Energy],
+            ["StaticCling"] = [Buff("ElectrifyStun").lifeTimeInSecs],
+            ["Thunderhead"] = [Buff("ThunderboltStun").lifeTimeInSecs],
+            ["Ferment"] = [Buff("Hugify").maxBufflevel],
+            ["Stargaze"] = [Buff("MeditateBuff").maxBufflevel],
+            ["DrowsyDust"] = [Buff("Sleep").lifeTimeInSecs],
+            ["Moonbeam"] = [100 * Lumina.GainPerCharge, Buff("LuminaBuff").maxBufflevel - 1],
+            ["RedInk"] = [100 * Buff("BloodLust").GetCustomDataFloat("lifeStealPct")],
+            ["LastEmber"] = [100 * FuriousFlame.HealthShare],
+            ["Forgery"] = [Copycat.Discount],
+        };
+        Assert.All(Data.SkillDefs.Values, skill =>
+        {
+            var prose = Regex.Replace(LocalizationManager.GetLocalizedValue(skill.localizedDescription), @"\{.*?\}|\[.*?\]", "");
+            var written = Regex.Matches(prose, @"\d+([.,]\d+)?").Select(number => number.Value.Replace(',', '.'));
+            var values = expected.GetValueOrDefault(skill.name, []).Select(value => value.ToString("0.##", CultureInfo.InvariantCulture));
+            Assert.Equal($"{skill.name}: {string.Join(' ', values)}", $"{skill.name}: {string.Join(' ', written)}");
+        });
+    }
+
+    [Fact]
+    public void NumbersThatAreSaidInWordsAreTrue()
+    {
+        Load("en");
+        var leech = Buff("LifeLeechBuff");
+        AssertSays("LifeLeech", "five times", 5, (int)(leech.lifeTimeInSecs / leech.timeStepInSecs));
+        AssertSays("LifeLeech", "each second", 1, leech.timeStepInSecs);
+        AssertSays("EmberTide", "a second", 1, Buff(FlameOcean.FirstDebuffName).timeStepInSecs);
+        AssertSays("BoilOver", "after the third", 3, Buff("FuryBuff").GetCustomDataFloat("loseControlLevel") - 1);
+        AssertSays("Bullseye", "twice", 2, Data.FindSkillByName("Bullseye")!.GetCustomDataFloat("criticalFactor"));
+
+        static void AssertSays(string skill, string words, float said, float value)
+        {
+            Assert.Contains(words, LocalizationManager.GetLocalizedValue(Data.FindSkillByName(skill)!.localizedDescription));
+            Assert.True(said == value, $"{skill} says \"{words}\", but the value is {value}");
+        }
+    }
+
     [Theory]
     [InlineData("[damage], {0}, {8}", "48.4, 48, 0")]
     [InlineData("[time] [word] [unknown]", "3.8 [word] [unknown]")]
@@ -80,6 +132,8 @@ public class SkillDescriptionTests : GameTest
 
         Assert.Equal(expected, SkillDescription.DescribeScaling(rule));
     }
+
+    private static BuffDef Buff(string name) => BuffControllerBase.FindDef(name)!;
 
     private static void Load(string language)
     {

@@ -5,7 +5,8 @@ namespace MonsterFive;
 /// <summary>Lets its monster use, once, the skill that the opponent cast last: at the opponent's strength, and a little cheaper.</summary>
 public sealed class Copycat : DisguisingSkill
 {
-    private const int Discount = 1;
+    /// <summary>Energy that a copy costs less.</summary>
+    public const int Discount = 1;
 
     /// <summary>By skin id and race id. Null stands for a view that is being loaded.</summary>
     private readonly Dictionary<string, IMonsterView?> _copiedMonsterViewsBuffer = [];

@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>Hits harder with each charge. The server counts them.</summary>
 public sealed class Lumina : SkillControllerBase
 {
-    private const float GainPerCharge = 0.2f;
+    public const float GainPerCharge = 0.2f;
 
     /// <summary>The buff that holds the charges.</summary>
     public BuffDef? luminaBuffData;
