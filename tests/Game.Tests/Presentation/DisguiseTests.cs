@@ -2,7 +2,7 @@ using MonsterFive.Gallery;
 
 namespace MonsterFive.Game.Tests.Presentation;
 
-public sealed class DisguiseTests : StagedBattleTest
+public sealed class DisguiseTests : EffectTest
 {
     [Theory]
     [InlineData("Forgery", "CinderSpit", "7_back")]
@@ -44,11 +44,70 @@ public sealed class DisguiseTests : StagedBattleTest
         Assert.Single(View.mPivots[0].GetAllInChildren<MonsterView2D_AutoRotation>());
     }
 
+    [Theory]
+    [InlineData(StateTags.CAST, "4_back")]
+    [InlineData(StateTags.IDLE, "12_back")]
+    public void AViewThatComesLateIsShownOnlyDuringTheCast(StateTags arrival, string shown)
+    {
+        BeginCopying("Forgery", "CinderSpit");
+        var copycat = Own.Skills.OfType<Copycat>().Single();
+        var unprepared = DisguisingSkill.CheckSkin(new() { monsterRaceId = "4" }, "4");
+        copycat.UpdateCopiedSkill(copycat.QueuedCopiedSkillDef, unprepared, 1, 1, 0);
+        Assert.Contains("has not been crated", Assert.Single(Complaints));
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => Own.CurrentStateTag == StateTags.CAST);
+        PlayUntil(() => Own.CurrentStateTag == arrival);
+        Assert.Equal("12_back", GetShownDrawings(Own));
+
+        copycat.BufferMonsterView(unprepared);
+        // No time passes, so the cast lasts however long the pictures take.
+        Assert.True(SpinWait.SpinUntil(() => StepAndFindView(copycat), TimeSpan.FromSeconds(30)));
+        Step(2);
+        Assert.Equal(shown, GetShownDrawings(Own));
+    }
+
+    [Fact]
+    public void TheDisguiseComesOffOnceThoughTheNextCopyWasWaiting()
+    {
+        Begin(new() { OwnTeam = [new(12, "Forgery", "WarmBroth")], EnemyTeam = [new(7, "DeepBreath", "BrickCoat")] });
+        UseRecord("Forgery", new InstaSkillFXData { attackExitRefs = [Probe("puff")] });
+        Perform(Staged.Enemy, "DeepBreath");
+        Staged.Own.Use("DeepBreath");
+        Perform(Staged.Enemy, "BrickCoat");
+        Perform(Staged.Own, "WarmBroth");
+
+        Assert.Equal("BrickCoat", Own.Skills.OfType<Copycat>().Single().directedSkillController.SkillDef!.name);
+        Assert.Single(Events, "puff start");
+    }
+
+    [Fact]
+    public void ADeceiverIsUnmaskedByItsOwnHitOnly()
+    {
+        Begin(new() { OwnTeam = [new(12, "MindNudge", "CinderSpit", "FalseCover")] });
+        UseRecord("FalseCover", new InstaSkillFXData { onSuccessfulSkillExecutedRefs = [Probe("mask")] });
+        Perform(Staged.Own, "MindNudge");
+        Assert.Empty(Events);
+        Perform(Staged.Own, "FalseCover");
+        Assert.Single(Events, "mask start");
+    }
+
+    private static bool StepAndFindView(Copycat copycat)
+    {
+        Step(1, 0);
+        return copycat.copiedMonsterView != null;
+    }
+
+    private void Perform(StagedSide side, string skill)
+    {
+        side.Use(skill);
+        Step(2);
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE && Enemy.CurrentStateTag == StateTags.IDLE);
+    }
+
     private void BeginCopying(string copier, string enemySkill)
     {
         Begin(new() { OwnTeam = [new(12, copier), new(1, "KilnRoar")], EnemyTeam = [new StagedMonster(7, enemySkill)] });
-        Staged.Enemy.Use(enemySkill);
-        Step(2);
-        PlayUntil(() => Enemy.CurrentStateTag == StateTags.IDLE && Enemy.BuffDebuffs.Count == 0);
+        Perform(Staged.Enemy, enemySkill);
+        PlayUntil(() => Enemy.BuffDebuffs.Count == 0);
     }
 }

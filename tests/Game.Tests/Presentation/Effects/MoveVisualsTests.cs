@@ -49,6 +49,23 @@ public sealed class MoveVisualsTests : StagedBattleTest
         Assert.Contains(second, text);
     }
 
+    [Fact]
+    public void ATrailRidesOnItsMonsterAndStandsStillWithTheBattle()
+    {
+        Use("Claws");
+        var trail = new Trail();
+        var item = Scenes.Add(new SceneObject { Components = [trail, new TrailReference(), new LinkTrailWithMonsterView()] });
+        foreach (var link in item.GetAllInChildren<IReceiveMonsterViewReference>())
+            link.SetMonsterViewReference(ViewOf(Own));
+        PlayUntil(() => item.Position.Z > Own.InitialPosition.Z + 1 && Own.CurrentStateTag == StateTags.MOVE);
+        Assert.Equal(1, trail.TimeScale);
+
+        Own.CurrentBattle!.isFrozen.Value = true;
+        Step(2);
+        Assert.Equal(0, trail.TimeScale);
+        Assert.Equal(ViewOf(Own).GetTransform()!.Position, item.Position);
+    }
+
     private void Use(string skill)
     {
         Begin(new StagedBattle { OwnTeam = [new(11, skill)], EnemyTeam = [new(7, "CinderSpit")] });

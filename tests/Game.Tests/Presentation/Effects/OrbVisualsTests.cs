@@ -4,7 +4,7 @@ using MonsterFive.Gallery;
 
 namespace MonsterFive.Game.Tests.Presentation;
 
-public sealed class OrbVisualsTests : StagedBattleTest
+public sealed class OrbVisualsTests : EffectTest
 {
     [Theory]
     [InlineData("Millstone", "millstone")]
@@ -32,6 +32,28 @@ public sealed class OrbVisualsTests : StagedBattleTest
         var scale = FindShown("disc")!.WorldScale;
         Assert.Equal(6, scale.X, tolerance: 0.55f);
         Assert.Equal(2, scale.Y, tolerance: 0.15f);
+    }
+
+    [Theory]
+    [InlineData("CinderSpit", VortexBuff.SuccessFX)]
+    [InlineData("DeepBreath", VortexBuff.FailureFX)]
+    public void AVortexEndsByWhetherItHasSwallowedAnything(string enemySkill, string ending)
+    {
+        var vortex = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.buffName == nameof(VortexBuff));
+        Begin(new() { OwnTeam = [new(8, vortex.name)], EnemyTeam = [new(7, enemySkill)] });
+        var record = View.BuffFXDataList.Single(record => record.Name == BuffControllerBase.FindDef(nameof(VortexBuff))!.fxName);
+        View.BuffFXDataList.Insert(0, new()
+        {
+            Name = record.Name,
+            onCustomEventProduced = [.. record.onCustomEventProduced.Select(custom => new NamedBaseFX { name = custom.name, baseFXRef = Probe(custom.name) })],
+        });
+        Staged.Own.Use(vortex.name);
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Staged.Enemy.Use(enemySkill);
+        PlayUntil(() => !Own.BuffDebuffs.OfType<VortexBuff>().Any());
+        Step(2);
+
+        Assert.Equal([$"{ending} start"], Events.Where(line => line.StartsWith("Vortex") && line.EndsWith("start")));
     }
 
     private static SceneObject? FindShown(string picture) => Scenes.FindAll<ParticleSystem>()

@@ -87,6 +87,40 @@ public sealed class OrbTests : BuffDuelTest
     public void ArcsOverlapAlsoAcrossZero(float a1, float a2, float b1, float b2, bool expected) =>
         Assert.Equal(expected, BaseOrbBuff.intervalsIntersect(a1, a2, b1, b2));
 
+    [Theory]
+    [InlineData("reactsToAllyOrbs", true, true)]
+    [InlineData("reactsToEnemyOrbs", false, true)]
+    [InlineData("reactsToAllyProjectiles", true, false)]
+    [InlineData("reactsToEnemyProjectiles", false, false)]
+    public void AnOrbReactsOnlyToTheKindThatItsRowNames(string flag, bool toAlly, bool toOrb)
+    {
+        foreach (var key in BuffRow(Fire).custom.Keys.Where(key => key.StartsWith("reactsTo")).ToArray())
+            BuffRow(Fire).custom[key] = key == flag;
+        Own.GiveBuff(Fire);
+        var orb = OrbOf(Own.Shown);
+
+        foreach (var caster in new[] { Own, Enemy })
+        {
+            Assert.Equal(caster == Own, orb.EntityIsAlly(caster.Shown.DynamicEntity!));
+            foreach (var row in new[] { BuffRow(Rock), orb.VortexExplosionBuffDef! })
+            {
+                var other = new Projectile { CasterMonster = caster.Shown, effectorId = row.ID };
+                var isNamedKind = toAlly == (caster == Own) && toOrb == (row.name == Rock);
+                Assert.Equal(caster == Enemy, orb.IsFromEnemy(other));
+                Assert.Equal(!isNamedKind, orb.ShouldAvoidCollision(other));
+            }
+        }
+    }
+
+    [Fact]
+    public void AFullCircleHasNoRoomForAnotherOrb()
+    {
+        Own.GiveBuff(Fire);
+        List<BaseOrbBuff> ring = [.. Enumerable.Range(0, 36).Select(place => new FireOrbBuff { CurrentAngle = 10 * place })];
+        Assert.Equal(360, OrbOf(Own.Shown).FindSpawnAngle(ring));
+        Assert.Contains("valid angle", Logged[^1]);
+    }
+
     [Fact]
     public void ACreationMessageNamesTheProjectileOfAnOrbThatHasNone()
     {

@@ -138,4 +138,41 @@ public sealed class CopycatTests : CopyDuelTest
         AssertSlotHolds(Own, CopySlot, MindNudge);
         AssertNoErrors();
     }
+
+    [Theory]
+    [InlineData(Forgery)]
+    [InlineData(Afterglow)]
+    public void TheAuxiliaryControllerOfACopyEndsWithThatCopy(int copier)
+    {
+        var className = Guid.NewGuid().ToString();
+        SkillFactory.RegisterEffectType<Watcher>(className);
+        Row(Claws).auxControllerScript = className;
+        StartWith(CopySlot, copier, monster =>
+        {
+            // An echo would repeat the skill of the monster before it.
+            if (monster.monsterUID == "own1")
+                monster.SetSkill(CopySlot, MindNudge);
+        });
+        var original = copier == Forgery ? Enemy : Own;
+
+        Strike(original, 0);
+        Assert.Equal(1, CountCopiedWatchers());
+        Strike(original, 1);
+        Assert.Equal(0, CountCopiedWatchers());
+        Strike(original, 0);
+        Own.Change(1);
+        PlayUntil(() => Own.Shown.Data.monsterUID == "own1");
+        Assert.Equal(0, CountCopiedWatchers());
+
+        int CountCopiedWatchers() => Watcher.Living.Count(watcher => watcher.mMonster == Own.Shown && watcher.m_skillIndex == CopySlot);
+    }
+
+    private sealed class Watcher : SkillControllerBase
+    {
+        public Watcher() => Living.Add(this);
+
+        public static List<Watcher> Living { get; } = [];
+
+        public override void OnDestroy() => Living.Remove(this);
+    }
 }

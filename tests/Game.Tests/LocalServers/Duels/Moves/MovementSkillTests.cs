@@ -44,6 +44,27 @@ public sealed class MovementSkillTests : MoveSkillTest
         Assert.Equal(StampedeDamage, LostBy(Enemy));
     }
 
+    /// <summary>Our server ends the run before this phase; another one may leave it to the client.</summary>
+    [Fact]
+    public void AStampedeWithoutWavesWalksHomeByItself()
+    {
+        Row("DrumParade").custom["numWaves"] = 0;
+        Row("DrumParade").custom["returningTime"] = 1;
+        StartWith("DrumParade");
+        Own.Use(0);
+        PlayUntil(() => ShownStampede.CurStampedeState == StampedeStates.RAMING);
+
+        // From here on the room stands still.
+        for (var frames = 0; frames < 600 && ShownStampede.CurStampedeState != StampedeStates.RETURNING; frames++)
+            Step(1, 0.02);
+        Step(24, 0.02);
+        Assert.Equal(Own.Shown.InitialPosition.Z - 5, Own.Shown.PredictedEntityPosition.Z, tolerance: 0.01f);
+        Step(30, 0.02);
+        Assert.Equal(StateTags.IDLE, Own.Shown.CurrentStateTag);
+        Assert.Equal(Own.Shown.InitialPosition.Z, Own.Shown.PredictedEntityPosition.Z, tolerance: 0.01f);
+        Assert.True(Own.Shown.DynamicEntity!.CollisionsEnabled);
+    }
+
     [Theory]
     [InlineData("BarrelRoll")]
     [InlineData("OffbeatKick")]
