@@ -263,8 +263,12 @@ internal sealed class Room
             foreach (var monster in Battle.Monsters)
                 monster.SendChanges(monster.CurMPSyncVar);
         }
-        if (Battle.TimeInCurrentState < BattleTime && Fighters.All(fighter => fighter.MonstersAlive > 0))
-            return;
+        if (Battle.TimeInCurrentState >= BattleTime || Fighters.Any(fighter => fighter.MonstersAlive == 0))
+            EndFight();
+    }
+
+    private void EndFight()
+    {
         foreach (var fighter in Fighters)
             fighter.Finish();
         var result = GetResult();
