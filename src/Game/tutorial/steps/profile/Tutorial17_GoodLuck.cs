@@ -10,7 +10,7 @@ public sealed class Tutorial17_GoodLuck() : TutorialSpeech("Tutorial17_Goodluck"
         // Wakes the daily chest, the advert chest and the season's timer.
         MainMenuManager.Instance.OnUpdatePlayerData();
         menuSceneLinker.SetShopAndFriendsLocked(false);
-        Scenes.Find<ShopController>()?.Initialize().Forget();
-        FriendsManager.Instance.RefreshPlayerData().Forget();
+        Scenes.Find<ShopController>()?.Initialize().SendAndForget();
+        FriendsManager.Instance.RefreshPlayerData().SendAndForget();
     }
 }
