@@ -10,6 +10,19 @@ public class SeasonTests : RewardTest
     private string Inbox => (string?)Account.GetRecord()["UserData"]?[UserData.InboxKey]?["Value"] ?? "";
 
     [Fact]
+    public void ASeasonsRewardLiesOverTheRatingThatOpenedBeforeIt()
+    {
+        GameConfig.STORE_PAGE_ADDRESS = "https://store.example/";
+        Launch();
+        RateUsManager.Instance.ShouldShowRateUsPopUp = true;
+        Account.EndSeasons(3);
+        Restart();
+
+        Assert.Equal(2, Home.GetPopupStackCount());
+        Assert.True(Driver.IsInReach(Driver.Find(Popup + "/Open")!));
+    }
+
+    [Fact]
     public void EachSeasonsChestIsOpenedInTurnAndThenTheInboxIsEmpty()
     {
         Account.EndSeasons(3, 4);

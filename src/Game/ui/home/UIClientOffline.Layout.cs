@@ -58,13 +58,15 @@ public partial class UIClientOffline
         // Chests and eggs
         UIChestActionsPopup.Build(out _chestActionsPopup),
         UIEggActionsPopup.Build(out _eggActionsPopup),
+
+        // The rating is asked for as the menu starts, so the rewards that wait in it open later.
+        UIRateUsPopup.Build(),
         UISeasonRewardPopup.Build(out _seasonRewardPopup),
         UIChestOpenWindow.Build(out m_chestRewardWindow),
         UIEggOpeningWindow.Build(out m_eggOpeningWindow),
 
         // Contact, and what may come up over any of the above
         UIContactPopup.Build(out _contactPopUp),
-        UIRateUsPopup.Build(),
         UIExitAppPopup.Build(),
 
         // A friend's challenge
