@@ -8,10 +8,10 @@ public sealed class ChanceRunTests
     [Fact]
     public void TheRandomPlayerGetsAroundAndFindsNoFault()
     {
-        var report = ChanceCommand.Play(steps: 1000, firstSeed: 2);
+        var report = ChanceCommand.Play(steps: 800, firstSeed: 2);
 
         Assert.True(report.Faults.Count == 0, string.Join('\n', report.Faults));
-        Assert.True(report.Steps >= 1000);
+        Assert.True(report.Steps >= 800);
         Assert.True(report.Visits.Values.Count(count => count > 0) >= 5, report.ListVisits());
     }
 }

@@ -17,7 +17,7 @@ public static class ChanceCommand
     private const int GamesAtOnce = 3;
 
     /// <summary>How many times faster than real the battles run.</summary>
-    private const int Speed = 25;
+    private const int Speed = 40;
 
     /// <returns>The program's exit code: 0 if no fault was found.</returns>
     public static int Run(string[] args)
@@ -58,7 +58,7 @@ public static class ChanceCommand
     }
 
     /// <summary>The child's side. It prints its report as one line.</summary>
-    /// <param name="args">Steps and seed. A game with an odd seed begins with the tutorial.</param>
+    /// <param name="args">Steps and seed. Every fourth seed, from 1 on, begins with the tutorial.</param>
     public static int RunGame(string[] args)
     {
         var steps = int.Parse(args[0], CultureInfo.InvariantCulture);
@@ -66,7 +66,7 @@ public static class ChanceCommand
         var output = HeadlessClient.SilenceLog();
         using var scratch = new ScratchFolder();
         using var log = new FaultLog();
-        var progress = int.IsOddInteger(seed) ? 0 : UserData.TutorialFinished;
+        var progress = seed % 4 == 1 ? 0 : UserData.TutorialFinished;
         using var servers = new ScratchServers(["--speed", $"{Speed}", "--start-progress", $"{progress}"], log.ReadServerLine);
         Configure();
         using var game = new ChanceGame(servers, log, seed, Speed);
