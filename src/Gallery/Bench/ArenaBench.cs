@@ -37,8 +37,8 @@ public sealed class ArenaBench : IBench
         var battle = new StagedBattle
         {
             StartPhase = Battle.States.COUNTDOWN,
-            OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar"), new(2), new(3), new(4), new(5)],
-            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7 }, new(8), new(9), new(10), new(11)],
+            OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar") { Level = 10 }, new(2), new(3), new(4), new(5)],
+            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 10 }, new(8), new(9), new(10), new(11)],
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
