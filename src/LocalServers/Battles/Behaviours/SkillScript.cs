@@ -16,6 +16,9 @@ internal class SkillScript : BattleScript
     /// <summary>The monsters that the skill has reached so far.</summary>
     private readonly List<MonsterController> _affected = [];
 
+    /// <summary>The attack lasts as long as it shines, but the clients show the hit when the skill is concluded.</summary>
+    private BeamShot? _beam;
+
     public SkillControllerBase Skill { get; set; }
 
     /// <summary>The controller that the player has tapped: <see cref="Skill"/>, unless that is its <see cref="Substitute"/>.</summary>
@@ -47,6 +50,8 @@ internal class SkillScript : BattleScript
         yield return Fighter.Strike();
         yield return Deliver();
         Conclude();
+        if (_beam != null)
+            yield return _beam.WaitForEnd();
         yield return Fighter.WaitInState(AttackTime);
     }
 
@@ -81,7 +86,8 @@ internal class SkillScript : BattleScript
                 _affected.Add(Target.Monster);
                 break;
             case MovementType.Beam:
-                yield return Beam(Target, AttackTime).WaitForEnd();
+                _beam = Beam(Target, AttackTime);
+                yield return _beam.WaitForLastHit();
                 break;
             default:
                 Hit(Target);

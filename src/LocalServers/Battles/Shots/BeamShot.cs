@@ -1,3 +1,4 @@
+using System.Collections;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
@@ -18,6 +19,13 @@ internal sealed class BeamShot(BattleScript script, Beam beam, float seconds) : 
 
     /// <summary>Without a period it hits once.</summary>
     private bool IsHitDue => !HasHit || _movement.effectPeriod > 0 && beam.beamTimer - _lastHitTime >= _movement.effectPeriod;
+
+    /// <summary>Until it has nothing more to do to its target, though it may shine on.</summary>
+    public IEnumerable WaitForLastHit()
+    {
+        while (!IsOver && (!HasHit || _movement.effectPeriod > 0))
+            yield return null;
+    }
 
     public override void SendStart()
     {

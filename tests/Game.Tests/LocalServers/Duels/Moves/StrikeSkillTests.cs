@@ -90,6 +90,22 @@ public sealed class StrikeSkillTests : MoveSkillTest
     }
 
     [Fact]
+    public void ABeamIsReportedWithItsHitAndShinesOn()
+    {
+        StartWith("BakedToACrisp");
+        var executions = 0;
+        Own.Shown.SkillExecutedEvent += (_, _, _) => executions++;
+        Own.Use(0);
+        PlayUntil(() => LostBy(Enemy) > 0);
+        Play(0.05f);
+        Assert.Equal(1, executions);
+        Play(0.25f);
+        Assert.Single(Battle.Beams);
+        PlayUntilIdle();
+        Assert.Equal(1, executions);
+    }
+
+    [Fact]
     public void LightningStrikesAnElectrifiedMonsterTwice()
     {
         StartWith("LightningRod");
