@@ -6,7 +6,7 @@ public sealed record StagedMonster(int Race, params string[] Skills)
 {
     public int Level { get; init; } = 5;
 
-    /// <summary>None: all it can have.</summary>
+    /// <summary>None: all it can have. More than that raises its maximum.</summary>
     public int? Health { get; init; }
 
     public string Skin { get; init; } = "base";
@@ -26,6 +26,7 @@ public sealed record StagedMonster(int Race, params string[] Skills)
         monster.MonsterSkinDataActive = new($"{Race}", Skin) { chromaIndex = Chroma };
         monster.styleID = data.BattleStyleDefs.Single(style => style.name == Style).id;
         monster.curHP = Health ?? monster.maxHP;
+        monster.maxHP = Math.Max(monster.maxHP, monster.curHP);
         var nextSlot = 0;
         foreach (var name in Skills)
         {

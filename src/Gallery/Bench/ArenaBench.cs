@@ -22,6 +22,9 @@ public sealed class ArenaBench : IBench
     /// </summary>
     private const int MaxAllocatingPercent = 25;
 
+    /// <summary>Enough for all of <see cref="Skills"/>, whatever the balance.</summary>
+    private const int AmpleHealth = 500;
+
     private static readonly (string Own, string Enemy, double Seconds)[] Skills =
         [("DeepBreath", "BrickCoat", 2), ("SlowSimmer", "SlowSimmer", 2), ("KilnRoar", "KilnRoar", 4)];
 
@@ -37,8 +40,8 @@ public sealed class ArenaBench : IBench
         var battle = new StagedBattle
         {
             StartPhase = Battle.States.COUNTDOWN,
-            OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar") { Level = 10 }, new(2), new(3), new(4), new(5)],
-            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 10 }, new(8), new(9), new(10), new(11)],
+            OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar") { Health = AmpleHealth }, new(2), new(3), new(4), new(5)],
+            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7, Health = AmpleHealth }, new(8), new(9), new(10), new(11)],
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
