@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using MonsterFive.Gallery;
 
 namespace MonsterFive.Play.Tests;
@@ -11,8 +12,10 @@ public sealed class BattleTests
     [InlineData(nameof(SoakOpponent.Friend))]
     public void EveryBattleEndsWithASavedReward(string opponent)
     {
-        var report = Soak.Play(clients: 2, new() { Rounds = 2, Speed = 20, Opponent = Enum.Parse<SoakOpponent>(opponent) });
+        var errors = new ConcurrentQueue<string>();
 
-        Assert.Equal("4 rounds, 4 battles finished, 0 stuck, 0 errors", report.ToString());
+        var report = Soak.Play(clients: 2, new() { Rounds = 2, Speed = 20, Opponent = Enum.Parse<SoakOpponent>(opponent) }, errors.Enqueue);
+
+        Assert.True(report is { IsOk: true, Finished: 4 }, $"{report}\n{string.Join('\n', errors)}");
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using MonsterFive.Gallery;
 
 namespace MonsterFive.Play.Tests;
@@ -5,5 +6,12 @@ namespace MonsterFive.Play.Tests;
 public sealed class KillTests
 {
     [Fact]
-    public void AKilledGameLosesNothingAndStartsAgain() => Assert.Equal(0, KillSoak.Play([Activity.Editor, Activity.Battle]));
+    public void AKilledGameLosesNothingAndStartsAgain()
+    {
+        var errors = new ConcurrentQueue<string>();
+
+        var count = KillSoak.Play([Activity.Editor, Activity.Battle], errors.Enqueue);
+
+        Assert.True(count == 0, string.Join('\n', errors));
+    }
 }

@@ -18,7 +18,7 @@ public static class Soak
         if (ReadCounts(args) is not var (rounds, clients))
             return 1;
         var time = Stopwatch.StartNew();
-        var report = Play(clients, new() { Rounds = rounds, Speed = Speed });
+        var report = Play(clients, new() { Rounds = rounds, Speed = Speed }, Console.Error.WriteLine);
         using var scratch = new ScratchFolder();
         GameTables.Load();
         var missing = report.UsedRows.Report(Console.Out);
@@ -31,23 +31,24 @@ public static class Soak
     }
 
     /// <summary>Starts servers and clients, each in a process of its own, and adds up their reports and the servers' log lines.</summary>
-    internal static SoakReport Play(int clients, SoakOrder order)
+    /// <param name="log">Takes the text of every error, on a worker thread.</param>
+    internal static SoakReport Play(int clients, SoakOrder order, Action<string> log)
     {
         var serverLines = 0;
         string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{order.Opponent == SoakOpponent.Bot}", "--start-progress", NewPlayers.TutorialDone];
         using var servers = new ScratchServers(options, line =>
         {
-            Console.Error.WriteLine(line);
+            log("Servers: " + line);
             Interlocked.Increment(ref serverLines);
         });
         order = order with { Ports = servers.Ports, StorePath = servers.StorePath };
-        var children = Enumerable.Range(0, clients).Select(number => SoakClient.Start(order with { Number = number })).ToArray();
+        var children = Enumerable.Range(0, clients).Select(number => SoakClient.Start(order with { Number = number }, log)).ToArray();
         var report = children.Select(child => SoakReport.Read(child.FirstLine.Result)).Aggregate((sum, one) => sum + one);
         foreach (var child in children)
             child.Dispose();
         if (servers.WaitForExit())
             return report with { Errors = report.Errors + serverLines };
-        Console.Error.WriteLine("The servers outlive their players");
+        log("The servers outlive their players");
         return report with { Errors = report.Errors + serverLines + 1 };
     }
 

@@ -39,7 +39,8 @@ public static class SoakClient
         return report.IsOk ? 0 : 1;
     }
 
-    internal static ChildProgram Start(SoakOrder order) => new("MonsterFive.dll", [Option, Json.Write(order)]);
+    internal static ChildProgram Start(SoakOrder order, Action<string> log) =>
+        new("MonsterFive.dll", [Option, Json.Write(order)], line => log($"Client {order.Number}: {line}"));
 
     /// <summary>The game reads its player anew after each battle, so the team for the next one is stored while the result shows.</summary>
     private static void Play(HeadlessClient client, SoakOrder order, LeakWatch leaks)

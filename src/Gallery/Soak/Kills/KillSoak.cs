@@ -17,10 +17,13 @@ public sealed class KillSoak
     private static readonly TimeSpan ExitTimeout = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-kills-").FullName;
+    private readonly Action<string> _log;
 
     /// <summary>As last measured.</summary>
     private TimeSpan _launchTime = TimeSpan.FromSeconds(3);
     private int _errors;
+
+    private KillSoak(Action<string> log) => _log = log;
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
@@ -30,7 +33,7 @@ public sealed class KillSoak
         var time = Stopwatch.StartNew();
         var plan = Enumerable.Range(0, kills).Select(number => Activities[number % Activities.Length]).ToArray();
         var shares = plan.Chunk((kills + clients - 1) / clients);
-        var runs = shares.Select(share => Task.Factory.StartNew(() => Play(share), TaskCreationOptions.LongRunning)).ToArray();
+        var runs = shares.Select(share => Task.Factory.StartNew(() => Play(share, Console.Error.WriteLine), TaskCreationOptions.LongRunning)).ToArray();
         var errors = runs.Sum(run => run.Result);
         Console.WriteLine("Killed in: " + string.Join(", ", plan.CountBy(activity => activity).Select(count => $"{count.Key} {count.Value}")));
         Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
@@ -38,10 +41,11 @@ public sealed class KillSoak
         return errors == 0 ? 0 : 1;
     }
 
+    /// <param name="log">Takes the text of every error, on a worker thread.</param>
     /// <returns>How many errors the games and their servers have logged: a loss is one, and so is a start that gets stuck.</returns>
-    internal static int Play(IEnumerable<Activity> plan)
+    internal static int Play(IEnumerable<Activity> plan, Action<string> log)
     {
-        var soak = new KillSoak();
+        var soak = new KillSoak(log);
         foreach (var activity in plan)
         {
             soak.StartAndKill(activity, soak.GetDuration(activity) * Random.Shared.NextDouble());
@@ -76,7 +80,7 @@ public sealed class KillSoak
     /// <summary>The further lines of an exception are indented.</summary>
     private void Report(Activity activity, string line)
     {
-        Console.Error.WriteLine($"{activity}: {line}");
+        _log($"{activity}: {line}");
         if (!line.StartsWith(' '))
             Interlocked.Increment(ref _errors);
     }
