@@ -20,6 +20,7 @@ public sealed partial class TutorialUtils : UIComponent
     private readonly Dictionary<UIObject, Action> _lowerings = [];
 
     private UIObject? _highLightedElement;
+    private UIObject? _invitingElement;
 
     /// <summary>Followed once the tutorial has started a search.</summary>
     private GameEvent<bool, ClientMatchmakeResponse?>? _searchNews;
@@ -79,6 +80,22 @@ public sealed partial class TutorialUtils : UIComponent
     public void ShowPointerOver(SceneObject go) => ShowOver(HandPointer, go);
 
     public void HidePointer() => HandPointer.Active = false;
+
+    /// <summary>Lets an element pulse, with the hand on it whenever nothing covers it. The rest of the screen stays usable.</summary>
+    public void InviteTap(UIObject element)
+    {
+        _invitingElement = element;
+        PlayAnimationOnElement(element);
+    }
+
+    public void EndInvitation()
+    {
+        if (_invitingElement == null)
+            return;
+        StopAnimationOnElement(_invitingElement);
+        HidePointer();
+        _invitingElement = null;
+    }
 
     public void ShowDragOver(SceneObject go) => ShowOver(HandDrag, go);
 
@@ -152,6 +169,16 @@ public sealed partial class TutorialUtils : UIComponent
         var isLastStep = user.tutorialProgress == TutorialSteps.All.Count - 1;
         user.tutorialProgress = isLastStep || user.IsTutorialFinished ? UserData.TutorialFinished : user.tutorialProgress + 1;
         Object.Get<TutorialManager>()!.Initialize();
+    }
+
+    protected override void OnStep()
+    {
+        if (_invitingElement == null)
+            return;
+        if (HitTest.Top(_invitingElement.GetScreenPosition())?.IsWithin(_invitingElement) == true)
+            ShowPointerOver(_invitingElement);
+        else
+            HidePointer();
     }
 
     protected override void OnDestroy() => _searchNews?.Remove(OnMatchmakeStateChange);

@@ -147,6 +147,31 @@ public sealed class StepTests : TutorialTest
     }
 
     [Fact]
+    public void TheHandLeadsToTheLevelUpAndKeepsOffWhatCoversItsTarget()
+    {
+        LaunchAt(3);
+        PlayUntil(Player, () => TutorialState is Tutorial3_SelectMonster);
+        RunUntil(() => Utils.HandPointer.Active);
+
+        Driver.Tap("Settings");
+        RunUntil(() => !Utils.HandPointer.Active);
+        Driver.Tap("UIOptionsPopup/Close");
+        TapTheHand();
+        RunUntil(() => TutorialState is Tutorial3_LevelUpMonster);
+        Driver.Wait(1);
+        TapTheHand();
+
+        RunUntil(() => Driver.Find(nameof(UILevelUpWindow)) != null);
+        Assert.False(Utils.HandPointer.Active);
+
+        void TapTheHand()
+        {
+            RunUntil(() => Utils.HandPointer.Active);
+            Driver.Tap(Driver.GetMiddle(Utils.HandPointer));
+        }
+    }
+
+    [Fact]
     public void ABattleThatEndsUnderALessonLeavesItsResultWithinReach()
     {
         LaunchAt(7);

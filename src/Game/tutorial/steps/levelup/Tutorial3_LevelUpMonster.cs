@@ -9,7 +9,7 @@ public sealed class Tutorial3_LevelUpMonster : TutorialStateBase
 
     public void OnLevelUpButtonClick()
     {
-        tutorialUtils.StopAnimationOnElement(menuSceneLinker.LevelUpButton.Object);
+        tutorialUtils.EndInvitation();
         tutorialUtils.HideTutorialHint();
     }
 
@@ -19,13 +19,13 @@ public sealed class Tutorial3_LevelUpMonster : TutorialStateBase
         if (Levels > _levelsAtEntry)
             ReportDone();
         else
-            tutorialUtils.PlayAnimationOnElement(menuSceneLinker.LevelUpButton.Object);
+            tutorialUtils.InviteTap(menuSceneLinker.LevelUpButton.Object);
     }
 
     protected override void OnStateEnter()
     {
         _levelsAtEntry = Levels;
-        tutorialUtils.PlayAnimationOnElement(menuSceneLinker.LevelUpButton.Object);
+        tutorialUtils.InviteTap(menuSceneLinker.LevelUpButton.Object);
         Listen(menuSceneLinker.LevelUpButton.Click, OnLevelUpButtonClick);
         Listen(menuSceneLinker.levelUpWindow.OnClose, OnLevelUpScreenFinished);
     }
@@ -36,5 +36,5 @@ public sealed class Tutorial3_LevelUpMonster : TutorialStateBase
             Report(TutorialFlags.Cancel2);
     }
 
-    protected override void OnStateExit() => tutorialUtils.StopAnimationOnElement(menuSceneLinker.LevelUpButton.Object);
+    protected override void OnStateExit() => tutorialUtils.EndInvitation();
 }

@@ -15,9 +15,9 @@ public sealed class Tutorial3_ReturnToTeamBuilder : TutorialStateBase
 
     protected override void OnStateEnter()
     {
-        tutorialUtils.PlayAnimationOnElement(TeamButton);
+        tutorialUtils.InviteTap(TeamButton);
         FollowMainTabs(Progress);
     }
 
-    protected override void OnStateExit() => tutorialUtils.StopAnimationOnElement(TeamButton);
+    protected override void OnStateExit() => tutorialUtils.EndInvitation();
 }

@@ -13,7 +13,7 @@ public sealed class Tutorial3_SelectMonster : TutorialStateBase
 
     protected override void OnStateEnter()
     {
-        tutorialUtils.PlayAnimationOnElement(menuSceneLinker.FirstMonsterPanel.Object);
+        tutorialUtils.InviteTap(menuSceneLinker.FirstMonsterPanel.Object);
         Listen(menuSceneLinker.FirstMonsterPanel.OnClickEvent, OnFirstMonsterClicked);
         FollowMainTabs(Cancel);
     }
@@ -25,5 +25,5 @@ public sealed class Tutorial3_SelectMonster : TutorialStateBase
             ReportDone();
     }
 
-    protected override void OnStateExit() => tutorialUtils.StopAnimationOnElement(menuSceneLinker.FirstMonsterPanel.Object);
+    protected override void OnStateExit() => tutorialUtils.EndInvitation();
 }
