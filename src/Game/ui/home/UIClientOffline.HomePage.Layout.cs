@@ -65,6 +65,8 @@ public partial class UIClientOffline
             Children =
             [
                 Pressable(plate, editName).Named("PlayerName"),
+                // Shows during the tutorial, which hides the trainer.
+                Widgets.Shape(Boxes.Frame, Place.At(0, 0, 132, 132), PortraitFace.BuildSilhouette(Place.At(0, 0, 120, 120))).With(new Mask()),
                 Pressable(PortraitFace.Build(Place.At(0, 0, 132, 132), out m_trainerImage), chooseTrainer).Named("Trainer"),
             ],
         };
