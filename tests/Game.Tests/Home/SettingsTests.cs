@@ -38,6 +38,23 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void ANameThatIsTooShortIsExplainedAndCanBeFinishedWithTheKeysAlone()
+    {
+        Launch();
+        var rest = Guid.NewGuid().ToString("N")[..8];
+        OpenPopup("PlayerName");
+        Driver.Type("Al");
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Refused") != null);
+
+        Driver.PressKey(Key.Enter);
+        Driver.Type(rest);
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+        Driver.PressKey(Key.Enter);
+
+        RunUntil(() => User.DisplayName == "Al" + rest);
+    }
+
+    [Fact]
     public void RegisteringLinksTheAccountAndNeverLogsThePassword()
     {
         Launch();

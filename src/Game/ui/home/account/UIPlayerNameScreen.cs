@@ -11,6 +11,9 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     /// <summary>Seconds without typing after which the name is checked.</summary>
     private const double TypingPause = 0.6;
 
+    /// <summary>The same for a name that is still too short: a slow typist is not scolded at every letter.</summary>
+    private const double ShortNamePause = 2;
+
     public Action? PlayerNameSetUp;
 
     private InputField _inputField;
@@ -78,6 +81,7 @@ public sealed partial class UIPlayerNameScreen : UIComponent
         ClearVerdict();
         _inputField.EndEdit.Add(OnNameEntered);
         _inputField.ValueChanged.Add(OnTyped);
+        _inputField.Submitted.Add(OnSubmitted);
         _needsFocus = true;
     }
 
@@ -85,6 +89,7 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     {
         _inputField.EndEdit.Remove(OnNameEntered);
         _inputField.ValueChanged.Remove(OnTyped);
+        _inputField.Submitted.Remove(OnSubmitted);
     }
 
     protected override void OnStep()
@@ -102,8 +107,20 @@ public sealed partial class UIPlayerNameScreen : UIComponent
     private void OnTyped(string text)
     {
         ClearVerdict();
-        if (text.Length >= MinLength)
-            _checkTime = Clock.RealTime + TypingPause;
+        if (text != "")
+            _checkTime = Clock.RealTime + (text.Length < MinLength ? ShortNamePause : TypingPause);
+    }
+
+    /// <summary>Enter takes a name that was found free. With any other the typing goes on.</summary>
+    private void OnSubmitted(string text)
+    {
+        if (_nextButton.Interactable)
+        {
+            OnOkbuttonClicked();
+            return;
+        }
+        _inputField.Focus();
+        _inputField.Select(text.Length, text.Length);
     }
 
     private void LookUp(string name)
