@@ -53,7 +53,9 @@ internal sealed class ChanceGame : IDisposable
     /// <summary>Real time for which screen and store may differ, while counters count and answers are under way.</summary>
     public TimeSpan SettlingTime { get; init; } = TimeSpan.FromSeconds(15);
 
-    /// <summary>Ends early when the player is stuck or screen and store differ, and late when it is not clear yet whether there is a way on.</summary>
+    /// <summary>
+    /// Ends early when the player is stuck or screen and store differ, and late when it is not clear yet whether there is a way on.
+    /// </summary>
     public ChanceReport Play(int steps)
     {
         for (var canGoOn = true; canGoOn && (_report.Steps < steps || WayOn.IsOverdue); _report.Steps++)
@@ -84,7 +86,7 @@ internal sealed class ChanceGame : IDisposable
 
     private bool CheckWayOn()
     {
-        if (WayOn.Step() is not { } fault)
+        if (WayOn.Step(_player.Tapped) is not { } fault)
             return true;
         AddFault($"{fault}; the screen shows {string.Join(", ", _visits.Shown)}");
         return false;

@@ -22,11 +22,15 @@ internal sealed class ChancePlayer(Driver driver, Random random)
 
     private readonly TargetChooser _targets = new(random);
 
+    /// <summary>The element that the last step chose and tapped; null after any other gesture.</summary>
+    public UIObject? Tapped { get; private set; }
+
     /// <summary>Makes one gesture, and a pause after it.</summary>
     /// <param name="wantsHome">The player reaches for the back key, crosses and the home tab more often.</param>
     /// <returns>What was done.</returns>
     public string Step(bool wantsHome)
     {
+        Tapped = null;
         var gesture = MakeGesture(wantsHome);
         // There is little to do on these, and they take real time.
         driver.Wait(Whereabouts.IsLoadingOrSearching ? 2 : random.Pick(Pauses));
@@ -70,6 +74,7 @@ internal sealed class ChancePlayer(Driver driver, Random random)
     {
         if (_targets.Choose(PointerEventKind.Click) is not { } target)
             return TapAnywhere();
+        Tapped = target.Item;
         driver.Tap(target.Point);
         return $"tap {target.Path}";
     }

@@ -9,7 +9,8 @@ namespace MonsterFive.Gallery;
 /// </summary>
 internal sealed class WayOnCheck
 {
-    private const int MaxBattleButtonTries = 25;
+    /// <summary>In a row. One alone may be lost to an alert that comes up just then.</summary>
+    private const int MaxBattleButtonTries = 2;
 
     private readonly Stopwatch _time = Stopwatch.StartNew();
     private int _steps;
@@ -29,8 +30,9 @@ internal sealed class WayOnCheck
     /// <summary>A restart would now hide that the player is stuck.</summary>
     public bool IsOverdue => _steps > MaxSteps / 6;
 
+    /// <param name="tapped">The element that the player has just tapped, if any.</param>
     /// <returns>The fault; null while there is none.</returns>
-    public string? Step()
+    public string? Step(UIObject? tapped)
     {
         _steps++;
         if (HasPassedLandmark())
@@ -43,11 +45,11 @@ internal sealed class WayOnCheck
             Thread.Sleep(100);
         var hasGivenUp = Application.HasQuit && _steps > MaxSteps / 3;
         var isStuck = _steps > MaxSteps && _time.Elapsed > MinTime;
-        return isStuck || hasGivenUp ? $"no way on for {_steps} steps" : CheckHomePage();
+        return isStuck || hasGivenUp ? $"no way on for {_steps} steps" : CheckHomePage(tapped);
     }
 
     /// <summary>The two ways on from the home page: the battle button and the back key.</summary>
-    private string? CheckHomePage()
+    private string? CheckHomePage(UIObject? tapped)
     {
         if (Whereabouts.IsLoadingOrSearching)
             _battleButtonTries = 0;
@@ -55,7 +57,7 @@ internal sealed class WayOnCheck
             return null;
         if (Whereabouts.Home.GetPopupStackCount() > 0)
             return $"the back key waits for the closed {Whereabouts.Home.GetTopMostPopup().Name}";
-        if (Pointer.IsOver(Driver.Find(Whereabouts.BattleButton)!))
+        if (tapped?.Name == Whereabouts.BattleButton)
             _battleButtonTries++;
         return _battleButtonTries > MaxBattleButtonTries ? "the battle button starts no search" : null;
     }

@@ -53,6 +53,20 @@ public class ChanceTests : ClientTest
         Assert.Contains("  99: ", fault);
     }
 
+    [Fact]
+    public void ADeadBattleButtonIsNoWayOn()
+    {
+        Launch();
+        Scenes.Find<UIClientOffline>()!.GoToBattleFunction = () => { };
+        // Nothing else is left to tap, since some of it restarts the game.
+        foreach (var button in Scenes.FindAll<Button>())
+            button.Enabled = button.Object.Name is Whereabouts.BattleButton or "Stay";
+
+        var fault = Assert.Single(Play(maxStepsWithoutWayOn: 3000).Faults);
+
+        Assert.Contains("the battle button starts no search", fault);
+    }
+
     private ChanceReport Play(int maxStepsWithoutWayOn)
     {
         using var log = new FaultLog();
