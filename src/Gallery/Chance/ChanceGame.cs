@@ -27,6 +27,7 @@ internal sealed class ChanceGame : IDisposable
     private readonly ServerTrouble _trouble;
     private readonly Challenger _challenger;
     private readonly Visits _visits;
+    private long? _restartFrame;
     private int _lastComparison = -ComparisonInterval;
 
     /// <param name="speed">That of the servers.</param>
@@ -42,7 +43,8 @@ internal sealed class ChanceGame : IDisposable
         _trouble = new(servers, random, _report);
         _challenger = new(servers, random);
         _visits = new(_report);
-        log.IsTroubleExpected = () => _trouble.IsFelt;
+        log.IsTroubleExpected = () => _trouble.IsFelt || IsLeaving;
+        GameManager.RestartGameEvent.Add(OnRestart);
     }
 
     /// <summary>Off, the servers run undisturbed and the player is alone on them.</summary>
@@ -52,6 +54,9 @@ internal sealed class ChanceGame : IDisposable
 
     /// <summary>Real time for which screen and store may differ, while counters count and answers are under way.</summary>
     public TimeSpan SettlingTime { get; init; } = TimeSpan.FromSeconds(15);
+
+    /// <summary>A quit or a restart ends the social session, and the requests that wait for its answer fail in its next step.</summary>
+    private bool IsLeaving => Application.IsQuitting || Clock.FrameCount <= _restartFrame + 2;
 
     /// <summary>
     /// Ends early when the player is stuck or screen and store differ, and late when it is not clear yet whether there is a way on.
@@ -79,10 +84,13 @@ internal sealed class ChanceGame : IDisposable
 
     public void Dispose()
     {
+        GameManager.RestartGameEvent.Remove(OnRestart);
         _challenger.Dispose();
         _trouble.Dispose();
         _driver.Dispose();
     }
+
+    private void OnRestart() => _restartFrame = Clock.FrameCount;
 
     private bool CheckWayOn()
     {

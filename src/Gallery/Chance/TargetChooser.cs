@@ -13,7 +13,7 @@ internal sealed class TargetChooser(Random random)
     /// <summary>By name: what leads to places that lie deep is chosen more often, and what ends a visit less.</summary>
     private static readonly Dictionary<string, double> Appeal = new()
     {
-        [Whereabouts.BattleButton] = 0.5,
+        [Whereabouts.BattleButton] = 0.2,
         ["Chest1"] = 3,
         ["Egg"] = 3,
         ["TeamTab"] = 8,
