@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>The tutorial's narrator: he comes in, types a message into his speech bubble, and waits for a tap or an answer.</summary>
 public sealed class CharacterManager : UIComponent
 {
-    public int lettersPerSecond = 50;
+    public float lettersPerSecond = 50;
 
     private NarratorFace _face;
     private bool _autoExecuteCallback;
@@ -32,6 +32,9 @@ public sealed class CharacterManager : UIComponent
     public GameEvent CancelButtonClickedEvent { get; } = new();
 
     public State currentState { get; private set; }
+
+    /// <summary>The round arrow on the bubble. It needs no listener, since a tap anywhere goes on.</summary>
+    public UIObject NextButton => _face.TapArrow;
 
     private RichText Speech => _face.Speech;
 
@@ -121,7 +124,7 @@ public sealed class CharacterManager : UIComponent
 
     private void Type(float seconds)
     {
-        var letterTime = 1f / lettersPerSecond;
+        var letterTime = 1 / lettersPerSecond;
         _typingTime += seconds;
         while (_typingTime >= letterTime && currentState == State.BUILDING_TEXT)
         {

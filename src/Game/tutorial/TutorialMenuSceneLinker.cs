@@ -24,6 +24,9 @@ public sealed class TutorialMenuSceneLinker : Component
     /// <summary>The line of advice above the chests.</summary>
     public UIObject TutorialTip;
 
+    /// <summary>The way on from a speech on the welcome screen.</summary>
+    public UIObject nextButton => Object.Get<TutorialUtils>()!.characterManager.NextButton;
+
     public UIChestOpenWindow chestRewardWindow => uiClientOffline.m_chestRewardWindow;
 
     public UIEggOpeningWindow eggOpeningWindow => uiClientOffline.m_eggOpeningWindow;

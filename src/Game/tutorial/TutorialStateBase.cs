@@ -93,6 +93,13 @@ public abstract class TutorialStateBase : StepState
         tutorialUtils.HidePointer();
     }
 
+    /// <summary>Takes away a button that has served.</summary>
+    protected void ClearButton(UIObject button)
+    {
+        tutorialUtils.StopAnimationOnElement(button);
+        button.Active = false;
+    }
+
     /// <summary>Tells of every change of the main tab, and first of the present one: a tab that is shown cannot be chosen.</summary>
     protected void FollowMainTabs(Action<int, int> onTabChanged)
     {

@@ -29,6 +29,9 @@ public sealed partial class TutorialUtils : UIComponent
 
     public static UIMatchmakingScreen MatchmakingScreen => UIPermanentCanvas.Instance.MatchmakingScreen;
 
+    /// <summary>The way on from a speech over the grey screen.</summary>
+    public UIObject greyScreenNextButton => characterManager.NextButton;
+
     /// <summary>None in an arena.</summary>
     public TutorialMenuSceneLinker? MenuSceneLinker => field.IsNullOrDestroyed() ? field = Scenes.Find<TutorialMenuSceneLinker>() : field;
 
@@ -115,7 +118,12 @@ public sealed partial class TutorialUtils : UIComponent
         tip.GetInChildren<RichText>()!.Text = LocalizationManager.GetLocalizedValue(hint);
     }
 
-    public void HideTutorialHint() => MenuSceneLinker!.TutorialTip.Active = false;
+    public void HideTutorialHint()
+    {
+        var tip = MenuSceneLinker!.TutorialTip;
+        tip.GetInChildren<RichText>(includeInactive: true)!.Text = "";
+        tip.Active = false;
+    }
 
     public void WaitFor(float seconds, Action callback) => Object.WaitFor(seconds, callback);
 

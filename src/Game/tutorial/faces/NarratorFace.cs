@@ -28,6 +28,9 @@ public sealed partial class NarratorFace : UIComponent
 
     public bool HasButtons { get => _buttons.Active; set => _buttons.Active = value; }
 
+    /// <summary>Shows while <see cref="AsksForTap"/>.</summary>
+    public UIObject TapArrow => _tapArrow;
+
     public bool AsksForTap { set => _tapArrow.Active = value; }
 
     /// <summary>Pixels above the bubble's usual place.</summary>

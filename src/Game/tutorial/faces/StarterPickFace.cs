@@ -10,6 +10,7 @@ public sealed class StarterPickFace : UIComponent
     public Button previousStarterButton;
     public Button nextStarterButton;
     public Button startButton;
+    public UIObject startButtonLoadingEffect;
     public RawImage starterRawImage;
     public RichText starterNameText;
     public RichText starterDescriptionText;
@@ -37,6 +38,7 @@ public sealed class StarterPickFace : UIComponent
                     Widgets.Heading(Caption.None, Place.Top(0, 14, 900, 70), out face.starterNameText, 60, align: Alignment.Middle).Named("Name"),
                     Widgets.Text(Caption.None, Place.Top(0, 86, 1000, 84), out face.starterDescriptionText, 34, Theme.Dim, Alignment.Middle, wraps: true)),
                 Widgets.Button("TutorialPick_choose", Place.Top(0, 926, 480, 130), out face.startButton, ButtonStyle.Big, size: 60).Named("Choose"),
+                face.startButtonLoadingEffect = Widgets.Spinner(Place.Top(320, 946, 90, 90)).Inactive(),
             ],
         };
     }

@@ -4,4 +4,8 @@ namespace MonsterFive;
 public sealed class Tutorial1_UseFirstSkill() : TutorialSkillLesson(slot: 0)
 {
     protected override string Explanation => "Tutorial2_TimeToAttack";
+
+    protected override Action ClickHandler => OnFirstSkillClicked;
+
+    public void OnFirstSkillClicked() => UseSkill();
 }

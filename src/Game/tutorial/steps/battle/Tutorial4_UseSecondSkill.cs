@@ -7,6 +7,10 @@ public sealed class Tutorial4_UseSecondSkill() : TutorialSkillLesson(slot: 1)
 
     protected override string Explanation => "Tutorial4_UseSecondSkill";
 
+    protected override Action ClickHandler => OnSecondSkillClicked;
+
+    public void OnSecondSkillClicked() => UseSkill();
+
     protected override void OnAllMonstersReady()
     {
         base.OnAllMonstersReady();

@@ -15,6 +15,11 @@ public sealed class Tutorial7_UseDodgeSkill() : TutorialSkillLesson(slot: 0)
 
     protected override bool IsTimeToPause => _enemyMonsterController?.CurrentStateTag == StateTags.CAST;
 
+    protected override Action ClickHandler => OnSecondSkillClicked;
+
+    /// <summary>Despite the name, the dodge is in the first slot.</summary>
+    public void OnSecondSkillClicked() => UseSkill();
+
     protected override void OnAllMonstersReady()
     {
         base.OnAllMonstersReady();

@@ -22,10 +22,16 @@ public abstract class TutorialLesson : TutorialBattleState
     /// <summary>Asked in every frame of the fight, until it holds.</summary>
     protected virtual bool IsTimeToPause => mPlayer?.Monster?.CurrentStateTag == StateTags.IDLE;
 
-    /// <summary>Freezes the battle behind the grey screen, and lets the narrator explain.</summary>
+    /// <summary>Pauses, and stops watching for the moment to do so.</summary>
     public void PauseFirstTime()
     {
         _firstTimePaused = true;
+        Pause();
+    }
+
+    /// <summary>Freezes the battle behind the grey screen, and lets the narrator explain.</summary>
+    public void Pause()
+    {
         m_battle!.FreezeBattle();
         ShowGreyScreen();
         Say(Explanation, OnExplained, BubbleRaise);

@@ -12,7 +12,11 @@ public abstract class TutorialSkillLesson(int slot) : TutorialLesson
 
     private EventTrigger Trigger => SkillButton.Get<EventTrigger>()!;
 
-    public void OnSkillClicked()
+    /// <summary>Handles the button's click while it is taken over.</summary>
+    protected abstract Action ClickHandler { get; }
+
+    /// <summary>Ends the lesson.</summary>
+    protected void UseSkill()
     {
         mPlayer!.DoSkill(slot, targetIndex: 0, allowWhenFrozen: true);
         Report(GoalFlag);
@@ -29,7 +33,7 @@ public abstract class TutorialSkillLesson(int slot) : TutorialLesson
         tutorialUtils.ShowPointerOver(SkillButton);
         _ownEntries = Trigger.Entries;
         Trigger.Entries = [];
-        Trigger.Add(PointerEventKind.Click, _ => OnSkillClicked());
+        Trigger.Add(PointerEventKind.Click, _ => ClickHandler());
         mPlayer!.m_ForcedInputEnabled = true;
     }
 

@@ -7,7 +7,13 @@ public abstract class TutorialSpeech(string key) : TutorialStateBase
     protected override void OnStateEnter()
     {
         ShowGreyScreen();
-        SayAndWaitForTap(key, () => tutorialUtils.CharacterHide(Finish), raise: 50);
+        SayAndWaitForTap(key, OnTapped, raise: 50);
+    }
+
+    private void OnTapped()
+    {
+        ClearButton(tutorialUtils.greyScreenNextButton);
+        tutorialUtils.CharacterHide(Finish);
     }
 
     private void Finish()

@@ -3,5 +3,11 @@ namespace MonsterFive;
 /// <summary>The first egg, which the narrator points at.</summary>
 public sealed class Tutorial6_WaitingForEgg : Tutorial_WaitingForEgg
 {
-    protected override string Introduction => "Tutorial6_OpenEgg";
+    public override void OnEggUnlocked() => StartIntroduction("Tutorial6_OpenEgg", OnEggSlotClicked);
+
+    public override void OnEggSlotClicked()
+    {
+        base.OnEggSlotClicked();
+        StopIntroduction(OnEggSlotClicked);
+    }
 }

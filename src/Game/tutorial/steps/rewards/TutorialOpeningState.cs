@@ -15,47 +15,57 @@ public abstract class TutorialOpeningState : TutorialStateBase
     /// <summary>None until the state has found it.</summary>
     protected abstract ContainerSlot<ContainerState>? Slot { get; }
 
-    /// <summary>What the narrator says once the slot is ready; with none he stays away.</summary>
-    protected virtual string? Introduction => null;
-
     /// <summary>A countdown that ends in time is left alone. Started anew, it would ask gems for seconds that are over in the back end.</summary>
     protected static bool EndsInTime(ContainerSlot<ContainerState> slot, DateTime unlockTime) =>
         slot.nextState == ContainerState.Unlocking && unlockTime <= Clock.Now + UnlockTime;
 
-    /// <summary>A slot can become ready more than once: each refresh of the menu may take it through its countdown.</summary>
-    protected void OnSlotUnlocked()
+    protected void StartPulse()
     {
-        if (_isPresenting || menuSceneLinker.uiClientOffline.IsShowingRewards)
-            return;
-        _isPresenting = true;
-        if (Introduction == null)
-        {
+        if (TryBeginPresenting())
             tutorialUtils.PlayAnimationOnElement(Slot!.Object);
+    }
+
+    /// <summary>Clears the way to the slot, lets the narrator speak, and then points at it.</summary>
+    /// <param name="key">Of the language files.</param>
+    protected void StartIntroduction(string key, Action onSlotClicked)
+    {
+        if (!TryBeginPresenting())
             return;
-        }
         tutorialUtils.DisableAllPopups();
         menuSceneLinker.mainMenuTabs.ChangeToTab(UIClientOffline.HomeTab);
         ShowGreyScreen();
-        Say(Introduction, PointAtSlot);
+        Say(key, () =>
+        {
+            PointAt(Slot!.Object);
+            Listen(Slot.Button.Click, onSlotClicked);
+        });
     }
 
-    /// <summary>Takes away all that leads to the slot.</summary>
-    protected void OnSlotClicked()
+    /// <summary>Takes the hint and the pulse away.</summary>
+    protected void StopPresenting()
     {
         _isPresenting = false;
-        tutorialUtils.CharacterHide();
         tutorialUtils.HideTutorialHint();
+        if (Slot != null)
+            tutorialUtils.StopAnimationOnElement(Slot.Object);
+    }
+
+    /// <summary>Takes the narrator, the grey screen and the hand away.</summary>
+    protected void StopIntroduction(Action onSlotClicked)
+    {
+        tutorialUtils.CharacterHide();
         if (Slot == null)
             return;
-        Slot.Button.Click.Remove(OnSlotClicked);
+        Slot.Button.Click.Remove(onSlotClicked);
         StopPointingAt(Slot.Object);
     }
 
-    protected override void OnStateExit() => OnSlotClicked();
-
-    private void PointAtSlot()
+    /// <summary>A slot can become ready more than once: each refresh of the menu may take it through its countdown.</summary>
+    private bool TryBeginPresenting()
     {
-        PointAt(Slot!.Object);
-        Listen(Slot.Button.Click, OnSlotClicked);
+        if (_isPresenting || menuSceneLinker.uiClientOffline.IsShowingRewards)
+            return false;
+        _isPresenting = true;
+        return true;
     }
 }

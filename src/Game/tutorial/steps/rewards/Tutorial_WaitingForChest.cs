@@ -23,9 +23,9 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
 
     protected override ContainerSlot<ContainerState>? Slot => menuSceneLinker.FirstChestSlot;
 
-    public void OnChestUnlocked() => OnSlotUnlocked();
+    public virtual void OnChestUnlocked() => StartPulse();
 
-    public void OnChestSlotClicked() => OnSlotClicked();
+    public virtual void OnChestSlotClicked() => StopPresenting();
 
     protected override void OnStateEnter()
     {
@@ -51,6 +51,8 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
         else if (!EndsInTime(chestSlot, chestSlot.m_unlockTime))
             StartUnlocking(chestSlot);
     }
+
+    protected override void OnStateExit() => OnChestSlotClicked();
 
     private static ChestData? AddSubstitute()
     {

@@ -15,9 +15,9 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
 
     protected override ContainerSlot<ContainerState>? Slot => menuSceneLinker.EggSlot;
 
-    public void OnEggUnlocked() => OnSlotUnlocked();
+    public virtual void OnEggUnlocked() => StartPulse();
 
-    public void OnEggSlotClicked() => OnSlotClicked();
+    public virtual void OnEggSlotClicked() => StopPresenting();
 
     protected override void OnStateEnter()
     {
@@ -32,6 +32,8 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
         else if (!isHatchedAlready)
             AddSubstitute();
     }
+
+    protected override void OnStateExit() => OnEggSlotClicked();
 
     private static void RequestUnlock(string instanceId, Action? then = null) =>
         MainMenuManager.Instance.OpenEgg(new() { ItemInstanceId = instanceId, action = "unlock" }, (success, _) =>

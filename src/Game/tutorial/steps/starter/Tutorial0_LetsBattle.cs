@@ -26,7 +26,7 @@ public sealed class Tutorial0_LetsBattle : TutorialStateBase
 
     private void OnBattleButtonClick()
     {
-        tutorialUtils.StopAnimationOnElement(BattleButton);
+        ClearButton(BattleButton);
         menuSceneLinker.ShowOnly(null);
         tutorialUtils.ShowSearch();
         tutorialUtils.CharacterHide(ReportDone);

@@ -5,5 +5,9 @@ public sealed class Tutorial0_PrepareToChoose : TutorialStateBase
 {
     protected override void OnStateEnter() => SayAndWaitForTap("Tutorial1_AreYouReadyToChoose", () => tutorialUtils.CharacterHide(ReportDone));
 
-    protected override void OnStateExit() => menuSceneLinker.tutorial1_WellcomeScreen.Object.Active = false;
+    protected override void OnStateExit()
+    {
+        menuSceneLinker.tutorial1_WellcomeScreen.Object.Active = false;
+        ClearButton(menuSceneLinker.nextButton);
+    }
 }

@@ -7,11 +7,11 @@ public sealed class Tutorial0_StarterConfirmation : TutorialStateBase
 {
     private const string StarterPreference = "StarterMonsterRaceId";
 
-    private StarterInfo Chosen => StarterInfo.GetAll()[menuSceneLinker.selectedStarter];
+    private StarterInfo? Chosen => StarterInfo.GetAll().ElementAtOrDefault(menuSceneLinker.selectedStarter);
 
     public void OnAcceptButtonClicked()
     {
-        Preferences.SetInt(StarterPreference, Chosen.monsterRaceId);
+        Preferences.SetInt(StarterPreference, Chosen?.monsterRaceId ?? 0);
         Report(TutorialFlags.Accept);
     }
 
@@ -20,7 +20,8 @@ public sealed class Tutorial0_StarterConfirmation : TutorialStateBase
     protected override void OnStateEnter()
     {
         menuSceneLinker.tutorial1_WellcomeScreen.Show(Chosen);
-        tutorialUtils.CharacterDisplaysTextWithOptions($"Tutorial1_ConfirmStarter_{menuSceneLinker.selectedStarter}", textHeight: 0, callback: null);
+        var question = Chosen == null ? "" : $"Tutorial1_ConfirmStarter_{menuSceneLinker.selectedStarter}";
+        tutorialUtils.CharacterDisplaysTextWithOptions(question, textHeight: 0, callback: null);
         Listen(tutorialUtils.characterManager.CancelButtonClickedEvent, OnCancelButtonClicked);
         Listen(tutorialUtils.characterManager.AcceptButtonClickedEvent, OnAcceptButtonClicked);
     }

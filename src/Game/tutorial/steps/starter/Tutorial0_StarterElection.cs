@@ -35,9 +35,15 @@ public sealed class Tutorial0_StarterElection : TutorialStateBase
         Listen(Face.previousStarterButton.Click, OnPreviousMonsterButtonClick);
         Listen(Face.nextStarterButton.Click, OnNextMonsterButtonClick);
         Listen(Face.startButton.Click, Choose);
+        Face.startButton.Object.Active = true;
+        Face.startButtonLoadingEffect.Active = false;
     }
 
-    protected override void OnStateExit() => Face.Object.Active = false;
+    protected override void OnStateExit()
+    {
+        ClearButton(Face.startButton.Object);
+        Face.Object.Active = false;
+    }
 
     private void Browse(int step)
     {

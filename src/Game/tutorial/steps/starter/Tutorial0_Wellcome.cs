@@ -10,4 +10,6 @@ public sealed class Tutorial0_Wellcome : TutorialStateBase
         screen.Show(chosen: null);
         SayAndWaitForTap("Tutorial1_Wellcome", ReportDone);
     }
+
+    protected override void OnStateExit() => ClearButton(menuSceneLinker.nextButton);
 }
