@@ -17,21 +17,6 @@ internal static class HomePages
         Gain(DataType.DAILY_KO, player.DailyKillsCount, 3);
     });
 
-    [Entry("Home", "Tutorial")]
-    public static SceneObject Tutorial() => SampleMenu.Build(
-        change: player =>
-        {
-            player.tutorialProgress = 3;
-            var team = player.Teams[player.SelectedTeamIndex];
-            team.monsterEntries = team.monsterEntries[..2];
-            MainMenuManager.Instance.BackgroundImage = Assets.Get<Sprite>("MenuBackgrounds/arena0.jpg");
-        },
-        open: home =>
-        {
-            home.TutorialProgressPanel.Object.Active = true;
-            home.TutorialProgressPanel.CurrentAcademicBattles = 2;
-        });
-
     [Entry("Home", "Leave the game")]
     public static SceneObject Exit() => SampleMenu.Build(open: _ => SampleMenu.Find<UIExitAppPopup>().Open());
 

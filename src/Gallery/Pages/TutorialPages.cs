@@ -25,6 +25,9 @@ internal static class TutorialPages
     [Entry(Group, "Search")]
     public static SceneObject Search() => InMenu(state: null, _ => Scenes.Find<TutorialUtils>()!.ShowSearch());
 
+    [Entry(Group, "Home")]
+    public static SceneObject Home() => InMenu(new Tutorial_Start_Menu { allowBattleButton = true, academyBattlesWon = 2 });
+
     [Entry(Group, "To the team", Seconds = SpeechTime)]
     public static SceneObject ToTheTeam() => InMenu(new Tutorial3_GoToTeamBuilder(), linker => linker.SetShopAndFriendsLocked(true));
 
@@ -34,14 +37,19 @@ internal static class TutorialPages
     [Entry(Group, "Drag", StripStart = SpeechTime, Seconds = SpeechTime + 1.8f)]
     public static SceneObject Drag() => InBattle(new Tutorial7_DragAndDropMonster(), () => Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1));
 
-    private static SceneObject InMenu(TutorialStateBase? state, Action<TutorialMenuSceneLinker>? prepare = null) => SampleMenu.Build(open: home =>
-    {
-        MainMenuManager.Instance.BackgroundImage = Assets.Get<Sprite>("MenuBackgrounds/arena0.jpg");
-        TutorialManager.BuildForMenu().SetParent(home.Object.Parent, keepPlace: false);
-        prepare?.Invoke(Scenes.Find<TutorialMenuSceneLinker>()!);
-        if (state != null)
-            Run(state);
-    });
+    private static SceneObject InMenu(TutorialStateBase? state, Action<TutorialMenuSceneLinker>? prepare = null) => SampleMenu.Build(
+        change: player =>
+        {
+            player.tutorialProgress = TutorialSteps.FirstBattle;
+            MainMenuManager.Instance.BackgroundImage = Assets.Get<Sprite>("MenuBackgrounds/arena0.jpg");
+        },
+        open: home =>
+        {
+            TutorialManager.BuildForMenu().SetParent(home.Object.Parent, keepPlace: false);
+            prepare?.Invoke(Scenes.Find<TutorialMenuSceneLinker>()!);
+            if (state != null)
+                Run(state);
+        });
 
     private static SceneObject InBattle(TutorialStateBase state, Action? prepare = null)
     {
