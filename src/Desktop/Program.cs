@@ -21,6 +21,8 @@ static int Run(string[] args)
             return Benches.Run(args.ElementAtOrDefault(1));
         case [LaunchBench.ClientOption, ..]:
             return LaunchBench.RunClient(args[1..], Open);
+        case ["soak", "kills", "tutorial"]:
+            return KillSoak.RunTutorial();
         case ["soak", "kills", ..]:
             return KillSoak.Run(args[2..]);
         case [KilledGame.Option, ..]:

@@ -41,8 +41,6 @@ public sealed class TutorialPlayer(Driver driver)
         && Scenes.Find<TutorialManager>() is { CurrentState: null }
         && !LoadingScreenManager.Instance.IsShown;
 
-    public void PlayToTheEnd() => PlayUntil(() => IsTutorialOver);
-
     /// <summary>Throws if one step takes longer than the driver's time-out.</summary>
     public void PlayUntil(Func<bool> condition)
     {

@@ -11,4 +11,7 @@ internal enum Activity
     Eggs,
     Shop,
     Editor,
+
+    /// <summary>Has a run of its own, since it needs a new player.</summary>
+    Tutorial,
 }

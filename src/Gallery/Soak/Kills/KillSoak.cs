@@ -6,10 +6,11 @@ namespace MonsterFive.Gallery;
 /// <summary>
 /// "./game soak kills KILLS [CLIENTS]": kills a game at random moments of each activity in turn, and starts it again on the same data
 /// folder. Its servers are left to themselves, as after a crash. Each client has a folder of its own and takes its share of the kills.
+/// "./game soak kills tutorial" kills a new player's game once in each step of the tutorial.
 /// </summary>
 public sealed class KillSoak
 {
-    private static readonly Activity[] Activities = Enum.GetValues<Activity>();
+    private static readonly Activity[] Activities = [.. Enum.GetValues<Activity>().Where(activity => activity != Activity.Tutorial)];
 
     /// <summary>The next start comes at once or a little later, so it meets servers that run, that are ending, and that are gone.</summary>
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(3);
@@ -41,6 +42,22 @@ public sealed class KillSoak
         return errors == 0 ? 0 : 1;
     }
 
+    /// <inheritdoc cref="Run"/>
+    public static int RunTutorial()
+    {
+        var time = Stopwatch.StartNew();
+        var soak = new KillSoak(Console.Error.WriteLine);
+        var steps = TutorialSteps.All.Count;
+        for (var step = 0; step < steps; step++)
+            soak.StartAndKill(Activity.Tutorial, soak.GetDuration(Activity.Tutorial) * Random.Shared.NextDouble(), step);
+        // This one plays to the end.
+        soak.StartAndKill(Activity.Tutorial, TimeSpan.Zero, UserData.TutorialFinished);
+        soak.CleanUp();
+        Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
+        Console.WriteLine($"{steps} kills, {soak._errors} errors");
+        return soak._errors == 0 ? 0 : 1;
+    }
+
     /// <param name="log">Takes the text of every error, on a worker thread.</param>
     /// <returns>How many errors the games and their servers have logged: a loss is one, and so is a start that gets stuck.</returns>
     internal static int Play(IEnumerable<Activity> plan, Action<string> log)
@@ -62,13 +79,14 @@ public sealed class KillSoak
     {
         Activity.Launch => _launchTime,
         Activity.Battle => TimeSpan.FromSeconds(120.0 / KilledGame.Speed),
+        Activity.Tutorial => TimeSpan.FromSeconds(12.0 / KilledGame.Speed),
         _ => TimeSpan.FromSeconds(25.0 / KilledGame.Speed),
     };
 
-    private void StartAndKill(Activity activity, TimeSpan delay)
+    private void StartAndKill(Activity activity, TimeSpan delay, int tutorialStep = 0)
     {
         var time = Stopwatch.StartNew();
-        using var game = KilledGame.Start(_folder, activity, line => Report(activity, line));
+        using var game = KilledGame.Start(_folder, activity, tutorialStep, line => Report(activity, line));
         if (game.FirstLine.Result == null)
             Report(activity, "The game has ended before it got there");
         else if (activity == Activity.Menu)

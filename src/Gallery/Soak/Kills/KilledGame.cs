@@ -1,3 +1,4 @@
+using System.Globalization;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
@@ -26,14 +27,21 @@ public sealed class KilledGame
         _journal = new(Path.Combine(folder, "shown.json"));
     }
 
-    /// <param name="args">The data folder and the activity.</param>
+    private static int TutorialProgress => GameManager.Instance.UserData.tutorialProgress;
+
+    /// <param name="args">The data folder, the activity and, for the tutorial, the step in which the kill is to come.</param>
     /// <returns>The program's exit code, if nobody has killed it.</returns>
     public static int Run(string[] args)
     {
         Files.DataFolder = Path.Combine(args[0], "client");
         try
         {
-            new KilledGame(args[0]).Play(args[0], Enum.Parse<Activity>(args[1]));
+            var game = new KilledGame(args[0]);
+            var activity = Enum.Parse<Activity>(args[1]);
+            if (activity == Activity.Tutorial)
+                game.PlayTutorial(args[0], int.Parse(args[2], CultureInfo.InvariantCulture));
+            else
+                game.Play(args[0], activity);
             return 0;
         }
         catch (Exception exception)
@@ -43,17 +51,38 @@ public sealed class KilledGame
         }
     }
 
-    internal static ChildProgram Start(string folder, Activity activity, Action<string> log) => new("MonsterFive.dll", [Option, folder, $"{activity}"], log);
+    internal static ChildProgram Start(string folder, Activity activity, int tutorialStep, Action<string> log) =>
+        new("MonsterFive.dll", [Option, folder, $"{activity}", $"{tutorialStep}"], log);
 
     internal static string GetStorePath(string folder) => Path.Combine(GetServersFolder(folder), "players.db");
 
     private static string GetServersFolder(string folder) => Path.Combine(folder, "servers");
 
+    private static ServerLauncher StartServers(string folder, string startProgress) =>
+        new(ServerPorts.Read("any"), GetServersFolder(folder), "--speed", $"{Speed}", "--start-progress", startProgress);
+
+    /// <summary>Plays up to a step and through it, and no further. The game before it was killed in the step before.</summary>
+    private void PlayTutorial(string folder, int step)
+    {
+        using var servers = StartServers(folder, startProgress: "0");
+        HeadlessClient.StartProcess();
+        _client.Launch();
+        var formerStep = Math.Min(step, TutorialSteps.All.Count) - 1;
+        if (TutorialProgress < formerStep)
+            Log.Error("Lost: the tutorial was at step {0}, and is at {1}", formerStep, TutorialProgress);
+
+        var player = new TutorialPlayer(_client.Driver);
+        player.PlayUntil(() => TutorialProgress >= step);
+        Begin();
+        player.PlayUntil(() => TutorialProgress > step || TutorialPlayer.IsTutorialOver);
+        _client.Driver.Wait(_client.Driver.Timeout);
+    }
+
     private void Play(string folder, Activity activity)
     {
         if (activity == Activity.Launch)
             Begin();
-        using var servers = new ServerLauncher(ServerPorts.Read("any"), GetServersFolder(folder), "--speed", $"{Speed}", "--start-progress", NewPlayers.TutorialDone);
+        using var servers = StartServers(folder, NewPlayers.TutorialDone);
         HeadlessClient.StartProcess();
         _client.Launch();
         _journal.CheckAndContinue();
