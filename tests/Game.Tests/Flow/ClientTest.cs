@@ -10,7 +10,10 @@ namespace MonsterFive.Game.Tests;
 /// </summary>
 public abstract class ClientTest : GameTest
 {
-    private const int Speed = 10;
+    /// <summary>For tests that play for minutes of game time. They need servers of their own.</summary>
+    protected const int HighSpeed = 30;
+
+    protected const int UsualSpeed = 10;
 
     /// <summary>Real time: a busy machine may need long.</summary>
     private static readonly TimeSpan WaitTimeout = TimeSpan.FromSeconds(60);
@@ -18,13 +21,14 @@ public abstract class ClientTest : GameTest
     /// <summary>Players never meet there, so that no test is matched with the search that another has left behind.</summary>
     private static readonly Lazy<TestServers> SharedServers = new(() =>
     {
-        var servers = StartServers("--only-bots", "true");
+        var servers = StartServers(UsualSpeed, "--only-bots", "true");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => servers.Dispose();
         return servers;
     });
 
     private readonly ClientState _state = new();
-    private readonly FastForward _frames = new(Speed);
+    private readonly int _speed;
+    private readonly FastForward _frames;
     private TestServers? _ownServers;
 
     // Writing to the store needs the catalogue, which is made once from the tables. Every test begins without them.
@@ -34,11 +38,13 @@ public abstract class ClientTest : GameTest
         _ = Catalogue.Items;
     }
 
-    protected ClientTest()
+    protected ClientTest(int speed = UsualSpeed)
     {
+        _speed = speed;
+        _frames = new(speed);
         Clock.Provider = TimeProvider.System;
-        Driver = new(RunFrame) { Timeout = WaitTimeout.TotalSeconds * Speed };
-        PlayfabService.INTERVAL /= Speed;
+        Driver = new(RunFrame) { Timeout = WaitTimeout.TotalSeconds * speed };
+        PlayfabService.INTERVAL /= speed;
         NetClient.ConnectTimeout = 10_000;
         GameManager.PrepareServers = () =>
         {
@@ -81,7 +87,7 @@ public abstract class ClientTest : GameTest
     protected virtual void RunFrame() => _frames.Step();
 
     /// <summary>For a test that kills its servers or needs other options. Call it first.</summary>
-    protected void UseOwnServers(params string[] options) => _ownServers = StartServers(options);
+    protected void UseOwnServers(params string[] options) => _ownServers = StartServers(_speed, options);
 
     /// <summary>Starts the game, and runs it until the menu is open.</summary>
     protected void Launch()
@@ -169,5 +175,5 @@ public abstract class ClientTest : GameTest
     /// <summary>Searches for an opponent as the battle button does.</summary>
     protected static void StartSearch() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
 
-    private static TestServers StartServers(params string[] options) => new(["--speed", $"{Speed}", .. options]);
+    private static TestServers StartServers(int speed, params string[] options) => new(["--speed", $"{speed}", .. options]);
 }

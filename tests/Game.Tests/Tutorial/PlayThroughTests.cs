@@ -7,22 +7,22 @@ namespace MonsterFive.Game.Tests;
 /// <summary>The whole tutorial, once with each starter.</summary>
 public sealed class PlayThroughTests : TutorialTest
 {
-    public PlayThroughTests() => UseOwnServers("--start-progress", "0");
+    public PlayThroughTests() : base(HighSpeed) => UseOwnServers("--start-progress", "0");
 
     [Fact]
-    public void ASlowPlayerWinsWithinThreeMinutesAndEndsInAMenuThatIsAllTheirs()
+    public void APlayerDodgesTheInkAndEndsInAMenuThatIsAllTheirs()
     {
-        var launchTime = Clock.GameTime;
-        Launch();
-        PlayUntil(new(Driver) { ThinkingTime = 3 }, () => Driver.Find("UIEndBattleScreen_victory") != null);
-        Assert.InRange(Clock.GameTime - launchTime, 0, 180);
-
         var player = new TutorialPlayer(Driver);
+        Launch();
+
         PlayUntil(player, () => TutorialState is Tutorial7_UseDodgeSkill && Driver.Find("HandPointer") != null);
         var dodger = BattleUtils.GetLocalMonster()!;
+        var dodged = new List<bool>();
+        dodger.EventDamageReceived += damage => dodged.Add(damage.damageFlags.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged));
         player.Act();
-        Driver.Wait(4);
-        Assert.Equal(("10", dodger.Data.maxHP), (dodger.Data.monsterRaceID, dodger.Data.curHP));
+        RunUntil(() => dodged.Count > 0);
+        Assert.True(dodged[0]);
+        Assert.Equal("10", dodger.Data.monsterRaceID);
 
         PlayUntil(player, () => TutorialState is Tutorial17_GoodLuck);
         Assert.True(Driver.Find("ShopTab")!.Get<Button>()!.Face.IsLocked);

@@ -13,6 +13,18 @@ public sealed class StepTests : TutorialTest
     private static string ShownStarter => Driver.Find("StarterPick/Name")!.Get<RichText>()!.Text;
 
     [Fact]
+    public void ASlowPlayerWinsWithinThreeMinutesOfTheLaunch()
+    {
+        Account.Change(record => record.GetItems().ForEach(record.Remove));
+        var launchTime = Clock.GameTime;
+        LaunchAt(0);
+
+        PlayUntil(new(Driver) { ThinkingTime = 3 }, () => Driver.Find("UIEndBattleScreen_victory") != null);
+
+        Assert.InRange(Clock.GameTime - launchTime, 0, 180);
+    }
+
+    [Fact]
     public void AStarterThatIsNotConfirmedIsShownAgain()
     {
         LaunchAt(0);
@@ -203,6 +215,46 @@ public sealed class StepTests : TutorialTest
         Assert.Null(page.Get<Canvas>()!.Order);
         Assert.Null(button.Get<Canvas>());
         Assert.Null(Driver.Find("GreyScreen"));
+    }
+
+    [Fact]
+    public void AStepWithoutMonstersGoesOnOnceThePlayersDataIsThere()
+    {
+        Account.Change(record => record.GetItems().ForEach(record.Remove));
+        LaunchAt(8);
+
+        RunUntil(() => TutorialState is Tutorial8_IntroduceYourself);
+        Assert.Null(MainMenuManager.Instance.DataRetrievedFunction);
+    }
+
+    [Fact]
+    public void AMenuThatIsLoadedAgainStartsTheStepAnewWithThePlayersData()
+    {
+        LaunchAt(3);
+        PlayUntil(Player, () => TutorialState is Tutorial3_SelectMonster);
+
+        TutorialUtils.GoToMenuScene();
+        Driver.Wait(1);
+        Assert.Null(TutorialState);
+        MainMenuManager.OnAllPlayerDataRetrievedEvent.Raise();
+
+        RunUntil(() => TutorialState is Tutorial3_GoToTeamBuilder);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void TheEndIsReportedOnce()
+    {
+        var reports = 0;
+        LaunchAt(17);
+        AnalyticsEvents.TutorialCompleted.Add(Count);
+
+        PlayUntil(Player, () => TutorialPlayer.IsTutorialOver);
+
+        AnalyticsEvents.TutorialCompleted.Remove(Count);
+        Assert.Equal(1, reports);
+
+        void Count() => reports++;
     }
 
     [Theory]

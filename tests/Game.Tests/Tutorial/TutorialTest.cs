@@ -6,6 +6,8 @@ namespace MonsterFive.Game.Tests;
 /// <summary>The whole game without a window, for tests of the tutorial.</summary>
 public abstract class TutorialTest : ClientTest
 {
+    protected TutorialTest(int speed = UsualSpeed) : base(speed) { }
+
     protected static StepState? TutorialState => Scenes.Find<TutorialManager>()?.CurrentState;
 
     /// <summary>Launches with the usual test account, which owns five monsters and a chest, put back to a step.</summary>
