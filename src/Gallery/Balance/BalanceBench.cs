@@ -6,12 +6,8 @@ namespace MonsterFive.Gallery;
 /// <summary>How often lines, skills and evolved forms of one level win, bot against bot.</summary>
 public sealed class BalanceBench(int level) : IBench
 {
-    /// <summary>Enough for a standard error of 2.5 points.</summary>
-    private const int Battles = 400;
-
-    /// <summary>Every skill plays a few battles, and only those that win more than this percentage are measured in full.</summary>
-    private const int SuspectWinRate = 60;
-    private const int ScreeningBattles = 40;
+    /// <summary>Enough for a standard error of 1.6 points.</summary>
+    private const int Battles = 1000;
 
     private const int MaxSkillWinRate = 65;
 
@@ -43,14 +39,13 @@ public sealed class BalanceBench(int level) : IBench
     /// <summary>The strongest skill, and every other that is too strong.</summary>
     private IEnumerable<Figure> MeasureSkills(BotBattles battles, string[] races)
     {
-        var suspects =
+        var figures =
             from race in races
             from skill in BotMonsters.GetLearnableSkills(race, level)
-            where battles.GetWinRate(ScreeningBattles, race, level, skill) > SuspectWinRate
-            let winRate = battles.GetWinRate(Battles, race, level, skill)
+            let winRate = Screening.Measure(count => battles.GetWinRate(count, race, level, skill), MaxSkillWinRate, Battles)
             orderby winRate descending
             select new Figure($"level {level}: {GetName(race)} with {skill.name}", winRate, "%", MaxSkillWinRate);
-        return suspects.Where((figure, rank) => rank == 0 || !figure.IsOk);
+        return figures.Where((figure, rank) => rank == 0 || !figure.IsOk);
     }
 
     private static string GetName(string race) => Data.MonsterDefs[race].name;

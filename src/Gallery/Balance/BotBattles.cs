@@ -7,6 +7,7 @@ namespace MonsterFive.Gallery;
 public sealed class BotBattles : IDisposable
 {
     private readonly Store _store = new(":memory:");
+    private readonly List<Task> _savings = [];
     private readonly Random _random;
 
     public BotBattles(int seed)
@@ -29,7 +30,7 @@ public sealed class BotBattles : IDisposable
         [.. GameDataManager.Instance.GetAllNonEvolvedMonsters()!.Select(race => BattleTeams.Evolve(race.monsterRaceID, level))];
 
     /// <summary>The percentage that five of a race win; a draw counts half.</summary>
-    /// <param name="skill">One that all five have.</param>
+    /// <param name="skill">One that all have who can use it.</param>
     /// <param name="enemyRace">Without one they meet the mixed teams that players get.</param>
     public double GetWinRate(int battles, string race, int level, SkillDef? skill = null, string? enemyRace = null)
     {
@@ -46,17 +47,13 @@ public sealed class BotBattles : IDisposable
 
     public void Dispose()
     {
+        Task.WaitAll(_savings);
         NetServer.Stop();
         _store.Dispose();
     }
 
-    private MonsterTeamInBattle CreateTeam(string race, int level, SkillDef? skill)
-    {
-        var team = new MonsterTeamInBattle { name = "" };
-        for (var slot = 0; slot < team.NumOfMonsterSlots; slot++)
-            team.SetMonster(slot, BotMonsters.Create(race, level, _random, skill));
-        return team;
-    }
+    private MonsterTeamInBattle CreateTeam(string race, int level, SkillDef? skill) =>
+        BotMonsters.CreateTeam(Enumerable.Repeat((race, level), MonsterTeamData.MAX_MONSTERS_PER_TEAM), _random, skill);
 
     /// <returns>1 if the first team wins, 0 if it loses, a half for a draw.</returns>
     private double Play(MonsterTeamInBattle first, MonsterTeamInBattle second)
@@ -78,7 +75,7 @@ public sealed class BotBattles : IDisposable
         if (room.Fighters.All(fighter => fighter.MonstersAlive > 0))
             TimedOut++;
         var lead = room.Fighters[0].MonstersAlive - room.Fighters[1].MonstersAlive;
-        room.Saving.Wait();
+        _savings.Add(room.Saving);
         room.Close();
         return (1 + Math.Sign(lead)) / 2.0;
     }

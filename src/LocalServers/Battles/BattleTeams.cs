@@ -30,7 +30,7 @@ internal static class BattleTeams
     public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent, int? arena = null, Random? random = null)
     {
         random ??= Random.Shared;
-        var team = new MonsterTeamInBattle { name = "" };
+        var members = new List<(string Race, int Level)>();
         var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
         random.Shuffle(races);
         for (var slot = 0; slot < opponent.NumMonsters; slot++)
@@ -39,9 +39,9 @@ internal static class BattleTeams
             if (arena != null)
                 level = Math.Clamp(Math.Max(1, 2 * arena.Value - 1), level - 1, level + 1);
             var race = Evolve(races[slot % races.Length].monsterRaceID, level);
-            team.SetMonster(slot, BotMonsters.Create(race, level, random));
+            members.Add((race, level));
         }
-        return team;
+        return BotMonsters.CreateTeam(members, random);
     }
 
     /// <summary>The form that a monster has taken by this level.</summary>

@@ -6,17 +6,32 @@ internal static class BotMonsters
     /// <summary>Below this level a monster keeps its default skills, which a new player knows.</summary>
     private const int FirstVariedLevel = 3;
 
-
     private static GameDataManager Data => GameDataManager.Instance;
 
-    /// <param name="required">A skill that it must have.</param>
-    public static MonsterDataInBattle Create(string race, int level, Random random, SkillDef? required = null)
+    /// <param name="required">A skill that every monster has, unless it would have nobody to borrow from.</param>
+    public static MonsterTeamInBattle CreateTeam(IEnumerable<(string Race, int Level)> members, Random random, SkillDef? required = null)
+    {
+        var team = new MonsterTeamInBattle { name = "" };
+        var hasLender = false;
+        // From the back, since a monster borrows from the one behind it.
+        foreach (var (slot, member) in members.Index().Reverse())
+        {
+            var monster = Create(member.Race, member.Level, random, required, hasLender);
+            team.SetMonster(slot, monster);
+            hasLender = Data.SkillDefs.TryGetValue(monster.skillID4, out var turbo) && !IsBorrowing(turbo);
+        }
+        return team;
+    }
+
+    /// <param name="required">A skill that it has if it can use it.</param>
+    /// <param name="hasLender">The next monster of its team has a turbo of its own.</param>
+    public static MonsterDataInBattle Create(string race, int level, Random random, SkillDef? required = null, bool hasLender = false)
     {
         var monster = Data.CreateMonster(race, level)!;
         monster.monsterUID = Guid.NewGuid().ToString("N");
         UserData.AssignDefaultSkills(monster);
         if (level >= FirstVariedLevel)
-            ChooseSkills(monster, random, required);
+            ChooseSkills(monster, random, required, hasLender);
         UserData.ValidateStyle(monster, assignDefault: true);
         UserData.AutoAssignAttributePoints(monster);
         UserData.AssignBaseSkin(monster);
@@ -28,10 +43,14 @@ internal static class BotMonsters
     public static SkillDef[] GetLearnableSkills(string race, int level) =>
         [.. Data.MonsterSkillDefs.Where(row => row.MonsterRaceID == race && row.MinLevel <= level).Select(row => Data.SkillDefs[row.SkillId])];
 
+    private static bool IsBorrowing(SkillDef skill) => skill.auxControllerScript == nameof(SkillBorrow);
+
     /// <summary>An attack that always makes sense, a second attack, any third skill, and a turbo.</summary>
-    private static void ChooseSkills(MonsterData monster, Random random, SkillDef? required)
+    private static void ChooseSkills(MonsterData monster, Random random, SkillDef? required, bool hasLender)
     {
-        var skills = GetLearnableSkills(monster.monsterRaceID, monster.level);
+        var skills = GetLearnableSkills(monster.monsterRaceID, monster.level).Where(skill => hasLender || !IsBorrowing(skill)).ToArray();
+        if (!skills.Contains(required))
+            required = null;
         random.Shuffle(skills);
         var unused = skills.Where(skill => skill != required).ToList();
         if (required != null)

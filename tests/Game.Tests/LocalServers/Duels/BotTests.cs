@@ -77,6 +77,38 @@ public sealed class BotTests : GameTest
         Assert.True(monsters.DistinctBy(monster => monster.skillID3).Count() > 5);
     }
 
+    [Fact]
+    public void OnlyAMonsterWithALenderBehindItBorrowsATurbo()
+    {
+        var guestSolo = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == "GuestSolo");
+        var team = BotMonsters.CreateTeam(Enumerable.Repeat(("11", 10), 5), new Random(1), guestSolo);
+        Assert.Equal([1, 3], Enumerable.Range(0, 5).Where(slot => team.GetMonster(slot)!.skillID4 == guestSolo.id));
+    }
+
+    [Theory]
+    [InlineData(65, 990, 1000)]
+    [InlineData(45, 0, 0)]
+    public void ScreeningMeasuresAStrongSkillInFullAndDropsAWeakOne(int winRate, int minInFull, int maxInFull)
+    {
+        const int maxBattles = 500;
+        var random = new Random(1);
+        var inFull = 0;
+        for (var skill = 0; skill < 1000; skill++)
+        {
+            var played = 0;
+            Screening.Measure(Play, limit: 65, maxBattles);
+            if (played == maxBattles)
+                inFull++;
+
+            double Play(int battles)
+            {
+                played += battles;
+                return 100.0 * Enumerable.Range(0, battles).Count(_ => random.Next(100) < winRate) / battles;
+            }
+        }
+        Assert.InRange(inFull, minInFull, maxInFull);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     private (WeakReference Room, float Seconds) Fight(int level)
     {
