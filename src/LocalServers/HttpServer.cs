@@ -1,4 +1,6 @@
 using System.Net;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -11,14 +13,22 @@ namespace MonsterFive.LocalServers;
 /// <summary>The HTTP port, which the back end and the matchmaker share.</summary>
 internal sealed class HttpServer : IAsyncDisposable
 {
-    /// <summary>What the root answers, so that a second game on this machine finds out that it needs no servers of its own.</summary>
-    public const string Greeting = """{"service":"local"}""";
-
     private readonly WebApplication _application;
 
     private HttpServer(WebApplication application) => _application = application;
 
     public int Port => new Uri(_application.Urls.Single()).Port;
+
+    /// <summary>
+    /// What the root answers, so that a second game on this machine finds out that it needs no servers of its own. Servers on
+    /// another data folder answer differently, since they know other players.
+    /// </summary>
+    public static string GetGreeting(string folder)
+    {
+        var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        var store = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)));
+        return $$"""{"service":"local","store":"{{store}}"}""";
+    }
 
     public static async Task<HttpServer> Start(int port, params Action<IEndpointRouteBuilder>[] services)
     {
@@ -31,7 +41,8 @@ internal sealed class HttpServer : IAsyncDisposable
         });
         var application = builder.Build();
         application.Use(RefuseWebPages);
-        application.MapGet("/", context => context.Response.WriteAsync(Greeting));
+        var greeting = GetGreeting(Files.DataFolder);
+        application.MapGet("/", context => context.Response.WriteAsync(greeting));
         foreach (var map in services)
             map(application);
         await application.StartAsync();

@@ -35,7 +35,7 @@ public sealed class RunningServers : IDisposable
     public ChildProgram? Child { get; }
 
     /// <summary>
-    /// Uses the servers that run on this data folder or on these ports, or starts some. They take free ports if another program holds
+    /// Uses the servers that run on this data folder, or starts some. They take free ports if another program holds
     /// one of theirs, and end when no game needs them any more.
     /// </summary>
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
@@ -46,9 +46,9 @@ public sealed class RunningServers : IDisposable
         var lease = await WaitForLock(() => ServerLease.Share(folder));
         var portsFile = Path.Combine(folder, PortsFileName);
         var known = ReadPorts(portsFile);
-        if (known != null && await IsOpen(known, KnownPortTimeout))
+        if (known != null && await IsOpen(known, folder, KnownPortTimeout))
             return new(known, null, lease);
-        if (known != ports && await IsOpen(ports, UnknownPortTimeout))
+        if (known != ports && await IsOpen(ports, folder, UnknownPortTimeout))
             return new(ports, null, lease);
         await lease.DisposeAsync();
         RunningServers servers;
@@ -121,12 +121,12 @@ public sealed class RunningServers : IDisposable
     }
 
     /// <summary>Not through the engine's client, whose answers wait for a frame: the servers start before the window does.</summary>
-    private static async Task<bool> IsOpen(ServerPorts ports, TimeSpan timeout)
+    private static async Task<bool> IsOpen(ServerPorts ports, string folder, TimeSpan timeout)
     {
         using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = timeout };
         try
         {
-            return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.Greeting;
+            return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.GetGreeting(folder);
         }
         catch (Exception exception) when (exception is HttpRequestException or SocketException or TaskCanceledException or UriFormatException)
         {

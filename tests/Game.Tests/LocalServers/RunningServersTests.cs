@@ -31,6 +31,18 @@ public class RunningServersTests : GameTest
     }
 
     [Fact]
+    public void AGameDoesNotTakeAnotherUsersServersForItsOwn()
+    {
+        using var others = Start("any");
+        Step();
+
+        using var own = Finish(RunningServers.FindOrStart(others.Ports, Path.Combine(Files.DataFolder, "own")));
+
+        Assert.NotNull(own.Child);
+        Assert.NotEqual(others.Ports, own.Ports);
+    }
+
+    [Fact]
     public void ServersThatCannotOpenTheirPortSaySo()
     {
         using var other = new TcpListener(IPAddress.Loopback, 0);
