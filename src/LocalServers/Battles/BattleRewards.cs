@@ -17,7 +17,8 @@ internal static class BattleRewards
             store.Run(transaction =>
             {
                 var players = match.Contestants.Select(contestant => new PlayerRecord(transaction, contestant.Player.PlayerId)).ToArray();
-                var change = result == Battle.BattleResult.Draw ? 0 : GetFameChange(players[(int)result], players[1 - (int)result]);
+                var movesFame = result != Battle.BattleResult.Draw && !match.IsFriendly;
+                var change = movesFame ? GetFameChange(players[(int)result], players[1 - (int)result]) : 0;
                 for (var side = 0; side < players.Length; side++)
                 {
                     if (match.Contestants[side].Ticket != null)

@@ -20,6 +20,9 @@ internal sealed class Match(string arenaId, Contestant first, Contestant second)
     /// <summary>The step of the tutorial for which the first contestant fights; none for a normal battle.</summary>
     public TutorialStep.WinBattle? Tutorial { get; init; }
 
+    /// <summary>Arranged between friends: no fame changes hands.</summary>
+    public bool IsFriendly { get; init; }
+
     /// <summary>Written by the battle thread, read by the matchmaker.</summary>
     public bool IsOver
     {

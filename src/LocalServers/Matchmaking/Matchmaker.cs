@@ -132,7 +132,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         var second = opponent != null
             ? Invite(transaction, opponent)
             : InviteBot(new(transaction, search.ChallengedBot ?? ChooseBot(transaction, first)), first);
-        var match = new Match(first.Player.ArenaLevel.ToString(), first, second);
+        var match = new Match(first.Player.ArenaLevel.ToString(), first, second) { IsFriendly = search.PartyPass != "" };
         foreach (var contestant in match.Contestants)
         {
             if (contestant.Ticket != null)

@@ -64,6 +64,7 @@ public partial class UIEndBattleScreen
         [
             _battleSign = Widgets.Icon("battle", Place.At(150, 170, 220, 220)),
             _rewardsPanel = Widgets.Panel(Place.Fill,
+                _noFameSign = Widgets.Icon("battle", Place.Top(0, 18, 112, 112)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 144, 460, 110), Widgets.Value(Place.Fill, out _goldReward, 68)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 270, 460, 230),
                     _chestRewardPanel = Widgets.Picture(Place.At(129, -24, 196, 196), out _chestImage),

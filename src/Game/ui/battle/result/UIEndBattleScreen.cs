@@ -18,6 +18,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private UIObject _fameGainPanel;
     private UIObject _rewardsPanel;
     private UIObject _battleSign;
+    private UIObject _noFameSign;
     private UIObject _chestRewardPanel;
     private RichText _fameGain;
     private RichText _goldReward;
@@ -40,6 +41,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         _fameGainPanel.Active = !isDraw && reward is { famePoints: not 0 };
         _rewardsPanel.Active = hasWon && reward != null;
         _battleSign.Active = !_rewardsPanel.Active;
+        _noFameSign.Active = !_fameGainPanel.Active;
         if (reward == null)
             return;
         _fameGain.Text = hasWon ? $"<color=white>+{reward.famePoints}</color>" : $"<color=red>-{reward.famePoints}</color>";
