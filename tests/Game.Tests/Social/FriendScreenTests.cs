@@ -78,7 +78,7 @@ public sealed class FriendScreenTests : ClientTest
 
         Assert.False(Driver.Find("UIAddFriendPopUp/Send")!.Get<Button>()!.Interactable);
         Driver.Tap("UIAddFriendPopUp/Close");
-        Assert.Null(Driver.Find("UIAddFriendPopUp"));
+        RunUntil(() => Driver.Find("UIAddFriendPopUp") == null);
     }
 
     [Theory]

@@ -86,6 +86,34 @@ public class WindowTests : UITest
         Assert.Equal(0, _home.GetPopupStackCount());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APlainPopupLeavesTheStackAtOnceAndFadesOutUnlessItIsShownAgain(bool isShownAgain)
+    {
+        var page = OpenPopup();
+        var plain = Widgets.Popup(Caption.None, 400, 300, []);
+        plain.SetParent(page, keepPlace: false);
+        plain.Active = true;
+        Player.Wait(0.4);
+
+        plain.Get<UIPopupClose>()!.Close();
+        Player.Wait(0.08);
+        Assert.True(plain.Active);
+        Assert.InRange(plain.Get<GroupFader>()!.Alpha, 0.1, 0.99);
+        Assert.Same(_window.Object, _home.GetTopMostPopup());
+        if (isShownAgain)
+            plain.Get<FXWindow>()!.Activate();
+        Player.Wait(0.4);
+
+        Assert.Equal(isShownAgain, plain.Active);
+        Assert.Equal(isShownAgain ? 2 : 1, _home.GetPopupStackCount());
+        Assert.DoesNotContain(Logged, line => line.StartsWith("Error:"));
+        plain.Active = true;
+        Player.Wait(0.4);
+        Assert.Equal(1, plain.Get<GroupFader>()!.Alpha);
+    }
+
     [Fact]
     public void ASceneEndsQuietlyWithItsPopupsOpen()
     {

@@ -15,21 +15,23 @@ public static partial class Widgets
         return Window(window, paper).With(new UIPopupStackElement(), close);
     }
 
-    /// <summary>A popup without a window, which is shown by activating its object. It starts inactive.</summary>
+    /// <summary>A popup without a window, shown by activating its object and closed by its <see cref="UIPopupClose"/>. It starts inactive.</summary>
     public static UIObject Popup(Caption title, float width, float height, SceneObject[] children, bool hasCross = true)
     {
         var close = new UIPopupClose();
         var paper = Paper(title, width, height, children, hasCross ? close : null);
-        var motion = new FXWindow { onEnableAnimation = Motions.PopupOpen };
-        return Shaded(paper).With(motion, new UIPopupStackElement(), close).Inactive();
+        return Shaded(paper).With(PopupMotion(), new UIPopupStackElement(), close).Inactive();
     }
+
+    /// <summary>How every popup comes and goes.</summary>
+    public static FXWindow PopupMotion(UIWindowBase? window = null) =>
+        new() { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
 
     /// <summary>A closed window with any body over the shade. Only its own code closes it.</summary>
     public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups)
     {
         var canvas = new Canvas { Order = order, Enabled = false };
-        var motion = new FXWindow { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
-        return Shaded(body).With(canvas, window, motion).Named(window.GetType().Name);
+        return Shaded(body).With(canvas, window, PopupMotion(window)).Named(window.GetType().Name);
     }
 
     /// <summary>A closed window that covers the whole menu with a ground of its own. The back key closes it.</summary>

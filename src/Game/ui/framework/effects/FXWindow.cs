@@ -20,6 +20,34 @@ public sealed class FXWindow : UIComponent
     /// <summary>Lies over the window while it closes.</summary>
     private UIObject? _cover;
 
+    /// <summary>An object without a window has begun its closing clip.</summary>
+    public GameEvent OnLeaving { get; } = new();
+
+    private bool IsLeaving => window == null && _cover != null;
+
+    /// <summary>Shows an object that has no window, also one that is just leaving.</summary>
+    public void Activate()
+    {
+        if (IsLeaving)
+            Object.Active = false;
+        Object.Active = true;
+    }
+
+    /// <summary>Lets an object without a window play its closing clip first, which a plain deactivation would hide.</summary>
+    public void Deactivate()
+    {
+        if (IsLeaving)
+            return;
+        if (onDisableAnimation == null || !IsActiveAndEnabled)
+        {
+            Object.Active = false;
+            return;
+        }
+        _animationComp.Play(CloseClip);
+        AddCover();
+        OnLeaving.Raise();
+    }
+
     public void OnWindowOpen()
     {
         RemoveCover();
@@ -33,10 +61,8 @@ public sealed class FXWindow : UIComponent
         if (onDisableAnimation == null || isOutOfSight || _cover != null)
             return;
         _animationComp.Play(CloseClip);
-        if (window is not { IsClosing: true })
-            return;
-        _cover = new UIObject("Cover", Place.Fill) { Components = [new HitArea()] };
-        _cover.SetParent(Object, keepPlace: false);
+        if (window is { IsClosing: true })
+            AddCover();
     }
 
     protected override void OnWake()
@@ -72,8 +98,12 @@ public sealed class FXWindow : UIComponent
 
     protected override void OnLateStep()
     {
-        if (window is { IsClosing: true } && !_animationComp.IsPlaying)
+        if (_animationComp.IsPlaying)
+            return;
+        if (window is { IsClosing: true })
             FinishClosing();
+        else if (IsLeaving)
+            Object.Active = false;
     }
 
     private void FinishClosing()
@@ -84,6 +114,12 @@ public sealed class FXWindow : UIComponent
         _animationComp.Stop();
         if (onEnableAnimation != null)
             _animationComp.JumpToEnd(OpenClip);
+    }
+
+    private void AddCover()
+    {
+        _cover = new UIObject("Cover", Place.Fill) { Components = [new HitArea()] };
+        _cover.SetParent(Object, keepPlace: false);
     }
 
     private void RemoveCover()

@@ -11,6 +11,8 @@ public sealed class UIPopupClose : UIComponent, IPointerClickHandler
             window.Close();
         else if (Object.Get<Canvas>() is { } canvas)
             canvas.Enabled = false;
+        else if (Object.Get<FXWindow>() is { } motion)
+            motion.Deactivate();
         else
             Object.Active = false;
     }

@@ -72,7 +72,7 @@ public sealed partial class UIPlayerNameScreen : UIComponent
         GameManager.Instance.UserData.DisplayName = name;
         home.m_playerNameText.Text = RichText.Literal(name);
         PlayerNameSetUp?.Invoke();
-        Object.Active = false;
+        Object.Get<UIPopupClose>()!.Close();
     }
 
     protected override void OnEnable()

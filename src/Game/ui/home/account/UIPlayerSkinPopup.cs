@@ -41,7 +41,7 @@ public sealed partial class UIPlayerSkinPopup : UIComponent
         Show(id);
         OnPlayerSkinChangedEvent?.Invoke();
         home.m_trainerImage.Sprite = _trainerImage.Sprite;
-        Object.Active = false;
+        Object.Get<UIPopupClose>()!.Close();
     }
 
     protected override void OnEnable()

@@ -16,7 +16,7 @@ public partial class UILeaderboardPopUp
         var cross = Widgets.IconButton("close", Place.TopRight(0, 0, 72, 72), close.CloseIfEnabled, ButtonStyle.Danger, 32).Named("Close");
         var body = popup.BuildBody(Place.Centre(Width, 980), cross);
         return Widgets.Shaded(body)
-            .With(new FXWindow { onEnableAnimation = Motions.PopupOpen }, new UIPopupStackElement(), close, popup)
+            .With(Widgets.PopupMotion(), new UIPopupStackElement(), close, popup)
             .Named(nameof(UILeaderboardPopUp))
             .Inactive();
     }

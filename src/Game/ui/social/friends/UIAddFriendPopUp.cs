@@ -67,7 +67,7 @@ public sealed partial class UIAddFriendPopUp : UIComponent
                 return;
 
             UISystem.ShowToast(Describe(await request, name));
-            Object.Active = false;
+            Closing.Close();
         }
         finally
         {

@@ -10,6 +10,8 @@ public sealed class UIBattleProposalPanel : UIComponent
 
     private static FriendsManager Friends => FriendsManager.Instance;
 
+    private FXWindow Motion => Object.Get<FXWindow>()!;
+
     public static UIObject Build(out UIBattleProposalPanel result)
     {
         var panel = result = new UIBattleProposalPanel();
@@ -21,7 +23,7 @@ public sealed class UIBattleProposalPanel : UIComponent
     {
         _invitation = invitation;
         _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"), RichText.Literal(invitation.SenderPlayerName));
-        Object.Active = true;
+        Motion.Activate();
         Control.SetInteractable(Object, true);
     }
 
@@ -53,7 +55,7 @@ public sealed class UIBattleProposalPanel : UIComponent
         Friends.OnBattleProposalDeclinedEvent.Add(OnOnBattleProposalDeclined);
         Friends.OnFriendStateChangedEvent.Add(OnFriendStateChanged);
         Friends.OnInMenuNotifiedEvent.Add(OnInMenuNotified);
-        Hide();
+        Object.Active = false;
     }
 
     protected override void OnDestroy()
@@ -88,6 +90,6 @@ public sealed class UIBattleProposalPanel : UIComponent
     private void Hide()
     {
         _invitation = null;
-        Object.Active = false;
+        Motion.Deactivate();
     }
 }

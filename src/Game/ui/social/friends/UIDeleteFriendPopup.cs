@@ -9,6 +9,8 @@ public sealed class UIDeleteFriendPopup : UIComponent
     private Button _confirmButton;
     private Friend _friend;
 
+    private UIPopupClose Closing => Object.Get<UIPopupClose>()!;
+
     public static UIObject Build(out UIDeleteFriendPopup result)
     {
         var popup = result = new UIDeleteFriendPopup();
@@ -16,7 +18,7 @@ public sealed class UIDeleteFriendPopup : UIComponent
         [
             Widgets.Icon("friends", Place.Top(0, 36, 150, 150)),
             Widgets.Text(Caption.None, Place.Top(0, 196, 700, 120), out popup._message, 40, align: Alignment.Middle, wraps: true),
-            Widgets.Button("No", Place.Top(-170, 338, 300, 96), () => popup.Object.Active = false, ButtonStyle.Calm),
+            Widgets.Button("No", Place.Top(-170, 338, 300, 96), () => popup.Closing.Close(), ButtonStyle.Calm),
             Widgets.Button("Yes", Place.Top(170, 338, 300, 96), out popup._confirmButton, ButtonStyle.Danger, "trash",
                 click: () => popup.DeleteFriend().Forget()),
         ]).With(popup).Named(nameof(UIDeleteFriendPopup));
@@ -40,7 +42,7 @@ public sealed class UIDeleteFriendPopup : UIComponent
         finally
         {
             SetBusy(false);
-            Object.Active = false;
+            Closing.Close();
         }
     }
 
@@ -48,6 +50,6 @@ public sealed class UIDeleteFriendPopup : UIComponent
     {
         Control.SetInteractable(Object, !isBusy);
         _confirmButton.Face.IsBusy = isBusy;
-        Object.Get<UIPopupClose>()!.Enabled = !isBusy;
+        Closing.Enabled = !isBusy;
     }
 }

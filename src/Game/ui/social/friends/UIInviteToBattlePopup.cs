@@ -9,6 +9,8 @@ public sealed class UIInviteToBattlePopup : UIComponent
     private Button _cancelButton;
     private Invitation? _invitation;
 
+    private FXWindow Motion => Object.Get<FXWindow>()!;
+
     public static UIObject Build(out UIInviteToBattlePopup popup)
     {
         popup = new UIInviteToBattlePopup();
@@ -40,27 +42,27 @@ public sealed class UIInviteToBattlePopup : UIComponent
         {
             _cancelButton.Interactable = true;
             if (_invitation == null)
-                Object.Active = false;
+                Motion.Deactivate();
         }
     }
 
     public void Show(Friend friend)
     {
         _playerName.Text = RichText.Literal(friend.DisplayName);
-        Object.Active = true;
+        Motion.Activate();
     }
 
     public void CancelInvitation()
     {
         if (_invitation != null)
             FriendsManager.Instance.CancelBattleRequest(_invitation).WasAnswered().Forget();
-        Object.Active = false;
+        Motion.Deactivate();
     }
 
     public void OnBattleProposalDeclined()
     {
         UISystem.ShowToast(LocalizationManager.GetLocalizedValue("friend_declined_battle"));
-        Object.Active = false;
+        Motion.Deactivate();
     }
 
     protected override void OnEnable()
@@ -78,5 +80,5 @@ public sealed class UIInviteToBattlePopup : UIComponent
     }
 
     /// <summary>Otherwise it would still be waiting after a search that fails or is cancelled.</summary>
-    private void OnChallengeAccepted() => Object.Active = false;
+    private void OnChallengeAccepted() => Motion.Deactivate();
 }

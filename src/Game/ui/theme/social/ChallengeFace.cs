@@ -7,7 +7,7 @@ public static class ChallengeFace
 {
     public static UIObject Build(out RichText message, Action accept, Action decline) => new("Challenge", Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Popups }, new GroupFader(), new FXWindow { onEnableAnimation = Motions.PopupOpen }],
+        Components = [new Canvas { Order = CanvasOrder.Popups }, new GroupFader(), Widgets.PopupMotion()],
         Children =
         [
             Widgets.Panel(Place.Top(0, 20, 1100, 170),
