@@ -36,6 +36,20 @@ public class EditorGrowthTests : EditorTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 500, 0, "LevelUp", "more candy")]
+    [InlineData(1, 0, 999, "LevelUp", "more gold")]
+    [InlineData(4, 0, 0, "Evolve", "more gold")]
+    public void AGreyButtonSaysWhatIsMissing(int level, int gold, int candy, string button, string reason)
+    {
+        LaunchAndEdit(level, gold, candy);
+
+        Driver.Tap(Driver.GetMiddle(Driver.WaitFor("UIMonsterEditorPopup/" + button)));
+
+        Assert.Contains(reason, Driver.Find("Toast")!.GetAllInChildren<RichText>()[0].Text);
+        Assert.Equal(level, Monster.level);
+    }
+
     [Fact]
     public void ThePointsOfANewLevelAreStoredWithoutAFurtherTap()
     {

@@ -99,7 +99,7 @@ public static class Pointer
 
     private static void Move()
     {
-        if (_mayDrag && Vector2.Distance(Data.Position, Data.PressPosition) >= DragDistance)
+        if (_mayDrag && !Data.IsNearPress)
             BeginDrag();
         if (_dragged != null)
             Deliver(PointerEventKind.Drag, _dragged, Data);

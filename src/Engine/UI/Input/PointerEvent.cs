@@ -9,6 +9,9 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; set; }
 
+    /// <summary>Tells a tap from the click that also ends a drag within one object.</summary>
+    public bool IsNearPress => Vector2.Distance(Position, PressPosition) < Pointer.DragDistance;
+
     /// <summary>How far it has moved since the event before.</summary>
     public Vector2 Movement { get; set; }
 

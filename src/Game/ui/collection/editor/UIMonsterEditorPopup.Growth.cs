@@ -103,6 +103,20 @@ public partial class UIMonsterEditorPopup
         SetupMonsterView(_monsterData.SelectedSkinData, playSpawn: false, SpriteOrientation.FRONT);
     }
 
+    private void ExplainLevelUp()
+    {
+        if (!IsLevelUpAvailableByCandy())
+            Refusals.ExplainCandy();
+        else if (!IsLevelUpAvailableByGold())
+            Refusals.ExplainGold();
+    }
+
+    private void ExplainEvolution()
+    {
+        if (!IsEvolutionAvailableByGold())
+            Refusals.ExplainGold();
+    }
+
     private void OnLevelUpAnswered(bool success)
     {
         if (!success)

@@ -59,6 +59,8 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
 
     protected override void OnWake()
     {
+        m_levelUpButton.ClickRefused.Add(ExplainLevelUp);
+        m_evolveButton.ClickRefused.Add(ExplainEvolution);
         m_TabbedMenu.Initialize();
         m_TabbedMenu.OnTabChanged.Add(OnTabChanged);
         _monsterCustomizationTab.OnCustomizationDataChangedEvent.Add(OnCustomizationDataChanged);

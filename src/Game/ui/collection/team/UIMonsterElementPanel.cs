@@ -92,6 +92,8 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
 
     protected override void OnClick(PointerEvent eventData)
     {
+        if (!IsInteractable && eventData.IsNearPress)
+            ExplainRefusal();
         if (_monsterEditorPopup == null || mIsBeingDragged || !IsInteractable)
             return;
         _monsterEditorPopup.Initialize(MonsterData!, playMonsterSpawnSound: true, updateMonsterView: true);
@@ -114,6 +116,14 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
     }
 
     private static MonsterData? FindFirstOfRace(string raceId) => User.MonsterPool.Find(monster => monster.monsterRaceID == raceId);
+
+    private void ExplainRefusal()
+    {
+        if (isLocked && MonsterDef != null)
+            Refusals.ExplainNotOwned();
+        else if (_face.IsInTeam)
+            Refusals.ExplainInTeam();
+    }
 
     private void ShowHead() => _face.Head.ShowMonster(MonsterData?.SelectedSkinData ?? new(MonsterDef!.monsterRaceID, "")).Forget();
 

@@ -62,9 +62,11 @@ public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPo
 
     protected override void OnClick(PointerEvent eventData)
     {
+        if (!IsInteractable && !eventData.IsNearPress)
+            return;
         if (currentState == States.LOCKED)
-            LevelLock.Explain(((SkillCollectionData)data!).skillInfo!.MinLevel);
-        else if (IsInteractable && _skillDef != null)
+            Refusals.ExplainLevel(((SkillCollectionData)data!).skillInfo!.MinLevel);
+        else if (_skillDef != null && (IsInteractable || currentState == States.EQUIPPED))
             skillEditorPopup.Initialize(_skillDef.id, _monster);
     }
 

@@ -64,6 +64,8 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
         });
     }
 
+    protected override void OnWake() => _buyButton.ClickRefused.Add(ExplainPrice);
+
     private static string NumberOrDash(float value) => value == 0 ? "-" : $"{value}";
 
     private void ShowSkill(SkillDef skill)
@@ -97,6 +99,12 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
         var isAffordable = _offer.Price <= User.Gold;
         _goldRequiredText.Text = isAffordable ? $"{_offer.Price}" : $"<color=red>{_offer.Price}</color>";
         _buyButton.Interactable = isAffordable;
+    }
+
+    private void ExplainPrice()
+    {
+        if (_offer?.Price > User.Gold)
+            Refusals.ExplainGold();
     }
 
     /// <summary>The popup stays open until the back end has answered.</summary>

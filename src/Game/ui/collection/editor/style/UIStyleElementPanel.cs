@@ -41,7 +41,7 @@ public sealed partial class UIStyleElementPanel : UIComponent
     public void OnClick()
     {
         if (IsLocked())
-            LevelLock.Explain(_reqLevel);
+            Refusals.ExplainLevel(_reqLevel);
         else
             _monsterStyleTab.OnStyleSelected(_styleId);
     }

@@ -1,0 +1,23 @@
+using static MonsterFive.LocalizationManager;
+
+namespace MonsterFive;
+
+/// <summary>Tells the player why a tap in the collection does nothing.</summary>
+internal static class Refusals
+{
+    public static void ExplainLevel(int neededLevel) => Explain(string.Format(GetLocalizedValue("Refusals_level"), neededLevel));
+
+    public static void ExplainGold() => Explain(GetLocalizedValue("Refusals_gold"));
+
+    public static void ExplainCandy() => Explain(GetLocalizedValue("Refusals_candy"));
+
+    public static void ExplainNotOwned() => Explain(GetLocalizedValue("Refusals_notOwned"));
+
+    public static void ExplainInTeam() => Explain(GetLocalizedValue("Refusals_inTeam"));
+
+    private static void Explain(string reason)
+    {
+        AudioManager.Instance.PlayOneShot("SkillUnavailable");
+        UISystem.ShowToast(reason);
+    }
+}
