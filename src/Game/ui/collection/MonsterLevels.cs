@@ -5,6 +5,8 @@ public static class MonsterLevels
 {
     public static string GetLabel(MonsterData monster) => $"{LocalizationManager.GetLocalizedValue("level")} {monster.level}";
 
+    public static string GetShortLabel(int level) => $"{LocalizationManager.GetLocalizedValue("levelShort")} {level}";
+
     /// <returns>Whether the candy is enough for the next level.</returns>
     public static bool ShowCandyOf(this UIAnimatedProgressBar bar, MonsterData monster)
     {

@@ -64,6 +64,8 @@ public sealed partial class UIDamageInfoManager : UIComponent
             Show(_damageMessages.Dequeue(), view);
     }
 
+    private static string GetRedText(string key) => $"<color=#d83c34>{LocalizationManager.GetLocalizedValue(key)}</color>";
+
     private static Sprite? GetIcon(DamageEventData data)
     {
         if (data.customIconIndex != -1)
@@ -90,8 +92,8 @@ public sealed partial class UIDamageInfoManager : UIComponent
         var marker = _damageTextPool.Get()!.Get<UIDamageMarker>()!;
         var isDodged = data.HasFlag(DamageFlags.Dodged);
         var isCritical = !isDodged && data.HasFlag(DamageFlags.Critical);
-        marker.SetAmountText(isDodged ? "<color=#d83c34>MISS</color>" : string.Format(GetFormat(data), data.amount));
-        marker.SetConditionText(isCritical ? "<color=#d83c34>CRITICAL</color>" : "");
+        marker.SetAmountText(isDodged ? GetRedText("UIDamageInfoManager_miss") : string.Format(GetFormat(data), data.amount));
+        marker.SetConditionText(isCritical ? GetRedText("UIDamageInfoManager_critical") : "");
         marker.SetIcon(GetIcon(data));
         marker.IsLarge = isCritical;
         PutInColumn(marker);

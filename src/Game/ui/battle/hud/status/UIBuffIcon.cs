@@ -44,7 +44,7 @@ public sealed class UIBuffIcon : UIComponent
     {
         if (buff != _buff)
             return;
-        _face.Level.Text = buff.BuffLevel > 0 ? $"Lv {buff.BuffLevel}" : "";
+        _face.Level.Text = buff.BuffLevel > 0 ? MonsterLevels.GetShortLabel(buff.BuffLevel) : "";
         _animation.Play();
     }
 

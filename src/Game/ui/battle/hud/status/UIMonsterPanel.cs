@@ -129,7 +129,7 @@ public sealed partial class UIMonsterPanel : UIHudPanel
     public void OnMonsterReloaded()
     {
         _nameText.Text = Monster!.GetMonsterDef()?.name ?? "";
-        _levelText.Text = $"Lv {Monster.Data.level}";
+        _levelText.Text = MonsterLevels.GetShortLabel(Monster.Data.level);
         _hpBar.UpdateValues();
     }
 

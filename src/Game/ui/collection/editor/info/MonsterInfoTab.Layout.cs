@@ -45,5 +45,8 @@ public partial class MonsterInfoTab
     };
 
     private static UIObject BuildNoEvolutionNote() =>
-        Widgets.Text("MonsterInfoTab_noEvolution", Place.At(0, 0, 560, StageHeight), 36, Theme.Dim, Alignment.Middle, wraps: true);
+        new("NoEvolution", Place.At(0, 0, 600, StageHeight))
+        {
+            Children = [Widgets.Text("MonsterInfoTab_noEvolution", Place.Inset(40, 0, 0, 0), 36, Theme.Dim, Alignment.Middle, wraps: true)],
+        };
 }

@@ -33,7 +33,7 @@ public sealed partial class UIStyleElementPanel : UIComponent
         _background.Style = isChosen ? Boxes.ChosenCard : Boxes.Card;
         _selectionMark.Active = isChosen;
         _lockedOverlay.Active = IsLocked();
-        _levelText.Text = $"Lv {reqLevel}";
+        _levelText.Text = MonsterLevels.GetShortLabel(reqLevel);
     }
 
     public bool IsLocked() => _monsterData.level < _reqLevel;
