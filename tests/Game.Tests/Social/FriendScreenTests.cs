@@ -77,6 +77,7 @@ public sealed class FriendScreenTests : ClientTest
         RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null && Driver.Find("UIAddFriendPopUp")!.Get<UIPopupClose>()!.Enabled);
 
         Assert.False(Driver.Find("UIAddFriendPopUp/Send")!.Get<Button>()!.Interactable);
+        Assert.Equal(name, Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
         Driver.Tap("UIAddFriendPopUp/Close");
         RunUntil(() => Driver.Find("UIAddFriendPopUp") == null);
     }

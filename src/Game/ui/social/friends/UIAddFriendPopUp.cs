@@ -13,6 +13,7 @@ public sealed partial class UIAddFriendPopUp : UIComponent
     private UIObject _correctIcon;
     private UIObject _errorIcon;
     private Button _addFriendButton;
+    private string _searchedName = "";
     private OnlinePlayerInfo? _found;
 
     private UIPopupClose Closing => Object.Get<UIPopupClose>()!;
@@ -24,7 +25,8 @@ public sealed partial class UIAddFriendPopUp : UIComponent
 
         ClearResult();
         SetBusy(true);
-        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(playerName.Trim(), OnPlayerFound);
+        _searchedName = playerName.Trim();
+        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(_searchedName, OnPlayerFound);
     }
 
     public void OnPlayerFound(bool success, OnlinePlayerInfo? info)
@@ -36,6 +38,8 @@ public sealed partial class UIAddFriendPopUp : UIComponent
         if (!success || info == null || info.PlayerId == GameManager.Instance.UserData.PlayerId)
         {
             ShowError("Player_not_found");
+            // A typing error can only be found in a name that is still there.
+            _nameField.Text = _searchedName;
             return;
         }
 

@@ -35,8 +35,11 @@ public sealed class UIInviteToBattlePopup : UIComponent
         try
         {
             var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
-            if (await request.WasAnswered())
-                _invitation = await request;
+            if (!await request.WasAnswered())
+                return;
+            _invitation = await request;
+            if (_invitation == null)
+                UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIInviteToBattlePopup_refused"));
         }
         finally
         {
