@@ -228,6 +228,21 @@ public sealed class FightTests : DuelTest
         });
     }
 
+    [Theory]
+    [InlineData(false, 125)]
+    [InlineData(true, 100)]
+    public void OnlyABattleBetweenFriendsLeavesTheFameAlone(bool isFriendly, int winnersFame)
+    {
+        var match = new Match("1", Own.Fighter.Contestant, Enemy.Fighter.Contestant) { IsFriendly = isFriendly };
+        var ids = match.Contestants.Select(contestant => contestant.Player.PlayerId).ToList();
+        Store.Run(transaction => ids.ForEach(id => new PlayerRecord(transaction, id).SetFame(100)));
+
+        var rewards = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0]);
+
+        Assert.Equal(winnersFame, Store.Run(transaction => new PlayerRecord(transaction, ids[0]).GetStatistic("Fame")));
+        Assert.Equal(isFriendly, rewards.All(reward => reward.famePoints == 0));
+    }
+
     [Fact]
     public void APlayerWhoComesBackFindsTheBattleAsItStands()
     {
