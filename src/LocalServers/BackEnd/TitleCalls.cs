@@ -8,5 +8,5 @@ internal sealed class TitleCalls(TitleData titleData)
 
     public object GetCatalogue(Call call) => call.AsPlayer(_ => new PlayFabClient.CatalogResult { Catalog = [.. Catalogue.Items] });
 
-    public object GetNews(Call call) => call.AsPlayer(_ => new PlayFabClient.NewsResult { News = titleData.News });
+    public object GetNews(Call call) => call.AsPlayer(player => new PlayFabClient.NewsResult { News = titleData.GetNews(player.Language) });
 }

@@ -9,6 +9,8 @@ namespace MonsterFive.LocalServers;
 public sealed class TitleData
 {
     private readonly Dictionary<string, string> _texts = new(GameTables.Texts);
+    private readonly List<TitleNewsItem> _news = ReadNews("news.json");
+    private readonly List<TitleNewsItem> _spanishNews = ReadNews("news.es.json");
 
     /// <param name="echoPort">Where this machine answers latency probes.</param>
     /// <param name="speed">How many times faster than real the games run.</param>
@@ -20,7 +22,8 @@ public sealed class TitleData
         _texts["Config"] = Json.Write(MakeConfig(echoPort, speed));
     }
 
-    public List<TitleNewsItem> News { get; } = Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/news.json"))!;
+    /// <summary>In English for a language that has no news of its own.</summary>
+    public List<TitleNewsItem> GetNews(string? language) => language == "es" ? _spanishNews : _news;
 
     /// <summary>The texts of these keys, as far as they exist; all of them without keys.</summary>
     public Dictionary<string, string> Get(StoreTransaction transaction, List<string>? keys)
@@ -36,6 +39,8 @@ public sealed class TitleData
                 texts[key] = make();
         }
     }
+
+    private static List<TitleNewsItem> ReadNews(string file) => Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/" + file))!;
 
     /// <summary>
     /// The Unix time in seconds at which this store first saw the content. Counting from 1 would leave clients on old tables

@@ -17,6 +17,8 @@ public sealed partial class PlayerRecord
 
     public string? Email => transaction.Value<string>($"SELECT email FROM players WHERE id = {id}");
 
+    public string? Language => transaction.Value<string>($"SELECT language FROM players WHERE id = {id}");
+
     public string? PasswordHash => transaction.Value<string>($"SELECT password FROM players WHERE id = {id}");
 
     public void SetPassword(string email, string hash) =>

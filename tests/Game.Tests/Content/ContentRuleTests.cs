@@ -115,6 +115,8 @@ public class ContentRuleTests
 
         var news = GameContent.Read("Assets/Data/news.json", Json.Read<List<TitleNewsItem>>)!;
         Assert.Distinct(news.Select(item => item.NewsId));
+        var spanishNews = GameContent.Read("Assets/Data/news.es.json", Json.Read<List<TitleNewsItem>>)!;
+        Assert.Equal(news.Select(item => item.NewsId), spanishNews.Select(item => item.NewsId));
         var bots = GameContent.Read("Assets/Data/botNames.json", Json.Read<List<string>>)!;
         Assert.Distinct(bots);
         Assert.NotEmpty(bots);

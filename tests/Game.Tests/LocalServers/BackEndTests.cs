@@ -71,6 +71,16 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         string Title(string key) => (string)_player.Call("/Client/GetTitleData", new { Keys = new[] { key } })["Data"]![key]!;
     }
 
+    [Theory]
+    [InlineData("es", "temporada")]
+    [InlineData("pt", "season")]
+    public void NewsComeInThePlayersLanguageIfThereAreAny(string language, string word)
+    {
+        _player.Call("/Profile/SetProfileLanguage", new { Entity = new { _player.Id, Type = "master_player_account" }, Language = language });
+
+        Assert.Contains(word, (string?)_player.Call("/Client/GetTitleNews", new { })["News"]![0]!["Title"]);
+    }
+
     [Fact]
     public void BoardsAgreeWithEachOther()
     {
