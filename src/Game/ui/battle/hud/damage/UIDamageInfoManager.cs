@@ -51,7 +51,13 @@ public sealed partial class UIDamageInfoManager : UIComponent
 
     public void OnMonsterDied(MonsterController monster) => _koText.Object.Active = true;
 
-    public void OnMonsterReloaded() => _koText.target = _monster;
+    public void OnMonsterReloaded()
+    {
+        _koText.target = _monster;
+        // On a slow machine the sign's clip lags behind the server, and would lie on the next monster.
+        if (_monster is { CurHP: > 0 })
+            _koText.Object.Active = false;
+    }
 
     public IMonsterView? GetMonsterView() => _monster == null ? null : _battleView?.GetMonsterView(_monster);
 
