@@ -5,9 +5,7 @@ namespace MonsterFive.Gallery;
 /// <summary>Drives the chest window without a back end: it opens a chest at its start, and again at each press of the space key.</summary>
 internal sealed class ChestWindowPreview(UIChestOpenWindow window) : Component
 {
-    private const int Races = 12;
-
-    private readonly UserData _userData = new() { MonsterPool = [.. Enumerable.Range(1, Races).Select(CreateMonster)] };
+    private readonly UserData _userData = new() { MonsterPool = [.. Enumerable.Range(1, Samples.RaceCount).Select(CreateMonster)] };
 
     public string ChestModel { get; init; } = "chest_3";
 

@@ -5,21 +5,20 @@ namespace MonsterFive.Gallery;
 /// <summary>All monsters as the game colours them, from both sides.</summary>
 internal static class MonsterPages
 {
-    private const int Half = 6;
+    private const int RacesPerPage = 6;
 
-    [Entry("Monsters", "Races 1 to 6")]
-    public static SceneObject FirstHalf() => BuildBodies(1);
-
-    [Entry("Monsters", "Races 7 to 12")]
-    public static SceneObject SecondHalf() => BuildBodies(1 + Half);
+    [EntryTable]
+    public static IEnumerable<Entry> All() =>
+        from races in Enumerable.Range(1, Samples.RaceCount).Chunk(RacesPerPage)
+        select new Entry("Monsters", $"Races {races[0]} to {races[^1]}", 1, () => BuildBodies(races));
 
     /// <summary>Front and back in both skins.</summary>
-    private static UIObject BuildBodies(int firstRace) => BuildPage(
+    private static UIObject BuildBodies(int[] races) => BuildPage(
         from skin in new[] { "base", "frost" }.Index()
         from side in new[] { "front", "back" }.Index()
-        from column in Enumerable.Range(0, Half)
-        select BuildBody($"{firstRace + column}", skin.Item, side.Item,
-            Place.At(70 + column * 300, 16 + (skin.Index * 2 + side.Index) * 264, 256, 256)));
+        from race in races.Index()
+        select BuildBody($"{race.Item}", skin.Item, side.Item,
+            Place.At(70 + race.Index * 300, 16 + (skin.Index * 2 + side.Index) * 264, 256, 256)));
 
     private static UIObject BuildBody(string race, string skin, string side, Place place)
     {

@@ -5,7 +5,10 @@ namespace MonsterFive.Gallery;
 /// <summary>Every race's head: a column a race, a row a colouring.</summary>
 internal static class PortraitPage
 {
-    private const int Races = 12;
+    private const float Gap = 10;
+    private const float RowWidth = 1860;
+
+    private static readonly int Races = Samples.RaceCount;
 
     private static readonly Func<string, MonsterSkinData>[] Rows =
     [
@@ -26,7 +29,8 @@ internal static class PortraitPage
 
     private static UIObject BuildHead(MonsterSkinData look, int column, int row)
     {
-        var item = HeadFace.BuildFramed(Place.At(36 + column * 155, 50 + row * 165, 145, 145), out var head);
+        var pitch = RowWidth / Races;
+        var item = HeadFace.BuildFramed(Place.At(36 + column * pitch, 50 + row * 165, pitch - Gap, pitch - Gap), out var head);
         Samples.Show(head, column + 1, look);
         return item;
     }

@@ -5,6 +5,9 @@ namespace MonsterFive.Gallery;
 /// <summary>Sample data for pages.</summary>
 internal static class Samples
 {
+    /// <summary>Read from the file, because pages are listed before the tables are loaded.</summary>
+    public static int RaceCount => CSVreader.ReadObjectData<MonsterDef>(Files.ReadText(GameConfig.MONSTERDEFS_CSV_PATH)).Count;
+
     /// <summary>Texts, tables and looks, which a player's game gets as it starts. Nothing here asks a server.</summary>
     public static Task Load()
     {

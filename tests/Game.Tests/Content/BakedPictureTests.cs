@@ -17,9 +17,9 @@ public class BakedPictureTests
         {
             var drawing = Decode($"Art/Monsters/{race}_front");
             var mask = Decode($"Art/Monsters/{race}_front_mask");
-            foreach (var (place, family) in _content.SkinFamilies)
+            foreach (var (place, family) in _content.SkinFamilies.Where(family => family.Value.SkinDefs.ContainsKey(race)))
             {
-                var skin = family.SkinDefs[race.ToString()].Chromas[0];
+                var skin = family.SkinDefs[race].Chromas[0];
                 var painted = Decode($"FrontSprites/{family.Id}_{race}");
                 List<Color>[] colours = [skin.color1, skin.color2, skin.color3];
                 for (var i = 0; i < colours.Length; i++)

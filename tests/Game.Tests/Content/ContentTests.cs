@@ -81,13 +81,24 @@ public partial class ContentTests
         var bornWith = _content.SkinFamilies.Where(family => family.Value.IsBaseSkin).SelectMany(family => family.Value.SkinDefs.Keys);
 
         _faults.Resolve(_content.Monsters, row => row.monsterRaceID, "base skin of race", bornWith);
+        foreach (var (place, family) in _content.SkinFamilies)
+            _faults.Resolve(_content.Monsters, row => row.monsterRaceID, $"in {place}, the entry", family.SkinDefs.Keys);
         _faults.Resolve(skins, skin => skin.Key, "race", Races);
+        _faults.Require(skins, skin => NamesDrawingsOf(skin.Value, skin.Key), "must name its own race's drawings: Monsters/<id>_front, _back and _head");
         _faults.Require(skins, skin => skin.Value.Customizable, "needs two colour sets, or its colours cannot be changed");
         _faults.Require(skins, skin => skin.Value.Chromas.All(set => set.color1.Count * set.color2.Count * set.color3.Count * set.color4.Count > 0), "a colour list is empty");
 
         _faults.Resolve(_content.Ranks, row => row.arena, "stage of arena", _content.Stages.defs.Select(stage => stage.arenaId));
         Assert.True(_content.Stages.defaultStage.scene.IsSet);
         Assert.True(_content.Trainers.DefaultMale.IsValid() && _content.Trainers.DefaultFemale.IsValid());
+        _faults.AssertNone();
+    }
+
+    [Fact]
+    public void EveryRaceHasAVoice()
+    {
+        foreach (var (place, race) in _content.Monsters.Where(row => !Assets.Has<AudioClip>($"MonsterSounds/{row.Value.name}")))
+            _faults.Add(place, $"the voice is missing; in art/sounds, run: node make.js {race.name}");
         _faults.AssertNone();
     }
 
@@ -201,6 +212,11 @@ public partial class ContentTests
         foreach (var row in rows.Where(row => !Assets.Has<Sprite>(address(row.Value))))
             _faults.Add(row.Place, $"picture \"{address(row.Value)}\" is missing");
     }
+
+    private static bool NamesDrawingsOf(MonsterSkinDef skin, string race) =>
+        skin.monsterSkinTemplate_Front.Address == $"Monsters/{race}_front"
+        && skin.monsterSkinTemplate_Back.Address == $"Monsters/{race}_back"
+        && skin.headAssetRef.Address == $"Monsters/{race}_head";
 
     private static string? NullIfEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
 

@@ -30,7 +30,7 @@ public sealed class TitleDataTests : GameTest
     {
         Assert.True(Retrieve());
         Assert.Equal(Tables.Count + 1, _backEnd.Asked.Single().Split(' ').Length);
-        Assert.Equal(12, _data.MonsterDefs.Count);
+        Assert.Equal(new GameContent().Monsters.Count, _data.MonsterDefs.Count);
         Assert.Equal("attack", _data.SkillDefs[1].aiTags[0]);
 
         Restart();

@@ -47,7 +47,7 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
     public void EggsComeMoreOftenWhileARaceIsMissing(bool ownsAll, int least, int most)
     {
         if (ownsAll)
-            _player.Own("Monster_12");
+            _player.OwnAllRaces();
         var chests = Enumerable.Range(0, 400).Select(_ => Guid.NewGuid().ToString("N")).ToList();
         _player.Change(record => chests.ForEach(id => record.Transaction.Execute(
             $"INSERT INTO items(id, player, item_id, class, purchased) VALUES ({id}, {record.Id}, 'Chest_10', 'Chest', {DateTime.UtcNow})")));

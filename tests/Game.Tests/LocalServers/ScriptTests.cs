@@ -147,6 +147,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData("Egg_4", "Monster_12")]
     public void EggHatchesAMissingMonsterAndTheNextOneStarts(string egg, string monster)
     {
+        _player.OwnAllRaces(except: "Monster_12");
         var first = _player.Own(egg);
         var second = _player.Own("Egg_5");
         Assert.Equal(OpenChestResultCode.NOW_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(first, "unlock"))));

@@ -80,4 +80,15 @@ public sealed class TestPlayer
             $"INSERT INTO items(id, player, item_id, class, purchased) VALUES ({id}, {Id}, {itemId}, {itemId.Split('_')[0]}, {DateTime.UtcNow})"));
         return id;
     }
+
+    /// <summary>Gives the player each race that eggs hold and that is still missing.</summary>
+    /// <param name="except">The item id of one that stays missing.</param>
+    public void OwnAllRaces(string? except = null)
+    {
+        var content = new GameContent();
+        var races = content.Monsters.Select(row => row.Value.monsterRaceID).Except(content.Evolutions.Select(row => row.Value.evoMonsterRaceID));
+        var missing = races.Select(race => GameConfig.MONSTER_ID_PREFIX + race).Where(itemId => itemId != except).ToList();
+        Change(player => missing.RemoveAll(player.Owns));
+        missing.ForEach(itemId => Own(itemId));
+    }
 }
