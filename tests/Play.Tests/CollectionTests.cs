@@ -58,7 +58,6 @@ public sealed class CollectionTests : PersonTest
     {
         var cell = $"SkillsPage/Pool/Skill{BoughtSkill}";
         Driver.Tap("SkillsTab");
-        Driver.Wait(0.4);
         Driver.Tap(cell);
         Driver.Tap("UISkillInfoPopup/Learn");
         Driver.Drag(cell, "SkillsPage/Slot1");

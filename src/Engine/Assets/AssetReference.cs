@@ -22,7 +22,4 @@ public class AssetReference(string? address)
         Handle = started;
         return started;
     }
-
-    /// <summary>Makes an object from the template it names.</summary>
-    public AssetHandle<SceneObject> Instantiate(SceneObject? parent = null) => Assets.Instantiate(Address, parent);
 }

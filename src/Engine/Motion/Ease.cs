@@ -8,7 +8,6 @@ public sealed class Ease(Func<float, float> shape)
     public static readonly Ease Linear = new(t => t);
     public static readonly Ease InQuad = new(t => t * t);
     public static readonly Ease OutQuad = Reverse(InQuad);
-    public static readonly Ease InOutQuad = InThenOut(InQuad);
     public static readonly Ease InCubic = new(t => t * t * t);
     public static readonly Ease OutCubic = Reverse(InCubic);
     public static readonly Ease InOutSine = new(t => (1 - MathF.Cos(t * MathF.PI)) / 2);

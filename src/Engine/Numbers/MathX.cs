@@ -8,8 +8,6 @@ public static class MathX
     /// <summary>The factor counts as 0 to 1.</summary>
     public static float Lerp(float from, float to, float factor) => from + (to - from) * Math.Clamp(factor, 0, 1);
 
-    public static Vector2 Lerp(Vector2 from, Vector2 to, float factor) => Vector2.Lerp(from, to, Math.Clamp(factor, 0, 1));
-
     public static Vector3 Lerp(Vector3 from, Vector3 to, float factor) => Vector3.Lerp(from, to, Math.Clamp(factor, 0, 1));
 
     /// <summary>Where a value lies between two others, 0 to 1; 0 when they are equal.</summary>

@@ -43,7 +43,6 @@ public class EditorTabTests : EditorTest
         Driver.Tap(InPool(ShoulderKnock));
         var learn = Driver.Find("Learn")!.Get<Button>()!;
         Assert.False(learn.Interactable);
-        Driver.Wait(0.3);
         Driver.Tap("UISkillInfoPopup/Close");
 
         User.Gold = 150;

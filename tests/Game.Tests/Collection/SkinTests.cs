@@ -143,7 +143,6 @@ public class SkinTests : ClientTest
         Launch();
         Driver.OpenTeamPage();
         Driver.Tap(Driver.GetMiddle(CellOf(id).Object));
-        Driver.Wait(0.4);
         Driver.OpenColorsTab();
         Driver.ChooseSkin("frost");
 

@@ -4,9 +4,6 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class FriendScreenTests : ClientTest
 {
-    /// <summary>While a banner grows, a button at its end moves away from under a tap.</summary>
-    private const double OpeningSeconds = 0.3;
-
     [Fact]
     public void ARequestIsAcceptedAChallengeDeclinedAndTheFriendRemoved()
     {
@@ -15,8 +12,6 @@ public sealed class FriendScreenTests : ClientTest
         AcceptRequestOf(friend);
 
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
-        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
-        Driver.Wait(OpeningSeconds);
         Driver.Tap("UIBattleProposalPanel/DeclineButton");
         RunUntil(() => Driver.Find("UIBattleProposalPanel") == null);
 

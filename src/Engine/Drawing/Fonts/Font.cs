@@ -16,15 +16,13 @@ public sealed class Font : IUnloadable
     private readonly float[][] _kerning;
     private readonly float _size;
 
-    private Font(string name, Texture texture, FontFile file)
+    private Font(Texture texture, FontFile file)
     {
-        Name = name;
         Texture = texture;
         _size = file.Size;
         _kerning = [.. file.Kerning.Select(row => row.Select(gap => gap / file.Size).ToArray())];
         Ascent = file.Ascent / file.Size;
         Descent = -file.Descent / file.Size;
-        LineHeight = (file.Ascent - file.Descent + file.LineGap) / file.Size;
         MaxOutline = (file.Padding - 1) / file.Size;
         foreach (var g in file.Glyphs)
         {
@@ -38,8 +36,6 @@ public sealed class Font : IUnloadable
         }
     }
 
-    public string Name { get; }
-
     public Texture Texture { get; }
 
     /// <summary>From the baseline up to the highest letters.</summary>
@@ -48,19 +44,16 @@ public sealed class Font : IUnloadable
     /// <summary>From the baseline down to the lowest letters, as a positive number.</summary>
     public float Descent { get; }
 
-    public float LineHeight { get; }
-
     /// <summary>The widest outline that the fields have room for.</summary>
     public float MaxOutline { get; }
 
     /// <summary>Opens "path.json" and "path.png". A damaged font shows a block for every letter.</summary>
     public static Font FromFile(string path)
     {
-        var name = Path.GetFileName(path);
         try
         {
             if (Json.Read<FontFile>(Files.ReadText(path + ".json")) is { IsValid: true } file)
-                return new(name, Texture.FieldFromFile(path + ".png"), file);
+                return new(Texture.FieldFromFile(path + ".png"), file);
             Log.Error("Damaged font: {0}", path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
@@ -69,7 +62,7 @@ public sealed class Font : IUnloadable
         }
         var block = new Picture(32, 48);
         block.Pixels.AsSpan().Fill(255);
-        return new(name, new Texture(name, block), new FontFile
+        return new(new Texture(Path.GetFileName(path), block), new FontFile
         {
             Size = 48, Padding = 10, Ascent = 40, Descent = -10,
             Glyphs = [[' ', 0, 0, 0, 0, 0, 0, 12, 0, 0], [Missing, 0, 0, 22, 32, 2, -32, 26, 0, 0]],

@@ -7,7 +7,6 @@ internal sealed class FontFile
     public float Padding;
     public float Ascent;
     public float Descent;
-    public float LineGap;
     public float[][] Glyphs = [];
     public float[][] Kerning = [];
 

@@ -8,8 +8,6 @@ public class MaterialValues
     private readonly Dictionary<string, Vector4> _values = [];
     private readonly Dictionary<string, Texture?> _textures = [];
 
-    public bool IsEmpty => _values.Count == 0 && _textures.Count == 0;
-
     public bool Has(string name) => _values.ContainsKey(name) || _textures.ContainsKey(name);
 
     public float GetFloat(string name) => GetVector(name).X;
@@ -40,12 +38,6 @@ public class MaterialValues
     {
         _values.Remove(name);
         _textures.Remove(name);
-    }
-
-    public void Clear()
-    {
-        _values.Clear();
-        _textures.Clear();
     }
 
     /// <summary>Takes over everything that the other holds and keeps the rest.</summary>

@@ -65,13 +65,6 @@ public sealed class Animator(AnimatorController controller) : Component
         Begin();
     }
 
-    /// <summary>Begins the present state anew.</summary>
-    public void Restart(int layer = 0)
-    {
-        if (Begin())
-            _layers[layer].Restart();
-    }
-
     /// <summary>Goes on by so much at once, and shows it.</summary>
     public void Advance(float seconds)
     {

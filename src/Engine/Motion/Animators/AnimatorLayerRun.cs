@@ -30,12 +30,6 @@ internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Po
         return false;
     }
 
-    public void Restart()
-    {
-        _startFrame = Clock.FrameCount;
-        _run.Start();
-    }
-
     public void Leave() => _run.Leave();
 
     public void TakeTransition(Animator animator)

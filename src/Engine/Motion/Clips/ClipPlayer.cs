@@ -38,8 +38,6 @@ public class ClipPlayer : Component
 
     public bool Has(string name) => _clips.ContainsKey(name);
 
-    public Clip? Get(string name) => _clips.GetValueOrDefault(name);
-
     /// <summary>Takes a clip in, in place of one with the same name.</summary>
     public void Add(Clip clip, string? name = null)
     {
