@@ -36,5 +36,7 @@ public sealed class ChanceReport
 
     public override string ToString() =>
         $"{Steps} steps, {Visits.Values.Count(count => count > 0)} of {Visits.Count} places reached, {BattlesEnded} battles ended, "
-        + $"{Comparisons} comparisons with the store, {Freezes} freezes, {Kills} kills, {Faults.Count} faults";
+        + $"{Comparisons} comparisons with the store, {DescribeFreezes()}, {Kills} kills, {Faults.Count} faults";
+
+    private string DescribeFreezes() => ScratchServers.CanFreeze ? $"{Freezes} freezes" : "no freezes (not possible on Windows)";
 }

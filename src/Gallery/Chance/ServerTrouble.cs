@@ -57,7 +57,7 @@ internal sealed class ServerTrouble : IDisposable
         var needsGifts = Whereabouts.IsMenuOpen && Game.UserData.IsTutorialFinished && !_gifts.HasReceived(Game.UserData.PlayerId);
         if (mayKill && (needsGifts || _random.OnceIn(Game.UserData.IsTutorialFinished ? KillInterval : TutorialKillInterval)))
             return Kill();
-        if (!_servers.IsFrozen && _random.OnceIn(NetClient.IsReady ? BattleFreezeInterval : MenuFreezeInterval))
+        if (ScratchServers.CanFreeze && !_servers.IsFrozen && _random.OnceIn(NetClient.IsReady ? BattleFreezeInterval : MenuFreezeInterval))
             return Freeze(isLong: mayKill && NetClient.IsReady && _random.OnceIn(12));
         return null;
     }

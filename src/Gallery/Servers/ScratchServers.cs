@@ -32,6 +32,8 @@ public class ScratchServers : IDisposable
 
     public bool IsRunning => _running != null;
 
+    public static bool CanFreeze => !OperatingSystem.IsWindows();
+
     public bool IsFrozen => _freezer is { HasExited: false };
 
     /// <summary>Starts them again after a <see cref="Kill"/>, on the same store.</summary>
@@ -50,11 +52,13 @@ public class ScratchServers : IDisposable
 
     /// <summary>
     /// Lets the process stand still for some real time, and returns at once. A shell does it, so that the servers go on even if this
-    /// process ends meanwhile. Windows has no such signals: there nothing happens.
+    /// process ends meanwhile.
     /// </summary>
     public void Freeze(TimeSpan time)
     {
-        if (_running == null || IsFrozen || OperatingSystem.IsWindows())
+        if (!CanFreeze)
+            throw new PlatformNotSupportedException("Windows has no signal that stops a process.");
+        if (_running == null || IsFrozen)
             return;
         var id = _running.Child!.Id;
         _freezer?.Dispose();

@@ -14,7 +14,7 @@ public partial class InputField
         foreach (var press in device.Pressed)
         {
             if (IsFocused)
-                Take(press.Key, IsHeld(device, Key.LeftShift, Key.RightShift), IsHeld(device, Key.LeftControl, Key.RightControl, Key.LeftSuper));
+                Take(press.Key, IsHeld(device, Key.LeftShift, Key.RightShift), IsHeld(device, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper));
         }
         if ((_edit.Text, _edit.Caret, _edit.Anchor) != before)
             Update();
