@@ -8,6 +8,7 @@ public sealed class RewardTests : PersonTest
     [Fact]
     public void APersonOpensEveryKindOfChestAndAnEgg()
     {
+        Account.OwnAllRaces(except: "Monster_12");
         Account.EndSeasons(1);
         Account.StartChest(Account.Find("Chest_10"), hoursAgo: 3);
         Account.StartEgg(Account.Own("Egg_4"), hoursAgo: 3);

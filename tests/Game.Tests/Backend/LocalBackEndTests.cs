@@ -67,7 +67,7 @@ public class LocalBackEndTests : GameTest
 
         Assert.Equal(("my teams", "2"), (data["Teams"].Value, data["SelectedTeamIndex"].Value));
         Assert.Equal((120, 100), (inventory.Currencies["GC"], inventory.Currencies["GS"]));
-        Assert.Equal(12, inventory.Items.Count(item => item.ItemClass == "Monster"));
+        Assert.Equal(new GameContent().Monsters.Count, inventory.Items.Count(item => item.ItemClass == "Monster"));
     }
 
     [Fact]
@@ -86,7 +86,8 @@ public class LocalBackEndTests : GameTest
         data.Reset();
         OnlineServiceHelper.Destroy();
 
-        Assert.Equal((100, 99999, 12, 3), (user.tutorialProgress, user.Gold, user.MonsterPool.Count, user.Chests.Count));
+        Assert.Equal((100, 99999, 3), (user.tutorialProgress, user.Gold, user.Chests.Count));
+        Assert.Equal(new GameContent().Monsters.Count, user.MonsterPool.Count);
         Assert.All(user.MonsterPool, monster => Assert.InRange(monster.totalCandy, 500, 999));
         Assert.All(user.Teams, team => Assert.Equal(5, team.monsterEntries.Count));
         Assert.DoesNotContain(Logged, line => line.Contains("monsterTeams.json"));

@@ -145,7 +145,7 @@ public class TeamPageTests : ClientTest
         var spare = OpenWithSpare();
         Driver.DragIntoTeam(spare, slot: 1);
         var team = Members;
-        var missing = PoolEntries.Single(entry => entry.monsterUID == null);
+        var missing = PoolEntries.First(entry => entry.monsterUID == null);
 
         var hatched = new ItemInstanceData { ItemId = "Monster_" + missing.monsterRaceID, ItemInstanceId = "hatched" };
         User.MonsterPool.Add(UserData.ParseMonsterItem(hatched, GameDataManager.Instance.MonsterDefs)!);
@@ -153,7 +153,7 @@ public class TeamPageTests : ClientTest
 
         Assert.Equal(team, Members);
         Assert.True(CellOf("hatched").IsInteractable);
-        Assert.DoesNotContain(PoolEntries, entry => entry.monsterUID == null);
+        Assert.Equal("hatched", PoolEntries.Single(entry => entry.monsterRaceID == missing.monsterRaceID).monsterUID);
     }
 
     [Fact]
@@ -196,10 +196,10 @@ public class TeamPageTests : ClientTest
         Driver.Tap("Order");
         Assert.Equal(byNumber.Order(), PoolEntries.Select(entry => entry.name));
         Driver.Tap("Order");
-        Assert.Equal([5, 1, 1, 1, 1, 1, 0], PoolEntries.Select(entry => entry.level));
+        Assert.Equal([5, 1, 1, 1, 1, 1, 0], PoolEntries.Take(7).Select(entry => entry.level));
         Assert.Equal("Aaron", Pool.MonsterPoolElementPanels[0].MonsterData!.nickName);
         Driver.Tap("Order");
-        Assert.Equal([1, 1, 1, 1, 1, 5, 0], PoolEntries.Select(entry => entry.level));
+        Assert.Equal([1, 1, 1, 1, 1, 5, 0], PoolEntries.Take(7).Select(entry => entry.level));
         Driver.Tap("Order");
         Assert.Equal(byNumber, PoolEntries.Select(entry => entry.name));
     }

@@ -9,6 +9,7 @@ public class EggTests : RewardTest
     [Fact]
     public void AnEggIsStartedAndHatchedEarlyAndTheNextOneFollows()
     {
+        Account.OwnAllRaces(except: "Monster_12");
         Account.Own("Egg_5");
         Account.Own("Egg_4");
         Launch();
