@@ -9,6 +9,9 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
 {
     private const float DrainDelay = 1;
     private const float DrainTime = 1;
+
+    /// <summary>Seconds until the leaping monster has left the place of the first row.</summary>
+    private const float MakeRoomTime = 0.2f;
     private const float ValueRowTime = 0.75f;
     private const float CountTime = 0.35f;
     private const float UnlockRowTime = 0.5f;
@@ -121,6 +124,7 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         _content.CustomPlayAnimation(Leap, ClipEnd.Stop);
         _burst.Active = true;
         AudioManager.Instance.PlayOneShot("LevelCompleted", Object);
+        yield return Wait.ForSeconds(MakeRoomTime);
         yield return StartRoutine(RevealValue(_healthInfo, Data.GetMaxHealth(race, oldLevel), hpBonus));
         yield return StartRoutine(RevealValue(_attrPointsInfo, Data.GetTotalAttributePoints(race, oldLevel), attrBonus));
         if (GetUnlockedSkill(race, newLevel) is { } skill)
