@@ -51,6 +51,20 @@ public class EditorGrowthTests : EditorTest
     }
 
     [Fact]
+    public void TheValuesAboveTheEvolveButtonAreThoseThatTheEvolutionGives()
+    {
+        LaunchAndEdit(level: 4);
+        var promisedHealth = GetTexts("Stage/heart").Last(text => text != "");
+        var promisedPoints = GetTexts("Stage/points").Last(text => text != "");
+
+        Driver.Tap("Evolve");
+        RunUntil(() => Driver.Find("UIMonsterEvolutionWindow") == null);
+
+        Assert.Equal(promisedHealth, GetTexts("Stage/heart").First());
+        Assert.Equal(promisedPoints, GetTexts("Stage/points").First());
+    }
+
+    [Fact]
     public void ThePointsOfANewLevelAreStoredWithoutAFurtherTap()
     {
         LaunchAndEdit(level: 1, candy: 12);

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A value of a monster, and in green what it will be at the next level.</summary>
+/// <summary>A value of a monster, and in green what it will be after the next level-up or evolution.</summary>
 public sealed class GrowingValueFace : UIComponent
 {
     private RichText _now;
@@ -28,8 +28,9 @@ public sealed class GrowingValueFace : UIComponent
     /// <param name="next">None at the last level.</param>
     public void Show(int now, int? next)
     {
+        var changes = next != null && next != now;
         _now.Text = $"{now}";
-        _next.Text = $"{next}";
-        _arrow.Active = next != null;
+        _next.Text = changes ? $"{next}" : "";
+        _arrow.Active = changes;
     }
 }

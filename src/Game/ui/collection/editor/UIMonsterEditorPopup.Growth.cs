@@ -42,8 +42,18 @@ public partial class UIMonsterEditorPopup
         var hasNextLevel = Data.mGrowthCurves[_monsterDef.hpGrowthCurve].values.ContainsKey(level + 1);
         _hpDifference = Data.GetMaxHealth(_monsterDef, level + 1) - health;
         _attributePointsDifference = Data.GetTotalAttributePoints(_monsterDef, level + 1) - points;
-        _stage.Health.Show(health, hasNextLevel ? health + _hpDifference : null);
-        _stage.Points.Show(points, hasNextLevel ? points + _attributePointsDifference : null);
+        if (Data.GetDueEvolution(_monsterData) is { } evolution)
+        {
+            // The button below evolves, and the level stays.
+            var evolved = Data.MonsterDefs[evolution.evoMonsterRaceID];
+            _stage.Health.Show(health, Data.GetMaxHealth(evolved, level));
+            _stage.Points.Show(points, Data.GetTotalAttributePoints(evolved, level));
+        }
+        else
+        {
+            _stage.Health.Show(health, hasNextLevel ? health + _hpDifference : null);
+            _stage.Points.Show(points, hasNextLevel ? points + _attributePointsDifference : null);
+        }
 
         var attributes = _monsterDef.GetMainAttributes();
         _stage.Ground = MonsterGround.Of(attributes.FirstOrDefault());
