@@ -113,6 +113,18 @@ public sealed class ControlsTests : HudTest
         Assert.Contains("Jarrimp", Read("PlayerMonster"));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void TheBenchInvitesADragOnlyWhileSomebodyCanComeIn(int monsters, bool invites)
+    {
+        BeginFight(new() { OwnTeam = [.. Enumerable.Repeat(new StagedMonster(1), monsters)] });
+
+        Driver.Tap("Buttons/Team");
+
+        Assert.Equal(invites, Driver.Find("TeamList/Hint") != null);
+    }
+
     [Fact]
     public void AMonsterInTheHandGoesWithTheHud()
     {

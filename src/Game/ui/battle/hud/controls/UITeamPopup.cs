@@ -9,6 +9,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 
     private readonly UITeamMonsterSlot[] _monsterSlots = new UITeamMonsterSlot[SlotCount];
 
+    private UIObject _hint;
     private Player? _player;
     private bool _shouldUpdate;
 
@@ -25,7 +26,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
         return new("TeamList", Place.Fill)
         {
             Components = [new Canvas { Enabled = false }, new HitArea(), new CanvasCallbackManager(), popup],
-            Children = [content, HintFace.Build("UITeamPopup_hint", "hand", Place.At(260, -68, 740, 58))],
+            Children = [content, popup._hint = HintFace.Build("UITeamPopup_hint", "hand", Place.At(260, -68, 740, 58))],
         };
     }
 
@@ -52,6 +53,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
             slot.DragAndDropComponent.CancelDrag();
             slot.UpdateMonsterIcon();
         }
+        _hint.Active = _player?.MonstersAlive > 1;
     }
 
     public void OnTeamChanged(int fromIndex, int toIndex) => RequestUpdate();
