@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -28,7 +29,7 @@ public partial class UIEndBattleScreen
             Children =
             [
                 Widgets.Ground(),
-                screen._confetti = Widgets.Picture("Art/Backgrounds/victory", Place.Fill),
+                screen._confetti = BuildConfetti(),
                 new UIObject("Banner", Place.At(460, 20, 1000, 250))
                 {
                     Children =
@@ -47,6 +48,37 @@ public partial class UIEndBattleScreen
             ],
         };
     }
+
+    private static UIObject BuildConfetti() => new("Confetti", Place.Fill)
+    {
+        Children =
+        [
+            Widgets.Picture("Art/Backgrounds/victory", Place.Fill),
+            .. new[] { Theme.Gold, Theme.Fame, Theme.GoodNews, Color.White }.Select(BuildFallingPaper),
+        ],
+    };
+
+    private static UIObject BuildFallingPaper(Color color) => new("Paper", Place.Top(0, -30, 0, 0))
+    {
+        Components =
+        [
+            new ParticleSystem
+            {
+                IsLocal = true,
+                Loops = true,
+                Rate = 14,
+                Lifetime = 5,
+                Direction = -Vector3.UnitY,
+                Cone = 15,
+                Radius = Screen.Width / 2,
+                Speed = new(260, 640),
+                Size = new(12, 22),
+                Angle = new(0, 360),
+                Spin = new(-360, 360),
+                ColorOverLife = new((0, color), (1, color)),
+            },
+        ],
+    };
 
     private static UIObject BuildBanner(string picture, Caption caption) => new(picture, Place.Fill)
     {
