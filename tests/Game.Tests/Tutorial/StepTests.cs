@@ -145,6 +145,7 @@ public sealed class StepTests : TutorialTest
         Assert.False(MatchMakerManager.Instance.IsMatchmaking);
 
         PlayUntil(Player, () => TutorialState is Tutorial3_LevelUpMonster);
+        Assert.False(Driver.WaitFor("EditorGold/plus").Get<Button>()!.IsUsable);
         Driver.Tap("UIMonsterEditorPopup/Close");
         RunUntil(() => TutorialState is Tutorial3_SelectMonster);
 

@@ -8,6 +8,7 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
     private CounterFace _gold;
     private CounterFace _gems;
     private CounterFace _rainbowStones;
+    private bool _leadsToShop = true;
 
     public static UIObject Build(UIWindowBase editor)
     {
@@ -33,6 +34,10 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
         Show(_gold, user.Gold);
         Show(_gems, user.Gems);
         Show(_rainbowStones, user.RainbowStones);
+        if (_leadsToShop == user.IsTutorialFinished)
+            return;
+        _leadsToShop = user.IsTutorialFinished;
+        Control.SetInteractable(Object, _leadsToShop);
     }
 
     private static void Show(CounterFace counter, int amount)
@@ -43,8 +48,6 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
 
     private void GoToShop()
     {
-        if (!GameManager.Instance.UserData.IsTutorialFinished)
-            return;
         editor.Close();
         Scenes.Find<UIClientOffline>()?.GoToGoldShopScreen();
     }
