@@ -1,1 +1,2 @@
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: TestFramework("MonsterFive.SharedRunFramework", "MonsterFive.Play.Tests")]

@@ -3,15 +3,14 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Keeps tests out of the player's own data folder: each run starts with an empty one beside the test's program.</summary>
+/// <summary>Keeps tests out of the player's own data folder: each process starts with an empty one.</summary>
 internal static class TestDataFolder
 {
     [ModuleInitializer]
     internal static void Use()
     {
-        var folder = Path.Combine(AppContext.BaseDirectory, "data");
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
+        var folder = Directory.CreateTempSubdirectory("monster-five-tests-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         Files.DataFolder = folder;
     }
 }

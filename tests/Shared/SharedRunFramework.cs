@@ -1,0 +1,50 @@
+using System.Reflection;
+using Xunit.Abstractions;
+using Xunit.Sdk;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Lets several processes share one run of a test project, since static state allows only one test at a time in each. A class is run
+/// by the process that first creates its file in the folder that TEST_CLAIMS names. Without that variable a process runs all classes.
+/// </summary>
+internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFramework(diagnostics)
+{
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assemblyName) =>
+        new Executor(assemblyName, SourceInformationProvider, DiagnosticMessageSink);
+
+    private sealed class Executor(AssemblyName assemblyName, ISourceInformationProvider sources, IMessageSink diagnostics)
+        : XunitTestFrameworkExecutor(assemblyName, sources, diagnostics)
+    {
+        protected override async void RunTestCases(IEnumerable<IXunitTestCase> cases, IMessageSink results, ITestFrameworkExecutionOptions options)
+        {
+            using var runner = new Runner(TestAssembly, cases, DiagnosticMessageSink, results, options);
+            await runner.RunAsync();
+        }
+    }
+
+    private sealed class Runner(
+        ITestAssembly assembly, IEnumerable<IXunitTestCase> allCases, IMessageSink diagnostics, IMessageSink results, ITestFrameworkExecutionOptions options)
+        : XunitTestAssemblyRunner(assembly, allCases, diagnostics, results, options)
+    {
+        protected override Task<RunSummary> RunTestCollectionAsync(
+            IMessageBus bus, ITestCollection collection, IEnumerable<IXunitTestCase> cases, CancellationTokenSource cancellation) =>
+            TryClaim(collection.DisplayName) ? base.RunTestCollectionAsync(bus, collection, cases, cancellation) : Task.FromResult(new RunSummary());
+
+        private static bool TryClaim(string name)
+        {
+            if (Environment.GetEnvironmentVariable("TEST_CLAIMS") is not { } folder)
+                return true;
+            var path = Path.Combine(folder, name);
+            try
+            {
+                File.Open(path, FileMode.CreateNew).Dispose();
+                return true;
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                return false;
+            }
+        }
+    }
+}
