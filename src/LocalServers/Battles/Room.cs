@@ -138,7 +138,7 @@ internal sealed class Room
             case Battle.States.WAITING_PLAYERS when IsComplete:
                 Enter(Battle.States.COUNTDOWN);
                 break;
-            case Battle.States.WAITING_PLAYERS when time >= Battle.WaitingPlayersTimeout:
+            case Battle.States.WAITING_PLAYERS when time >= Battle.WaitingPlayersTimeout * Speed:
                 Dismiss(RoomDisconnectMessage.Reason.NOT_ALL_JOINED);
                 Battle.CurrentState = Battle.States.ERROR;
                 Battle.TimeInCurrentState = 0;
