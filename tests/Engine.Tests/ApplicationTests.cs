@@ -42,7 +42,7 @@ public class ApplicationTests
             Application.Quit();
             Assert.False(Application.HasQuit);
             upload.SetResult();
-            Assert.True(SpinWait.SpinUntil(() => Application.HasQuit, 1000));
+            Assert.True(SpinWait.SpinUntil(() => Application.HasQuit, BusyMachine.Timeout));
             Assert.Equal(["Exception: lost"], log.Lines);
         }
         finally

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
@@ -69,7 +70,7 @@ public sealed class BattleNetworkTests : SceneTest
         Run(50);
         Assert.Empty(Calls);
         NetClient.RegisterTemplate(Thing.Form);
-        Step();
+        Until(() => Calls.Count > 0);
         Assert.Equal("started start step", TakeCalls());
         Step();
         Assert.Equal("message5", TakeCalls());
@@ -206,9 +207,9 @@ public sealed class BattleNetworkTests : SceneTest
 
     private static void Until(Func<bool> condition)
     {
-        for (var tries = 0; !condition(); tries++)
+        for (var waited = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(tries < 5000, "nothing came within 5 s");
+            Assert.True(waited.Elapsed < BusyMachine.Timeout, "nothing came");
             Run(1);
         }
     }

@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace MonsterFive.Engine.Tests;
 
 public sealed class PreferencesTests : IDisposable
@@ -14,6 +16,7 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose()
     {
         Preferences.Reload();
+        Preferences.WriteClock = TimeProvider.System;
         Files.DataFolder = _before;
         _folder.Dispose();
     }
@@ -37,11 +40,13 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void ChangesAreWrittenWithinASecond()
     {
+        var time = new FakeTimeProvider();
+        Preferences.WriteClock = time;
         for (var change = 1; change <= 2; change++)
         {
             Preferences.SetInt("change", change);
-            var written = SpinWait.SpinUntil(() => File.Exists(Stored) && File.ReadAllText(Stored).Contains($": {change}"), 1000);
-            Assert.True(written, $"change {change} was not written");
+            time.Advance(TimeSpan.FromSeconds(1));
+            Assert.Contains($": {change}", File.ReadAllText(Stored));
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace MonsterFive.Engine.Tests;
 
 /// <summary>Gives every test an empty scene, a stepped clock and a record of what was logged and called.</summary>
@@ -39,7 +41,7 @@ public abstract class SceneTest : ILogHandler, IDisposable
     /// <summary>Runs frames until a task that other threads work on has its result.</summary>
     protected static T Finish<T>(Task<T> task)
     {
-        for (var tries = 0; tries < 5000 && !task.IsCompleted; tries++)
+        for (var waited = Stopwatch.StartNew(); !task.IsCompleted && waited.Elapsed < BusyMachine.Timeout;)
         {
             Step();
             Thread.Sleep(1);

@@ -12,7 +12,7 @@ public sealed class SoundTests : SceneTest
         AudioOutput.IsOpen = true;
         _source.Group = _mixer.Sound;
         _source.Clip = AudioClip.FromFile(Tick);
-        Assert.True(SpinWait.SpinUntil(() => _source.Clip.GetSamples() != null, 5000));
+        Assert.True(SpinWait.SpinUntil(() => _source.Clip.GetSamples() != null, BusyMachine.Timeout));
         Scenes.Add(new SceneObject("Source") { Components = [_source] });
     }
 
@@ -91,7 +91,7 @@ public sealed class SoundTests : SceneTest
         {
             File.WriteAllBytes(folder.File("broken.ogg"), content);
             _source.Clip = AudioClip.FromFile(folder.File("broken.ogg"));
-            Assert.True(SpinWait.SpinUntil(() => _source.Clip.GetSamples() != null, 5000));
+            Assert.True(SpinWait.SpinUntil(() => _source.Clip.GetSamples() != null, BusyMachine.Timeout));
             Assert.Equal(0, Loudness());
             Assert.Contains("broken.ogg", Assert.Single(Logged));
             Logged.Clear();

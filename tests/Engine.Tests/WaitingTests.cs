@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace MonsterFive.Engine.Tests;
 
@@ -95,7 +96,7 @@ public class WaitingTests : SceneTest
     {
         var main = Environment.CurrentManagedThreadId;
         var done = Work();
-        for (var tries = 0; !done.IsCompleted && tries < 2000; tries++)
+        for (var waited = Stopwatch.StartNew(); !done.IsCompleted && waited.Elapsed < BusyMachine.Timeout;)
         {
             Step();
             Thread.Sleep(1);

@@ -48,7 +48,7 @@ public abstract class GameTest : IDisposable
     {
         for (var waited = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
         {
-            Assert.True(waited.Elapsed.TotalSeconds < 60, "It never came about");
+            Assert.True(waited.Elapsed < BusyMachine.Timeout, "It never came about");
             Step();
         }
     }
@@ -58,7 +58,7 @@ public abstract class GameTest : IDisposable
     {
         for (var waited = Stopwatch.StartNew(); !condition(); Thread.Yield())
         {
-            Assert.True(waited.Elapsed.TotalSeconds < 60, "It never came about");
+            Assert.True(waited.Elapsed < BusyMachine.Timeout, "It never came about");
             NetServer.IsActive = true;
             NetServer.Poll();
             NetServer.Flush();

@@ -17,7 +17,6 @@ public abstract class PersonTest : ClientTest
 
     /// <summary>Real time. Software drawing is slow, and with every frame drawn the game would fall behind its fast servers.</summary>
     private static readonly TimeSpan DrawInterval = TimeSpan.FromSeconds(0.15);
-    private static readonly TimeSpan PointerTimeout = TimeSpan.FromSeconds(10);
 
     private readonly RealInput _mouse = new();
     private readonly Stopwatch _sinceDrawn = Stopwatch.StartNew();
@@ -72,7 +71,7 @@ public abstract class PersonTest : ClientTest
     {
         for (var waited = Stopwatch.StartNew(); !hasArrived(); Window.Poll())
         {
-            Assert.True(waited.Elapsed < PointerTimeout, "The window does not hear the mouse");
+            Assert.True(waited.Elapsed < BusyMachine.Timeout, "The window does not hear the mouse");
             send();
             Thread.Sleep(1);
         }

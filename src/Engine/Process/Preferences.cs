@@ -12,13 +12,16 @@ public static class Preferences
 
     private static readonly Lock Access = new();
     private static readonly Lock Writing = new();
-    private static readonly Timer Writer = new(_ => Save());
 
+    private static ITimer? _writer;
     private static Dictionary<string, object>? _values;
     private static bool _changed;
     private static bool _scheduled;
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
+
+    /// <summary>Times the writes. Not the game's clock, which may stand still.</summary>
+    internal static TimeProvider WriteClock { get; set; } = TimeProvider.System;
 
     private static string FilePath => Path.Combine(Files.DataFolder, "preferences.json");
 
@@ -88,7 +91,8 @@ public static class Preferences
             if (_scheduled)
                 return;
             _scheduled = true;
-            Writer.Change(Delay, Timeout.InfiniteTimeSpan);
+            _writer?.Dispose();
+            _writer = WriteClock.CreateTimer(_ => Save(), null, Delay, Timeout.InfiniteTimeSpan);
         }
     }
 

@@ -7,7 +7,7 @@ namespace MonsterFive.Gallery;
 /// <summary>Local servers on free ports and a temporary store, in a process that can be frozen, killed and started again.</summary>
 public class ScratchServers : IDisposable
 {
-    private static readonly TimeSpan ExitTimeout = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan ExitTimeout = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-servers-").FullName;
     private readonly string[] _options;

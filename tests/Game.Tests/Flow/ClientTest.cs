@@ -15,9 +15,6 @@ public abstract class ClientTest : GameTest
 
     protected const int UsualSpeed = 10;
 
-    /// <summary>Real time: a busy machine may need long.</summary>
-    private static readonly TimeSpan WaitTimeout = TimeSpan.FromSeconds(60);
-
     /// <summary>Players never meet there, so that no test is matched with the search that another has left behind.</summary>
     private static readonly Lazy<TestServers> SharedServers = new(() =>
     {
@@ -43,7 +40,7 @@ public abstract class ClientTest : GameTest
         _speed = speed;
         _frames = new(speed);
         Clock.Provider = TimeProvider.System;
-        Driver = new(RunFrame) { Timeout = WaitTimeout.TotalSeconds * speed };
+        Driver = new(RunFrame) { Timeout = BusyMachine.Timeout.TotalSeconds * speed };
         PlayfabService.INTERVAL /= speed;
         NetClient.ConnectTimeout = 10_000;
         GameManager.PrepareServers = () =>
@@ -126,7 +123,7 @@ public abstract class ClientTest : GameTest
     {
         for (var waited = Stopwatch.StartNew(); !condition(); Driver.RunFrame())
         {
-            if (Alert.Current != null || waited.Elapsed > WaitTimeout)
+            if (Alert.Current != null || waited.Elapsed > BusyMachine.Timeout)
                 Assert.Fail($"It never came about; the game is in {State}.\n{string.Join('\n', Errors)}");
         }
     }

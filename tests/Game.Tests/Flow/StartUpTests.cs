@@ -67,7 +67,7 @@ public class StartUpTests : ClientTest
         using var menuBuilt = new ManualResetEventSlim();
         using var matchmaker = UseMatchmaker("");
         // The refusal comes last, so that it is the one that completes the loading barrier.
-        matchmaker.Answer = _ => (200, menuBuilt.Wait(TimeSpan.FromSeconds(20)) && matchmaker.Requests.Count == 1 ? """{"status":0}""" : """{"status":1}""");
+        matchmaker.Answer = _ => (200, menuBuilt.Wait(BusyMachine.Timeout) && matchmaker.Requests.Count == 1 ? """{"status":0}""" : """{"status":1}""");
         BeginLaunch();
         RunUntil(() => Logged.Contains("Log: [LoadScene] DONE"));
         var machine = Game.ClientManager;

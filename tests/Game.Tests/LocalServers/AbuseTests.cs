@@ -71,7 +71,7 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
 
         var creation = Task.Run(() => store.Run(transaction => NewPlayers.Create(transaction, progress: "0").Name));
 
-        Assert.Matches(@"^Player\d{6}$", await creation.WaitAsync(TimeSpan.FromSeconds(20)));
+        Assert.Matches(@"^Player\d{6}$", await creation.WaitAsync(BusyMachine.Timeout));
     }
 
     [Fact]

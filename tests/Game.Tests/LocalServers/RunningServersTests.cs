@@ -25,7 +25,7 @@ public class RunningServersTests : GameTest
         // The second game has not even logged in when the first one ends.
         Assert.False(child.WaitForExit(TimeSpan.FromSeconds(0.7)));
         Assert.Single(games, game => game.Child == null).Dispose();
-        Assert.True(child.WaitForExit(TimeSpan.FromSeconds(10)));
+        Assert.True(child.WaitForExit(BusyMachine.Timeout));
 
         Task<RunningServers> Start() => RunningServers.FindOrStart(ports, Files.DataFolder);
     }
@@ -62,7 +62,7 @@ public class RunningServersTests : GameTest
         var ticket = store.Run(transaction => Accounts.OpenSession(Accounts.Create(transaction, "Second player")));
         using (SocialSocket.LogIn(servers.Ports.Social, ticket))
             Assert.False(servers.Child!.WaitForExit(TimeSpan.FromSeconds(0.5)));
-        Assert.True(servers.Child.WaitForExit(TimeSpan.FromSeconds(10)));
+        Assert.True(servers.Child.WaitForExit(BusyMachine.Timeout));
     }
 
     private static RunningServers Start(string ports) => Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;

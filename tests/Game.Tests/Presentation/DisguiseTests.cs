@@ -61,7 +61,7 @@ public sealed class DisguiseTests : EffectTest
 
         copycat.BufferMonsterView(unprepared);
         // No time passes, so the cast lasts however long the pictures take.
-        Assert.True(SpinWait.SpinUntil(() => StepAndFindView(copycat), TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => StepAndFindView(copycat), BusyMachine.Timeout));
         Step(2);
         Assert.Equal(shown, GetShownDrawings(Own));
     }

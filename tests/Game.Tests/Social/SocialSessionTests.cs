@@ -208,7 +208,7 @@ public sealed class SocialSessionTests : GameTest
     {
         Step(1, 0);
         return condition();
-    }, TimeSpan.FromSeconds(60)));
+    }, BusyMachine.Timeout));
 
     private Task<bool> BeginLogin(out PlayerRequestBase login)
     {

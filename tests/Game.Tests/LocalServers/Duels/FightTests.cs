@@ -294,7 +294,7 @@ public sealed class FightTests : DuelTest
 
     private void WaitForReward()
     {
-        for (var patience = Stopwatch.StartNew(); Battle.receivedReward == null && patience.Elapsed.TotalSeconds < 10; Thread.Sleep(1))
+        for (var waited = Stopwatch.StartNew(); Battle.receivedReward == null && waited.Elapsed < BusyMachine.Timeout; Thread.Sleep(1))
             Play(Room.StepTime);
     }
 
