@@ -8,11 +8,8 @@ internal sealed class LeakWatch
     /// <summary>Seconds without a new object after which the menu counts as built.</summary>
     private const double SettlingTime = 2;
 
-    /// <summary>
-    /// For all rounds together. Another team shows other portraits, a friend's next challenge may be up already, and caches take in
-    /// what is met for the first time.
-    /// </summary>
-    private static readonly Footprint Allowance = new(Kilobytes: 1000, Objects: 30, Textures: 8, HeldAssets: 4);
+    /// <summary>For all rounds together. Another team shows other portraits, and caches take in what is met for the first time.</summary>
+    private static readonly Footprint Allowance = new(Kilobytes: 1000, Objects: 10, Textures: 8, HeldAssets: 4);
 
     private Footprint? _first;
     private bool _hasComplained;
@@ -37,6 +34,8 @@ internal sealed class LeakWatch
     private static void WaitUntilMenuIsBuilt(Driver driver)
     {
         driver.WaitUntil(() => Scenes.Find<UIShopTabButton>() != null, "the shop");
+        // A friend gets a row with the first news of them, which comes before or after this check, as the two games happen to run.
+        Scenes.Find<UIFriendScreen>()!.Populate();
         driver.WaitUntil(StandsStill, "the menu to be built");
 
         bool StandsStill()

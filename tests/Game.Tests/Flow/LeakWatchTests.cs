@@ -18,7 +18,7 @@ public sealed class LeakWatchTests : ClientTest
         Launch();
         watch.Check(Driver);
 
-        _leaked.AddRange(Enumerable.Range(1, 40).Select(number => Leak(kind, number)));
+        _leaked.AddRange(Enumerable.Range(1, 12).Select(number => Leak(kind, number)));
         watch.Check(Driver);
 
         Assert.Contains("Rounds leave something behind", Assert.Single(Errors));
@@ -33,7 +33,7 @@ public sealed class LeakWatchTests : ClientTest
 
     private static object Leak(string kind, int number) => kind switch
     {
-        "memory" => new byte[100_000],
+        "memory" => new byte[500_000],
         "objects" => Scenes.Add(new("Leak") { Active = false }),
         "textures" => new RenderTarget("Leak", 4, 4),
         _ => Assets.Load<Sprite>($"Art/skillIcons_2/{number:000}"),
