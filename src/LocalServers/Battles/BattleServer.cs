@@ -72,7 +72,10 @@ internal sealed class BattleServer : IDisposable
             {
                 Log.Exception(exception);
             }
-            if (next + _interval - Clock.RealTime is > 0 and var rest)
+            // Without a battle, fast servers have no reason to wake more often than others.
+            if (_rooms.Count == 0)
+                Thread.Sleep(TimeSpan.FromSeconds(Room.StepTime));
+            else if (next + _interval - Clock.RealTime is > 0 and var rest)
                 Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
     }
