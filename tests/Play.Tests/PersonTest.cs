@@ -15,11 +15,19 @@ public abstract class PersonTest : ClientTest
     /// <summary>Reference pixels by which the window's pointer may be off, since it moves in the window's own.</summary>
     private const float PointerTolerance = 4;
 
+    /// <summary>After a drawing, the game runs undrawn for at least so many times as long as the drawing took.</summary>
+    private const int PausePerDrawTime = 3;
+
+    /// <summary>Seconds of game time from connecting to a battle until a test has made its first moves there.</summary>
+    private const double BattleOpeningTime = 25;
+
     /// <summary>Real time. Software drawing is slow, and with every frame drawn the game would fall behind its fast servers.</summary>
     private static readonly TimeSpan DrawInterval = TimeSpan.FromSeconds(0.15);
 
     private readonly RealInput _mouse = new();
     private readonly Stopwatch _sinceDrawn = Stopwatch.StartNew();
+    private TimeSpan _drawTime;
+    private double _lastTimeOutsideBattle;
 
     protected PersonTest()
     {
@@ -46,14 +54,10 @@ public abstract class PersonTest : ClientTest
         FeedKeys(Driver.Input, Window.Input);
         UserInput.Device = Window.Input;
         base.RunFrame();
-        if (_sinceDrawn.Elapsed < DrawInterval)
-            return;
-
-        // A frame of no time, without the keys that the last one has had.
-        FeedKeys(new(), Window.Input);
-        Frame.Step(0);
-        Window.Present();
-        _sinceDrawn.Restart();
+        if (!NetClient.IsActive)
+            _lastTimeOutsideBattle = Clock.GameTime;
+        if (IsDrawingDue())
+            Draw();
     }
 
     private static void FeedKeys(DeviceInput from, DeviceInput to)
@@ -75,6 +79,26 @@ public abstract class PersonTest : ClientTest
             send();
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>A battle does not wait. On a busy machine its first drawings take so long that it would be lost before the first move.</summary>
+    private bool IsDrawingDue()
+    {
+        var isBattleOpening = NetClient.IsActive && Clock.GameTime - _lastTimeOutsideBattle < BattleOpeningTime;
+        if (isBattleOpening && _drawTime > DrawInterval)
+            return false;
+        return _sinceDrawn.Elapsed >= DrawInterval && _sinceDrawn.Elapsed >= _drawTime * PausePerDrawTime;
+    }
+
+    /// <summary>A frame of no time, without the keys that the last one has had.</summary>
+    private void Draw()
+    {
+        var start = Stopwatch.GetTimestamp();
+        FeedKeys(new(), Window.Input);
+        Frame.Step(0);
+        Window.Present();
+        _drawTime = Stopwatch.GetElapsedTime(start);
+        _sinceDrawn.Restart();
     }
 
     private void MovePointer(Vector2 place, bool isDown)
