@@ -6,6 +6,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Game.Tests;
 
 /// <summary>Whatever is lost on the road, the player gets an alert and a restart that works.</summary>
+[Trait("Duration", "Long")]
 public class LostConnectionTests : ClientTest
 {
     [Theory]
@@ -66,9 +67,11 @@ public class LostConnectionTests : ClientTest
         Launch();
         GoTo(stage);
 
-        Servers.KillAndRestart();
+        Servers.Kill();
 
         AssertAlert(textKeys);
+        // Not before the alert: no frame runs during a start, and a slow one would let the battle's connection time out first.
+        Servers.Start();
         Assert.False(NetClient.IsActive);
         PressAlertAndRunUntilMenu();
         Assert.False(NetClient.IsActive);
