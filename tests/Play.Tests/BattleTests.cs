@@ -4,6 +4,7 @@ using MonsterFive.Gallery;
 namespace MonsterFive.Play.Tests;
 
 /// <summary>Whole games without a window fight against real servers, each in a process of its own.</summary>
+[Trait("Duration", "Long")]
 public sealed class BattleTests
 {
     [Theory]

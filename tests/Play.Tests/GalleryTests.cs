@@ -4,6 +4,7 @@ using MonsterFive.Gallery;
 namespace MonsterFive.Play.Tests;
 
 /// <summary>Every page of the gallery, as a person would look through it.</summary>
+[Trait("Duration", "Long")]
 public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWindow>
 {
     private static bool _isOpen;

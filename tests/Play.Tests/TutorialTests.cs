@@ -3,6 +3,7 @@ using MonsterFive.Game.Tests;
 
 namespace MonsterFive.Play.Tests;
 
+[Trait("Duration", "Long")]
 public sealed class TutorialTests : PersonTest
 {
     [Fact]

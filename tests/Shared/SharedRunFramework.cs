@@ -23,10 +23,28 @@ internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFr
         }
     }
 
+    /// <summary>Classes with the trait Duration=Long come first, so that no process is left alone with one at the end.</summary>
+    private sealed class LongFirst(IEnumerable<IXunitTestCase> cases) : ITestCollectionOrderer
+    {
+        public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections)
+        {
+            var longOnes = cases.Where(IsLong).Select(test => test.TestMethod.TestClass.TestCollection.UniqueID).ToHashSet();
+            return collections.Shuffle().OrderByDescending(collection => longOnes.Contains(collection.UniqueID));
+        }
+
+        private static bool IsLong(IXunitTestCase test) => test.Traits.GetValueOrDefault("Duration")?.Contains("Long") == true;
+    }
+
     private sealed class Runner(
         ITestAssembly assembly, IEnumerable<IXunitTestCase> allCases, IMessageSink diagnostics, IMessageSink results, ITestFrameworkExecutionOptions options)
         : XunitTestAssemblyRunner(assembly, allCases, diagnostics, results, options)
     {
+        protected override async Task AfterTestAssemblyStartingAsync()
+        {
+            await base.AfterTestAssemblyStartingAsync();
+            TestCollectionOrderer = new LongFirst(TestCases);
+        }
+
         protected override Task<RunSummary> RunTestCollectionAsync(
             IMessageBus bus, ITestCollection collection, IEnumerable<IXunitTestCase> cases, CancellationTokenSource cancellation) =>
             TryClaim(collection.DisplayName) ? base.RunTestCollectionAsync(bus, collection, cases, cancellation) : Task.FromResult(new RunSummary());

@@ -5,6 +5,7 @@ using MonsterFive.Gallery;
 namespace MonsterFive.Game.Tests;
 
 /// <summary>The whole tutorial, once with each starter.</summary>
+[Trait("Duration", "Long")]
 public sealed class PlayThroughTests : TutorialTest
 {
     public PlayThroughTests() : base(HighSpeed) => UseOwnServers("--start-progress", "0");
