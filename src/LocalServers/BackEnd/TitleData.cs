@@ -23,7 +23,7 @@ public sealed class TitleData
     }
 
     /// <summary>In English for a language that has no news of its own.</summary>
-    public List<TitleNewsItem> GetNews(string? language) => language == "es" ? _spanishNews : _news;
+    public List<TitleNewsItem> GetNews(string? language) => "es".Equals(language, StringComparison.OrdinalIgnoreCase) ? _spanishNews : _news;
 
     /// <summary>The texts of these keys, as far as they exist; all of them without keys.</summary>
     public Dictionary<string, string> Get(StoreTransaction transaction, List<string>? keys)

@@ -72,7 +72,7 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
     }
 
     [Theory]
-    [InlineData("es", "temporada")]
+    [InlineData("ES", "temporada")]
     [InlineData("pt", "season")]
     public void NewsComeInThePlayersLanguageIfThereAreAny(string language, string word)
     {
