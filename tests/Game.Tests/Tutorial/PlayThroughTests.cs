@@ -69,15 +69,21 @@ public sealed class PlayThroughTests : TutorialTest
         player.Fights = true;
         PlayUntil(player, () => TutorialPlayer.IsTutorialOver, beforeEachAction: () =>
         {
-            var isGuided = Driver.Find("GreyScreen") != null || TutorialState is TutorialLesson or TutorialFormState;
-            if (!isGuided)
-                return;
-            for (var tap = 0; tap < 4; tap++)
+            for (var tap = 0; tap < 4 && IsGuided(); tap++)
                 Driver.Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen.Size);
-            Driver.PressKey(Key.Escape);
+            if (IsGuided())
+                Driver.PressKey(Key.Escape);
         });
 
         AssertFinished(player, starterRace: "7");
+    }
+
+    /// <summary>Not while the name is on its way: its answer frees the menu, where a stray tap opens popups that this player never closes.</summary>
+    private static bool IsGuided()
+    {
+        if (Driver.Find("UIPlayerNameScreen/Ok")?.Get<Button>() is { Face.IsBusy: true })
+            return false;
+        return Driver.Find("GreyScreen") != null || TutorialState is TutorialLesson or TutorialFormState;
     }
 
     /// <summary>Judges by what the back end has stored.</summary>
