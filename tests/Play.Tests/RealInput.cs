@@ -13,9 +13,6 @@ internal sealed class RealInput : IDisposable
     /// <summary>The window forgets what begins and ends between two looks at the devices.</summary>
     private const int HoldTime = 100;
 
-    /// <summary>Seconds until it gives up what does not come.</summary>
-    private const int Timeout = 30;
-
     private readonly nint _display = XOpenDisplay(null);
 
     /// <summary>Runs no frame, like <see cref="SendButton"/>.</summary>
@@ -60,7 +57,7 @@ internal sealed class RealInput : IDisposable
     /// <summary>Looks at the window until the element has come and stands still.</summary>
     public UIObject Find(string path)
     {
-        var end = Clock.RealTime + Timeout;
+        var end = Clock.RealTime + BusyMachine.Timeout.TotalSeconds;
         for (var place = new Vector2(float.NaN); Clock.RealTime < end;)
         {
             Show();
@@ -70,7 +67,7 @@ internal sealed class RealInput : IDisposable
                 return item;
             place = Driver.GetMiddle(item);
         }
-        throw new TimeoutException($"Waited {Timeout} s for \"{path}\"");
+        throw new TimeoutException($"Waited {BusyMachine.Timeout.TotalSeconds} s for \"{path}\"");
     }
 
     public void Watch(Task work)
@@ -117,7 +114,8 @@ internal sealed class RealInput : IDisposable
     /// <summary>Lets the game run for as long as a hand takes.</summary>
     private void Show()
     {
-        XFlush(_display);
+        // A busy display may take longer than the hold to pass an event on.
+        XSync(_display, discard: false);
         for (var end = Clock.RealTime + HoldTime / 1000.0; Clock.RealTime < end;)
         {
             Window.Poll();
@@ -134,6 +132,9 @@ internal sealed class RealInput : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XFlush(nint display);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSync(nint display, bool discard);
 
     [DllImport("libX11.so.6")]
     private static extern byte XKeysymToKeycode(nint display, nuint symbol);

@@ -36,7 +36,7 @@ public class ChanceTests : ClientTest
         Launch();
         User.Gold += 1_000_000;
 
-        var fault = Assert.Single(Play(maxStepsWithoutWayOn: 3000).Faults);
+        var fault = Assert.Single(Play(maxStepsWithoutWayOn: 3000, settlingTime: TimeSpan.FromSeconds(0.5)).Faults);
 
         Assert.Matches(@"^FAULT with seed 7 at step \d+: gold: the screen has ""1 00", fault);
     }
@@ -67,14 +67,15 @@ public class ChanceTests : ClientTest
         Assert.Contains("the battle button starts no search", fault);
     }
 
-    private ChanceReport Play(int maxStepsWithoutWayOn)
+    /// <param name="settlingTime">A short one only where a difference is planted: a slow answer would pass for one.</param>
+    private ChanceReport Play(int maxStepsWithoutWayOn, TimeSpan? settlingTime = null)
     {
         using var log = new FaultLog();
         using var game = new ChanceGame(Servers, log, seed: 7, speed: 10)
         {
             TroublesServers = false,
             WayOn = new() { MaxSteps = maxStepsWithoutWayOn, MinTime = TimeSpan.Zero },
-            SettlingTime = TimeSpan.FromSeconds(0.5),
+            SettlingTime = settlingTime ?? BusyMachine.Timeout,
         };
         return game.Play(steps: 3000);
     }

@@ -6,6 +6,9 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Single steps, where the player strays or the back end does not answer as hoped.</summary>
 public sealed class StepTests : TutorialTest
 {
+    /// <summary>Game time for which a request was under way.</summary>
+    private double _requestTime;
+
     private TutorialPlayer Player => field ??= new(Driver);
 
     private static TutorialUtils Utils => Scenes.Find<TutorialUtils>()!;
@@ -21,7 +24,9 @@ public sealed class StepTests : TutorialTest
 
         PlayUntil(new(Driver) { ThinkingTime = 3 }, () => Driver.Find("UIEndBattleScreen_victory") != null);
 
-        Assert.InRange(Clock.GameTime - launchTime, 0, 180);
+        // Answers come no sooner for the game running fast, so the wait for them counts in real seconds.
+        var playersTime = Clock.GameTime - launchTime - _requestTime + _requestTime / UsualSpeed;
+        Assert.InRange(playersTime, 0, 180);
     }
 
     [Fact]
@@ -268,5 +273,12 @@ public sealed class StepTests : TutorialTest
 
         Assert.Null(TutorialState);
         Assert.Equal(errors, Errors.Count());
+    }
+
+    protected override void RunFrame()
+    {
+        base.RunFrame();
+        if (Http.IsBusy)
+            _requestTime += Clock.FrameTime;
     }
 }
