@@ -116,6 +116,9 @@ public partial class ContentTests
         Picture(_content.Buffs, buff => $"Art/skillIcons_2/{buff.icon:000}");
         Picture(_content.Styles, style => $"Art/UI/style_icon_{style.name}");
         Picture(_content.Chests, chest => $"Art/Chests/{chest.sprite}");
+        Picture(_content.Chests, chest => $"Art/ChestsOpen/{chest.sprite}");
+        ChestController.Register();
+        _faults.Require(_content.Chests, chest => Assets.Has<Template>($"Prefabs/{chest.sprite}.prefab"), "its sprite has no template for the opening");
         Picture(_content.Eggs, egg => $"Art/Eggs/{egg.Sprite}");
         Picture(_content.Bundles, bundle => $"Art/Bundles/Bundle_{bundle.id}");
         Picture(_content.Ranks, rank => $"MenuBackgrounds/arena{rank.arena}.jpg");

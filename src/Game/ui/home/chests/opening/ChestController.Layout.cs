@@ -7,7 +7,7 @@ public partial class ChestController
     private const string Body = "Body";
     private const string Glow = "Glow";
     private const string OpenPictures = "Art/ChestsOpen/";
-    private const int ChestKinds = 5;
+    private const int ChestKinds = 6;
 
     private static readonly Clip Spawn = new("Spawn", 0.6)
     {
