@@ -16,7 +16,7 @@ public sealed class Tutorial17_ChooseSkin : TutorialFormState
     protected override void OnStateExit()
     {
         var linker = menuSceneLinker;
-        linker.playerSkinPopup.Object.Active = false;
+        linker.playerSkinPopup.Object.Get<UIPopupClose>()!.Close();
         linker.TutorialProgressPanel.Object.Active = false;
         linker.TrainerSprite.Active = true;
         linker.PlayerNameButton.Interactable = true;

@@ -5,7 +5,7 @@ public sealed class Tutorial8_ChooseName : TutorialFormState
 {
     public void OnPlayerNameSetUp()
     {
-        menuSceneLinker.playerNamePopup.Object.Active = false;
+        menuSceneLinker.playerNamePopup.Object.Get<UIPopupClose>()!.Close();
         tutorialUtils.AdvanceToNextTutorial();
         ReportDone();
     }

@@ -9,7 +9,8 @@ public abstract class TutorialFormState : TutorialStateBase
     protected void ShowMandatory(SceneObject popup)
     {
         SetDismissable(popup, false);
-        AddCleanUp(() => SetDismissable(popup, true));
+        // The cross must not appear on a popup that is fading out.
+        AddCleanUp(() => tutorialUtils.WaitFor(Motions.PopupClose.Length, () => SetDismissable(popup, true)));
         popup.Active = true;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class UIIngameManager : UIComponent
         _battle.StateChangedEvent -= OnBattleStateChanged;
         _battle.StateChangedEvent += OnBattleStateChanged;
         LoadingScreenManager.Instance.Hide();
-        _tutorialMatchmakingScreen?.Active = false;
+        _tutorialMatchmakingScreen?.Get<FXWindow>()!.Deactivate();
 
         // Who rejoins a battle has missed the news of its phase.
         OnBattleStateChanged(_battle.CurrentState);
