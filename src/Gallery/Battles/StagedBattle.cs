@@ -41,6 +41,9 @@ public sealed class StagedBattle : Component
     /// <summary>The enemy fights by itself.</summary>
     public bool EnemyIsBot { get; init; }
 
+    /// <summary>No fame is at stake.</summary>
+    public bool IsFriendly { get; init; }
+
     /// <summary>The enemy never joins, so the battle waits for it.</summary>
     public bool EnemyIsLate { get; init; }
 
@@ -137,7 +140,9 @@ public sealed class StagedBattle : Component
             }
         });
         var arenaId = $"{ArenaNumber}";
-        _room = new(LocalTeam == 0 ? new(arenaId, own, enemy) : new(arenaId, enemy, own), _store);
+        var first = LocalTeam == 0 ? own : enemy;
+        var second = LocalTeam == 0 ? enemy : own;
+        _room = new(new(arenaId, first, second) { IsFriendly = IsFriendly }, _store);
         _stepRoom = _room.Step;
         Own = new(_room.Fighters[LocalTeam]);
         Enemy = new(_room.Fighters[1 - LocalTeam]);

@@ -42,6 +42,22 @@ internal static class BattlePages
     [Entry(Group, "Double tap", Seconds = 1.2f)]
     public static SceneObject DoubleTap() => Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
 
+    [Entry(Group, "Under the HUD, flight", StripStart = 1.2f, Seconds = 3.2f)]
+    public static SceneObject Flight() => ShowSkill(race: 6, "KiteDive");
+
+    [Entry(Group, "Under the HUD, jump", StripStart = 0.6f, Seconds = 3)]
+    public static SceneObject Jump() => ShowSkill(race: 5, "HighKite");
+
+    [Entry(Group, "Under the HUD, stampede", StripStart = 1.8f, Seconds = 6.6f)]
+    public static SceneObject Stampede() => ShowSkill(race: 11, "DrumParade");
+
+    [Entry(Group, "Under the HUD, beam", StripStart = 4.8f, Seconds = 7.2f)]
+    public static SceneObject Beam() => Show(new StagedBattle { OwnTeam = [new(2, "EnergyBlast")] }
+        .At(0.3, battle => battle.Own.Use("EnergyBlast"))
+        .At(1.4, battle => battle.Own.Use("EnergyBlast"))
+        .At(2.5, battle => battle.Own.Use("EnergyBlast"))
+        .At(5.5, battle => battle.Own.Use("EnergyBlastBeam")));
+
     [Entry(Group, "Numbers", Seconds = 0.9f)]
     public static SceneObject Numbers() => Show(CreateFullBattle()
         .At(0.2, battle => Report(battle.Own, DamageFlags.Heal, 40))
@@ -58,6 +74,11 @@ internal static class BattlePages
     [Entry(Group, "Victory", StripStart = 4, Seconds = 5.8f)]
     public static SceneObject Victory() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
         .At(0.2, battle => battle.Own.Use("CinderSpit")));
+
+    [Entry(Group, "Friendly victory", StripStart = 4, Seconds = 5.8f)]
+    public static SceneObject FriendlyVictory() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }], IsFriendly = true }
+            .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
     [Entry(Group, "Defeat", Seconds = 10)]
     public static SceneObject Defeat() => Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
@@ -85,6 +106,9 @@ internal static class BattlePages
 
     private static void Report(StagedSide side, DamageFlags flags, int amount) =>
         side.OnServer(monster => monster.TriggerDamageEvent(new() { damageFlags = flags | DamageFlags.FromSkill, amount = amount, skillOrBuffId = 1 }));
+
+    private static SceneObject ShowSkill(int race, string skill) =>
+        Show(new StagedBattle { OwnTeam = [new(race, skill)] }.At(0.2, battle => battle.Own.Use(skill)));
 
     private static SceneObject Show(StagedBattle battle)
     {

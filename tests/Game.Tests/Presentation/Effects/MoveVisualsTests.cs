@@ -22,6 +22,29 @@ public sealed class MoveVisualsTests : StagedBattleTest
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.4f, true)]
+    public void AJumpStaysSmoothAlsoOnAClientThatLagsBehindTheServer(float clientSpeed, bool isCorrected)
+    {
+        Use("HighKite");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Own.TimeScale = clientSpeed;
+
+        var longestStep = 0f;
+        var before = Own.GetEntityPosition();
+        PlayUntil(() =>
+        {
+            var position = Own.GetEntityPosition();
+            longestStep = Math.Max(longestStep, (position - before).Length());
+            before = position;
+            return Own.BuffDebuffs.Count == 0;
+        });
+
+        Assert.Equal(isCorrected, Complaints.Any(line => line.Contains("Correcting position")));
+        Assert.InRange(longestStep, 0.01f, 0.25f);
+    }
+
     [Fact]
     public void ARageDeepensItsTintWithAHitAndTakesItOffAtItsEnd()
     {

@@ -46,7 +46,12 @@ internal static class StatusBuffEffects
     private static void RegisterProtections()
     {
         Register("RockSkin", () => BuffFX.Good(Rock, Tint(Rock), Outline(Rock), Circle(Rock)));
-        Register("Jump", () => new() { activeEnterRefs = [FX.UnderCaster(Visuals.GroundRing(Wind, Power.Medium))], activeEnterSfxRef = FXSounds.Shot(Wind) });
+        Register("Jump", () => new()
+        {
+            activeEnterRefs = [FX.UnderCaster(Visuals.GroundRing(Wind, Power.Medium))],
+            activeEnterSfxRef = FXSounds.Shot(Wind),
+            activeUpdateRefs = [FX.Define("LowJump", () => new LowJumpFX())],
+        });
         Register("Ultraspeed", () => BuffFX.Dodge(Wind), record => record.activeUpdateRefs.Add(Circle(Wind)));
         Register("Shell", () => BuffFX.Shield(Water), record => record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Overhead("lid", size: 1.8f))));
         Register("HardShell", () => BuffFX.Shield(Fighter), record => record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Overhead("lid", size: 1.8f))));

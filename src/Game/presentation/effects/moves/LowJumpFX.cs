@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace MonsterFive;
+
+/// <summary>Draws a jumping monster lower than its body, whose height the rules need, so that the near one stays below the HUD.</summary>
+public class LowJumpFX : BaseFX
+{
+    private const float ShownShare = 0.62f;
+
+    // The view goes back to its body in every step.
+    protected override void CustomLateUpdate(float dt)
+    {
+        if (mCasterMonsterController is not { } caster || CasterMonsterView?.GetTransform() is not { } view)
+            return;
+        var lift = Math.Max(0, caster.GetEntityPosition().Y - caster.InitialPosition.Y);
+        view.Position -= (1 - ShownShare) * lift * Vector3.UnitY;
+    }
+}
