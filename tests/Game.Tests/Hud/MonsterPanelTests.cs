@@ -137,6 +137,21 @@ public sealed class MonsterPanelTests : HudTest
     }
 
     [Fact]
+    public void AKnockOutSignThatLagsEndsWhenTheNextMonsterComes()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] });
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => Driver.Find("KnockOut") != null);
+        var sign = Driver.Find("KnockOut")!;
+        sign.Get<SelfDisable>()!.Enabled = false;
+
+        PlayUntil(() => Enemy.CurHP > 0);
+        Step();
+
+        Assert.False(sign.Active);
+    }
+
+    [Fact]
     public void ABarThatHidesWhenCompleteShowsOnlyAfterALoss()
     {
         BeginFight(new());

@@ -58,6 +58,25 @@ public sealed class FriendScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void AChallengeToAFriendWhoHasAnotherOneSaysSo()
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        using var rival = new SocialPlayer(Servers);
+        AcceptRequestOf(friend);
+        rival.Ask(PlayerRequestTypes.AddFriend, friend.Id);
+        friend.Ask(PlayerRequestTypes.AcceptFriend, rival.Id);
+        rival.Ask(PlayerRequestTypes.Challenge, friend.Id);
+
+        Driver.Tap("ShowFriends");
+        Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
+
+        var reason = LocalizationManager.GetLocalizedValue("UIInviteToBattlePopup_refused");
+        RunUntil(() => Scenes.FindAll<ToastFace>().Any(toast => toast.Text == reason));
+        RunUntil(() => Driver.Find("UIInviteToBattlePopup") == null);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("Nobody at all")]

@@ -22,7 +22,7 @@ internal static class SkinOffers
     {
         if (family.CanPayReRoll())
             return true;
-        UISystem.ShowToast(LocalizationManager.GetLocalizedValue("NotEnoughRBStones"));
+        Refusals.ExplainStones();
         return false;
     }
 

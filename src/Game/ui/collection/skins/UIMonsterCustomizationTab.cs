@@ -151,6 +151,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
             cell.OnReRollEvent.Add(OnChromaReRollButtonClicked);
         }
         _skinBuyConfirmationPopup.OnSkinBuyed.Add(OnSkinBuyed);
+        _buyButton.Button.ClickRefused.Add(Refusals.ExplainGems);
     }
 
     protected override void OnStart() => Scenes.Find<UIMonsterDataManager>()?.OnStoringEvent.Add(CommitIfShown);

@@ -43,6 +43,14 @@ internal static class ShopGoods
         _ => true,
     };
 
+    public static void ExplainLackOf(string? currency)
+    {
+        if (currency == Gold)
+            Refusals.ExplainGold();
+        else if (currency == Gems)
+            Refusals.ExplainGems();
+    }
+
     public static void ShowPrice(this PriceFace face, string? currency, float price)
     {
         var icon = currency switch

@@ -14,18 +14,21 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     private UIObject _itemsContainer;
     private List<UIItem> _spawnedItems = [];
     private Dictionary<string, string> _purchaseKey;
+    private string? _currency;
     private SceneObject? _instigator;
     private Action<bool>? _callback;
 
     public static UIObject Build()
     {
         var popup = new UIShopConfirmationPopup();
-        return Widgets.Popup(popup, "UIShopConfirmationPopup_title", 820, 660,
+        var item = Widgets.Popup(popup, "UIShopConfirmationPopup_title", 820, 660,
         [
             popup._itemsContainer = new UIObject("Items", Place.Top(0, 120, ItemsWidth, 350))
                 .With(new HorizontalLayout { Spacing = ItemGap, Alignment = Alignment.Middle }),
             PriceFace.Build(Place.Top(0, 506, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget()).Named("Buy"),
         ]);
+        popup._buyButton.Button.ClickRefused.Add(popup.ExplainPrice);
+        return item;
     }
 
     /// <param name="id">Names what is bought, by one of the <see cref="PurchaseKeys"/>.</param>
@@ -34,6 +37,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         Action<bool>? callback)
     {
         _purchaseKey = id;
+        _currency = currency;
         _instigator = instigator;
         _callback = callback;
         foreach (var former in _spawnedItems)
@@ -71,6 +75,12 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
                 Close();
             }
         }
+    }
+
+    private void ExplainPrice()
+    {
+        if (IsOpen && !_buyButton.Button.Face.IsBusy)
+            ShopGoods.ExplainLackOf(_currency);
     }
 
     private Task ShowExperience(Dictionary<string, int> gained)

@@ -2,12 +2,16 @@ using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
 
-/// <summary>Tells the player why a tap in the collection does nothing.</summary>
+/// <summary>Tells the player why a tap does nothing.</summary>
 internal static class Refusals
 {
     public static void ExplainLevel(int neededLevel) => Explain(string.Format(GetLocalizedValue("Refusals_level"), neededLevel));
 
     public static void ExplainGold() => Explain(GetLocalizedValue("Refusals_gold"));
+
+    public static void ExplainGems() => Explain(GetLocalizedValue("Refusals_gems"));
+
+    public static void ExplainStones() => Explain(GetLocalizedValue("NotEnoughRBStones"));
 
     public static void ExplainCandy() => Explain(GetLocalizedValue("Refusals_candy"));
 
