@@ -23,7 +23,7 @@ public sealed class InputTests
                 Scenes.Keep(Scenes.Add(AlertPanel.Build()));
             input.Watch(Browser.Open());
             ChooseGroup(input, "Popups");
-            input.Tap("Question");
+            input.TapQuickly("Question");
             // Answers lead back to the menu.
             input.Tap("No");
             input.Tap("Menu/Alert");

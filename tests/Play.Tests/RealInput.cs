@@ -10,7 +10,7 @@ namespace MonsterFive.Play.Tests;
 /// </summary>
 internal sealed class RealInput : IDisposable
 {
-    /// <summary>The window forgets what begins and ends between two looks at the devices.</summary>
+    /// <summary>Milliseconds that a hand holds a button or a key.</summary>
     private const int HoldTime = 100;
 
     private readonly nint _display = XOpenDisplay(null);
@@ -51,6 +51,14 @@ internal sealed class RealInput : IDisposable
     {
         MoveTo(Driver.GetMiddle(Find(path)));
         Press();
+        Release();
+    }
+
+    /// <summary>Down and up again before the game looks, as on a touchpad.</summary>
+    public void TapQuickly(string path)
+    {
+        MoveTo(Driver.GetMiddle(Find(path)));
+        SendButton(isDown: true);
         Release();
     }
 

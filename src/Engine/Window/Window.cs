@@ -120,7 +120,9 @@ public static class Window
     /// <summary>Takes in what happened since the last call.</summary>
     public static void Poll()
     {
+        LeftButton.BeforePoll();
         Raylib.PollInputEvents();
+        LeftButton.AfterPoll();
         ReadKeys();
         Application.IsPaused = Raylib.IsWindowMinimized();
         // A minimised window may have no size, and then no place for a pointer.
@@ -207,7 +209,7 @@ public static class Window
         var point = new Vector2(share.X, 1 - share.Y) * PixelSize;
         var area = PictureArea;
         Input.Pointer = (point - area.Min) / area.Size * Screen.Size;
-        Input.IsPointerDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        Input.IsPointerDown = LeftButton.IsDown;
         Input.Wheel = Raylib.GetMouseWheelMoveV();
     }
 

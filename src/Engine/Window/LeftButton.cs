@@ -1,0 +1,32 @@
+using Raylib_cs;
+
+namespace MonsterFive.Engine;
+
+/// <summary>
+/// The left mouse button. Raylib keeps only its last state, which loses a click that begins and ends between two frames, such as a
+/// touchpad's tap. But it keeps that state twice, for mouse and touch, and every event of the button writes both. So they are made
+/// to differ before each poll: if they are equal afterwards, the button was used.
+/// </summary>
+internal static class LeftButton
+{
+    /// <summary>Raylib's number for "mouse button down" among its automation events.</summary>
+    private const uint ButtonDown = 6;
+
+    /// <summary>Also for one frame after a click that was shorter.</summary>
+    public static bool IsDown { get; private set; }
+
+    public static void BeforePoll()
+    {
+        if (!IsDown)
+            Raylib.PlayAutomationEvent(new() { Type = ButtonDown });
+    }
+
+    public static void AfterPoll()
+    {
+        // Raylib says "down" if either of its two states is, and likewise "up".
+        bool isAnyDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        bool isAnyUp = Raylib.IsMouseButtonUp(MouseButton.Left);
+        var wasUsed = isAnyDown != isAnyUp;
+        IsDown = IsDown ? !isAnyUp : wasUsed;
+    }
+}
