@@ -71,12 +71,13 @@ public abstract class ClientTest : GameTest
     public override void Dispose()
     {
         Driver.Dispose();
-        Clock.Provider = new SteppedTime();
+        // It goes on from the real clock, so that waits begun on that one end here and not in a later test.
+        var time = new SteppedTime();
+        time.Advance(Clock.RealTime);
+        Clock.Provider = time;
         _state.Dispose();
         _ownServers?.Dispose();
-        // A late answer would log into the next test. One that a test holds back for good is not waited for.
-        SpinWait.SpinUntil(() => !Http.IsBusy, TimeSpan.FromSeconds(2));
-        Step();
+        FinishRequests();
         base.Dispose();
     }
 
@@ -171,6 +172,23 @@ public abstract class ClientTest : GameTest
 
     /// <summary>Searches for an opponent as the battle button does.</summary>
     protected static void StartSearch() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
+
+    /// <summary>
+    /// A late answer would log into the next test, and so would a retry or the request that an answer leads to, which has no valid
+    /// ticket any more. One that a test holds back for good is not waited for.
+    /// </summary>
+    private static void FinishRequests()
+    {
+        SpinWait.SpinUntil(StaysQuiet, TimeSpan.FromSeconds(10));
+
+        static bool StaysQuiet()
+        {
+            var wasQuiet = !Http.IsBusy;
+            // One frame takes in the answers, the next outlasts the pause before a retry.
+            Step(frames: 2, seconds: 1);
+            return wasQuiet && !Http.IsBusy;
+        }
+    }
 
     private static TestServers StartServers(int speed, params string[] options) => new(["--speed", $"{speed}", .. options]);
 }
