@@ -9,7 +9,7 @@ public partial class MonsterController
     public const float HomeSpeed = 30;
 
     /// <summary>By their tags.</summary>
-    private readonly MonsterState?[] _states;
+    private MonsterState?[] _states;
     private MonsterState? _nextState;
     private StateTags _previousStateTag;
 
@@ -187,4 +187,7 @@ public partial class MonsterController
     }
 
     private float TimerOf(StateTags state) => CurrentStateTag == state ? CurrentState!.Timer : 0;
+
+    private void InitializeStatePool() =>
+        _states ??= [null, new Spawn(this), new Idle(this), new Cast(this), new Move(this), new Attack(this), new Change(this), new Dead(this), new Retreat(this)];
 }

@@ -47,7 +47,7 @@ public partial class MonsterController : NetworkComponent, ICollideable
         _maxHP = new(this, Wire.Packed, 0);
         currentTargetIndex = new(this, Wire.Packed, 0);
         mTimeScale = new(this, Wire.Float, 1);
-        _states = [null, new Spawn(this), new Idle(this), new Cast(this), new Move(this), new Attack(this), new Change(this), new Dead(this), new Retreat(this)];
+        InitializeStatePool();
     }
 
     public static float totalChangeTime => GameConfig.TOTAL_CHANGE_TIME;

@@ -9,27 +9,28 @@ public class CameraShake : Component
     public float ShakeAmplitude = 1.2f;
     public float ShakeFrequency = 2;
 
-    private float _timeLeft;
+    /// <summary>Seconds that the shake has left.</summary>
+    private float _shakeElapsedTime;
     private CameraNoise? _virtualCameraNoise;
 
     public void Shake(float duration, float amplitude)
     {
         ShakeDuration = duration;
         ShakeAmplitude = amplitude;
-        _timeLeft = duration;
+        _shakeElapsedTime = duration;
     }
 
-    public void Stop() => _timeLeft = 0;
+    public void Stop() => _shakeElapsedTime = 0;
 
     protected override void OnStart() => _virtualCameraNoise = Object.Get<CameraNoise>();
 
     protected override void OnStep()
     {
-        if (_timeLeft > 0)
+        if (_shakeElapsedTime > 0)
         {
             _virtualCameraNoise?.Amplitude = ShakeAmplitude;
             _virtualCameraNoise?.Frequency = ShakeFrequency;
-            _timeLeft -= Clock.FrameTime;
+            _shakeElapsedTime -= Clock.FrameTime;
         }
         else
         {

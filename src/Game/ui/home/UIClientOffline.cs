@@ -92,7 +92,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
         MainMenuManager.OnReconnectionStarted.Add(OnReconnectionStarted);
         MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserDataChanged);
-        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(UpdateVirtualCurrenciesUI);
+        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(OnVirtualCurrencyChanged);
         MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         FollowShop();
@@ -121,7 +121,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         if (!MainMenuManager.IsDestroyed)
         {
             MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(OnUserDataChanged);
-            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(UpdateVirtualCurrenciesUI);
+            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(OnVirtualCurrencyChanged);
         }
         if (!MatchMakerManager.IsDestroyed)
             MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
@@ -185,6 +185,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         if (_arenaLevelText.Text != "")
             ArenaName.Show(_arenaLevelText, User.ArenaLevel);
     }
+
+    private void OnVirtualCurrencyChanged() => UpdateVirtualCurrenciesUI();
 
     private void UpdateVirtualCurrenciesUI()
     {
