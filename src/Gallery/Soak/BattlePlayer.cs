@@ -9,16 +9,8 @@ internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
     private const float ShortestPause = 0.3f;
     private const float LongestPause = 1.5f;
 
-    /// <summary>
-    /// Seconds on the battle's clock after which a cast that is over has not ended. At high speed a busy machine delays messages
-    /// by whole seconds of the battle.
-    /// </summary>
-    private const float LongestDelay = 5;
-
     private readonly Player _player = BattleUtils.GetLocalPlayer()!;
-
-    /// <summary>What the battle's clock showed when each monster's cast ended.</summary>
-    private readonly Dictionary<MonsterController, float> _castEnds = [];
+    private readonly Dictionary<MonsterController, CastWatch> _casts = [];
     private float _pause;
     private int _wantedSlot;
 
@@ -37,17 +29,13 @@ internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
 
     private void Watch(MonsterController monster)
     {
-        var now = battle.m_CurrentBattleTime.Value;
-        if (monster is not { CurrentStateTag: StateTags.CAST, CastTimer: 0 })
-        {
-            _castEnds[monster] = now;
-        }
-        else if (!_castEnds.TryAdd(monster, now) && now - _castEnds[monster] > LongestDelay)
-        {
-            _castEnds[monster] = float.PositiveInfinity;
-            EndlessCasts++;
-            Log.Error("{0} does not end its cast", monster.Data.nickname);
-        }
+        if (!_casts.TryGetValue(monster, out var cast))
+            _casts[monster] = cast = new(monster);
+        if (!cast.HasBecomeEndless(battle.m_CurrentBattleTime.Value))
+            return;
+        EndlessCasts++;
+        Log.Error("{0} does not end its cast of {1}; the server has it in {2}",
+            monster.Data.nickname, monster.CurrentSkill?.SkillDef?.name, monster.ConfirmedStateTag);
     }
 
     private void Act()
