@@ -15,6 +15,8 @@ public class SeasonTests : RewardTest
         GameConfig.STORE_PAGE_ADDRESS = "https://store.example/";
         Launch();
         RateUsManager.Instance.ShouldShowRateUsPopUp = true;
+        // The menu is still emptying the inbox, which would take the season's message with it.
+        RunUntil(() => !Http.IsBusy);
         Account.EndSeasons(3);
         Restart();
 
