@@ -10,6 +10,7 @@ public sealed class BotTests : GameTest
     private const int Battles = 100;
 
     private readonly Store _store;
+    private readonly Random _random = new(1);
 
     public BotTests()
     {
@@ -112,7 +113,7 @@ public sealed class BotTests : GameTest
     [MethodImpl(MethodImplOptions.NoInlining)]
     private (WeakReference Room, float Seconds) Fight(int level)
     {
-        var room = new Room(new("1", MakeBot(level), MakeBot(level)), _store);
+        var room = new Room(new("1", MakeBot(level), MakeBot(level)), _store) { Random = _random };
         var battle = room.Battle;
         battle.CurrentState = Battle.States.PREBATTLE;
         var seconds = 0f;
@@ -129,11 +130,11 @@ public sealed class BotTests : GameTest
         return (new(room), seconds);
     }
 
-    private static Contestant MakeBot(int level)
+    private Contestant MakeBot(int level)
     {
         var model = new MonsterTeamInBattle();
         for (var slot = 0; slot < model.NumOfMonsterSlots; slot++)
             model.SetMonster(slot, GameDataManager.Instance.CreateMonster("1", level));
-        return new() { Player = new() { UserName = "Bot", PlayerId = "" }, Team = BattleTeams.CreateForBot(model) };
+        return new() { Player = new() { UserName = "Bot", PlayerId = "" }, Team = BattleTeams.CreateForBot(model, random: _random) };
     }
 }
