@@ -31,18 +31,11 @@ public static class Benches
             return 1;
         }
         var isOk = true;
-        foreach (var figure in chosen.SelectMany(Measure))
+        foreach (var figure in chosen.SelectMany(bench => bench.Measure()))
         {
             Console.WriteLine(figure);
             isOk &= figure.IsOk;
         }
         return isOk ? 0 : 1;
-    }
-
-    /// <summary>One bench's garbage must not be collected in a frame of the next.</summary>
-    private static IEnumerable<Figure> Measure(IBench bench)
-    {
-        GC.Collect();
-        return bench.Measure();
     }
 }
