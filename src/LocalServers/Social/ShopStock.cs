@@ -75,13 +75,14 @@ internal static class ShopStock
     public static Item? FindFixedItem(string itemId) => Chests.Concat(Bundles).FirstOrDefault(item => item.ItemId == itemId);
 
     /// <summary>
-    /// Finds candy for any of the player's monsters, not only today's: a hatched egg or a finished monster changes the
+    /// Finds candy for any monster that can use it, not only today's: a hatched egg or a finished monster changes the
     /// day's choice, and the card that the game still shows must not fail for that.
     /// </summary>
     public static Item? FindItem(PlayerRecord player, string uid)
     {
         var experience =
             from monster in GetCandyReceivers(player.ReadUserData())
+            where CanUseCandy(monster)
             from bundle in ExperienceBundles
             select DescribeExperience(bundle.ItemId, bundle.Gold, monster);
         return GetSkins(player).Concat(experience).FirstOrDefault(item => item.UID == uid);
@@ -110,7 +111,6 @@ internal static class ShopStock
         var item = ForSale<SmallItem>(ExperienceType, itemId, gold, PlayerRecord.Gold);
         item.UID = $"{itemId}_{monster.monsterUID}";
         item.CustomData = new() { [RaceKey] = monster.monsterRaceID };
-        item.Bought = !CanUseCandy(monster);
         return item;
     }
 

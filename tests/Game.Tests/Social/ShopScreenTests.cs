@@ -58,6 +58,16 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void CandyThatNoMonsterCanUseIsUnavailable()
+    {
+        Account.Change(player => player.AddCandy(player.GetItems("Monster").ToDictionary(monster => monster.ItemInstanceId, _ => 100_000)));
+        Launch();
+        Driver.Tap("ShopTab");
+
+        Assert.Equal("Not available", Driver.WaitFor("shop_exp/Bundle_14/Sold").GetInChildren<RichText>()!.Text);
+    }
+
+    [Fact]
     public void TheOfferLightsTheTabAndIsSoldOnceWithAllItHolds()
     {
         Account.Change(record => record.Earn("GS", 10));

@@ -69,4 +69,17 @@ public sealed class ShopServerTests(TestServers servers) : SocialServerTest(serv
         var candy = shop.Children.SelectMany(tab => tab.Children).SelectMany(section => section.Children).OfType<Item>().First(item => item.ItemType == "EXP");
         Assert.False(LogIn().Ask(Purchase, Json.Write(new { candy.UID })).success);
     }
+
+    [Fact]
+    public void NobodyPaysForCandyThatTheMonsterCannotUse()
+    {
+        var player = LogIn();
+        var monster = player.Account.Find("Monster_1");
+        var request = Json.Write(new { UID = $"Bundle_14_{monster}" });
+        Assert.True(player.Ask(Purchase, request).success);
+
+        player.Account.Change(record => record.AddCandy(new Dictionary<string, int> { [monster] = 100_000 }));
+
+        Assert.False(player.Ask(Purchase, request).success);
+    }
 }
