@@ -17,6 +17,9 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     /// <summary>The opponent is drawn from this many bots nearest to the player's fame.</summary>
     private const int BotCandidateCount = 4;
 
+    /// <summary>The bot that the player's last open search ended with.</summary>
+    private const string LastBotKey = "LastBot";
+
     private readonly Lock _lock = new();
     private readonly Dictionary<string, Search> _searches = [];
     private readonly List<Match> _matches = [];
@@ -131,7 +134,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         var first = Invite(transaction, search);
         var second = opponent != null
             ? Invite(transaction, opponent)
-            : InviteBot(new(transaction, search.ChallengedBot ?? ChooseBot(transaction, first)), first);
+            : InviteBot(new(transaction, search.ChallengedBot ?? ChooseBot(transaction, first.Player)), first);
         var match = new Match(first.Player.ArenaLevel.ToString(), first, second) { IsFriendly = search.PartyPass != "" };
         foreach (var contestant in match.Contestants)
         {
@@ -152,15 +155,24 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         return new() { Player = Describe(player, isBot: false), Team = BattleTeams.Create(player.ReadUserData()), Ticket = search.Ticket };
     }
 
-    private static string ChooseBot(StoreTransaction transaction, Contestant opponent)
+    /// <summary>Never the one from last time, nor one with the player's own portrait.</summary>
+    private static string ChooseBot(StoreTransaction transaction, MatchMakingPlayerData opponent)
     {
-        var near = transaction.Select($"""
+        var player = new PlayerRecord(transaction, opponent.PlayerId);
+        var lastBot = player.GetText(LastBotKey);
+        var nearestFirst = transaction.Select($"""
             SELECT id FROM players JOIN statistics ON player = id
             WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
-            ORDER BY abs(value - {opponent.Player.fameInterval.CentralFame}) LIMIT {BotCandidateCount}
-            """, row => row.GetString(0));
-        return near[Random.Shared.Next(near.Count)];
+            ORDER BY abs(value - {opponent.fameInterval.CentralFame})
+            """, row => new PlayerRecord(transaction, row.GetString(0)));
+        var candidates = nearestFirst.Where(bot => bot.Id != lastBot && GetPortrait(bot) != opponent.TrainerSkinId).Take(BotCandidateCount).ToList();
+        var chosen = candidates[Random.Shared.Next(candidates.Count)].Id;
+        player.SetText(LastBotKey, chosen);
+        return chosen;
     }
+
+    private static int GetPortrait(PlayerRecord player) =>
+        int.TryParse(player.GetText(GameConfig.TRAINER_SKIN_ID_KEY, readOnly: false), out var skin) ? skin : 0;
 
     private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
     {
@@ -175,7 +187,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         {
             UserName = player.Name,
             PlayerId = player.Id,
-            TrainerSkinId = int.TryParse(player.GetText(GameConfig.TRAINER_SKIN_ID_KEY, readOnly: false), out var skin) ? skin : 0,
+            TrainerSkinId = GetPortrait(player),
             fameInterval = new(fame - range, fame, fame + range),
             ArenaLevel = player.GetStatistic(GameConfig.ARENA_LEVEL_KEY),
             IsBot = isBot,

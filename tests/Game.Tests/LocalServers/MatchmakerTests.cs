@@ -52,6 +52,18 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     }
 
     [Fact]
+    public void ABotHasNotThePlayersPortraitAndNeverComesTwiceInARow()
+    {
+        const int portrait = 1;
+        Account.Change(player => player.SetText("TrainerSkinId", $"{portrait}", readOnly: false));
+
+        var bots = Enumerable.Range(0, 12).Select(_ => FindMatch(Search(Account)).EnemiesPlayerData!.Single()).ToList();
+
+        Assert.DoesNotContain(bots, bot => bot.TrainerSkinId == portrait);
+        Assert.DoesNotContain(bots.Zip(bots.Skip(1)), pair => pair.First.PlayerId == pair.Second.PlayerId);
+    }
+
+    [Fact]
     public void ACancelledSearchIsOver()
     {
         var ticket = Search(Account, ignoresBots: true);
