@@ -17,6 +17,9 @@ public static class Seasons
         return new() { SeasonId = id, EndDate = First.AddDays(id * Days) };
     }
 
+    /// <summary>When the running season began.</summary>
+    public static DateTime GetStart() => GetRunning().EndDate.AddDays(-Days);
+
     public static List<HallOfFameEntry> GetHallOfFame(StoreTransaction transaction) => transaction.Select(
         $"SELECT id, winners FROM seasons WHERE winners IS NOT NULL ORDER BY id",
         row => new HallOfFameEntry { SeasonId = row.GetInt32(0), Winners = Json.Read<List<HallOfFamePlayerData>>(row.GetString(1))! });

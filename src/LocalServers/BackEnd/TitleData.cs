@@ -22,8 +22,12 @@ public sealed class TitleData
         _texts["Config"] = Json.Write(MakeConfig(echoPort, speed));
     }
 
-    /// <summary>In English for a language that has no news of its own.</summary>
-    public List<TitleNewsItem> GetNews(string? language) => "es".Equals(language, StringComparison.OrdinalIgnoreCase) ? _spanishNews : _news;
+    /// <summary>In English for a language that has no news of its own. They hold in every season, and carry the date of its first day.</summary>
+    public List<TitleNewsItem> GetNews(string? language)
+    {
+        var news = "es".Equals(language, StringComparison.OrdinalIgnoreCase) ? _spanishNews : _news;
+        return news.ConvertAll(item => new TitleNewsItem { NewsId = item.NewsId, Title = item.Title, Body = item.Body, Timestamp = Seasons.GetStart() });
+    }
 
     /// <summary>The texts of these keys, as far as they exist; all of them without keys.</summary>
     public Dictionary<string, string> Get(StoreTransaction transaction, List<string>? keys)

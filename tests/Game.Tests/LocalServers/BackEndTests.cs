@@ -66,7 +66,8 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         var catalogue = Json.Read<List<CatalogItem>>(_player.Call("/Client/GetCatalogItems", new { CatalogVersion = "Test_2" })["Catalog"]!)!;
         Assert.Equal(120u, catalogue.Find(item => item.ItemId == "MonsterSkin_frost")!.VirtualCurrencyPrices!["GS"]);
         Assert.Equal(1000u, catalogue.Find(item => item.ItemId == "Bundle_20")!.Bundle!.BundledVirtualCurrencies!["GC"]);
-        Assert.NotEmpty(_player.Call("/Client/GetTitleNews", new { })["News"]!);
+        var news = Json.Read<List<TitleNewsItem>>(_player.Call("/Client/GetTitleNews", new { })["News"]!)!;
+        Assert.InRange(news[0].Timestamp, DateTime.UtcNow.AddDays(-29), DateTime.UtcNow);
 
         string Title(string key) => (string)_player.Call("/Client/GetTitleData", new { Keys = new[] { key } })["Data"]![key]!;
     }
