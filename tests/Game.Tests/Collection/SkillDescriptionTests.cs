@@ -12,9 +12,9 @@ public class SkillDescriptionTests : GameTest
     private static GameDataManager Data => GameDataManager.Instance;
 
     [Theory]
-    [InlineData("en")]
-    [InlineData("es")]
-    public void EverySkillIsDescribedWithTheNumbersOfItsBattle(string language)
+    [InlineData("en", ',')]
+    [InlineData("es", '.')]
+    public void EverySkillIsDescribedWithTheNumbersOfItsBattle(string language, char foreignSeparator)
     {
         Load(language);
         var levels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => new ModifiableIntStat(3));
@@ -24,8 +24,8 @@ public class SkillDescriptionTests : GameTest
             var description = new SkillDescription(skill, levels);
             var text = description.GetText();
             var scaling = description.MainScaling is { } rule ? SkillDescription.DescribeScaling(rule) : "";
-            var isUnfilled = Regex.IsMatch($"{text} {scaling}", @"[\[{]|FORMAT_ERROR|NULL|not found|\.\d{3}|(?<![\d.])0(?![\d.])");
-            if (isUnfilled)
+            var isUnfilled = Regex.IsMatch($"{text} {scaling}", @"[\[{]|FORMAT_ERROR|NULL|not found|[.,]\d{3}|(?<![\d.,])0(?![\d.,])");
+            if (isUnfilled || Regex.IsMatch($"{text} {scaling}", $@"\d[{foreignSeparator}]\d"))
                 faults.Add($"{skill.name}: {text} {scaling}");
 
             // The battle heals in whole numbers, and drops the fraction of a damage.
@@ -34,7 +34,7 @@ public class SkillDescriptionTests : GameTest
             var damage = (int)skill.GetScaledCustomDataFloat("damage", levels);
             foreach (var (name, value) in new[] { ("[baseHeal]", heal), ("[damage]", damage) })
             {
-                if (value != 0 && template.Contains(name) && !Regex.IsMatch(text, $@"\b{value}\b(?!\.\d)"))
+                if (value != 0 && template.Contains(name) && !Regex.IsMatch(text, $@"\b{value}\b(?![.,]\d)"))
                     faults.Add($"{skill.name} has {name} {value}: {text}");
             }
         }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.RegularExpressions;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -107,6 +108,9 @@ public static class LocalizationManager
     }
 
     public static bool HasLocalizedValue([NotNullWhen(true)] string? key) => key != null && _localizedText?.ContainsKey(key) == true;
+
+    /// <summary>Writes the numbers in a text as the language does: "1.5 s" is "1,5 s" in Spanish.</summary>
+    public static string LocalizeDecimals(string text) => Regex.Replace(text, @"(?<=\d)\.(?=\d)", _curLanguage?.DecimalSeparator ?? ".");
 
     public static void Cleanup()
     {

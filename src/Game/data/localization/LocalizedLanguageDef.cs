@@ -5,6 +5,7 @@ public class LocalizedLanguageDef
 {
     public string LanguageDisplayName;
     public string LanguageIsoCode;
+    public string DecimalSeparator = ".";
     public TextFileReference[] LocalizationFiles = [];
 
     public override string ToString() => LanguageDisplayName;

@@ -21,7 +21,7 @@ public sealed partial class MonsterInfoTab : UIComponent
         _descriptionText.Text = GetLocalizedValue(race.localizedDescription);
         _health.Text = $"{fighter.maxHP}";
         _energy.Text = $"{fighter.maxMP}";
-        _recovery.Text = $"{fighter.energyRecover:0.##}";
+        _recovery.Text = LocalizationManager.LocalizeDecimals($"{fighter.energyRecover:0.##}");
         ShowStages(race);
     }
 

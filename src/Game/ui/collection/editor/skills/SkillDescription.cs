@@ -35,10 +35,13 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
             return "";
         var isFraction = rule.forcePercentCharacter || !isAbsolute;
         var isPercent = isFraction || rule.perLevelScalePctg != 0 || rule.localizedParamName.EndsWith("Pctg", StringComparison.Ordinal);
-        return $"{value * (isFraction ? 100 : 1):+0.###;-0.###}{(isPercent ? "%" : "")} {GetLocalizedValue(rule.localizedParamName)}";
+        var amount = LocalizeDecimals($"{value * (isFraction ? 100 : 1):+0.###;-0.###}");
+        return $"{amount}{(isPercent ? "%" : "")} {GetLocalizedValue(rule.localizedParamName)}";
     }
 
-    public string GetText()
+    public string GetText() => LocalizeDecimals(FillDescription());
+
+    private string FillDescription()
     {
         var behaviour = string.IsNullOrEmpty(skill.controllerScript) ? null : SkillFactory.Create(skill.controllerScript);
         if (behaviour?.GetDescription(skill, attributeLevels) is { Length: > 0 } ownText)

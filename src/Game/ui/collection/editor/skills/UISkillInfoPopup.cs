@@ -66,7 +66,7 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
 
     protected override void OnWake() => _buyButton.ClickRefused.Add(ExplainPrice);
 
-    private static string NumberOrDash(float value) => value == 0 ? "-" : $"{value}";
+    private static string NumberOrDash(float value) => value == 0 ? "-" : LocalizationManager.LocalizeDecimals($"{value}");
 
     private void ShowSkill(SkillDef skill)
     {
