@@ -5,6 +5,11 @@ namespace MonsterFive;
 /// <summary>What the tutorial's states work on in the menu: its own screens, and the parts of the others that it points at or locks.</summary>
 public sealed class TutorialMenuSceneLinker : Component
 {
+    public static readonly Place ChestTipPlace = Place.At(184, 760, 460, 58);
+
+    /// <summary>Above the egg, with its text clear of the hand that points at it.</summary>
+    public static readonly Place EggTipPlace = Place.At(510, 760, 320, 58);
+
     /// <summary>The parent of the screens that cover the menu.</summary>
     public UIObject tutorial1_screens;
     public WelcomeFace tutorial1_WellcomeScreen;
@@ -67,7 +72,7 @@ public sealed class TutorialMenuSceneLinker : Component
     /// <returns>The tutorial's own screens, hidden.</returns>
     public static UIObject Build(out TutorialMenuSceneLinker linker)
     {
-        linker = new() { TutorialTip = HintFace.Build(Caption.None, "hand", Place.At(184, 760, 460, 58)).Inactive() };
+        linker = new() { TutorialTip = HintFace.Build(Caption.None, "hand", ChestTipPlace).Inactive() };
         return linker.tutorial1_screens = new UIObject("Screens", Place.Fill)
         {
             Children =

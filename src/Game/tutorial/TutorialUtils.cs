@@ -111,9 +111,10 @@ public sealed partial class TutorialUtils : UIComponent
     public void StopAnimationOnElement(SceneObject go, Clip? animation = null) => go.StopLoopAnimation(animation ?? clickMeAnimation);
 
     /// <param name="hint">A key of the language files.</param>
-    public void ShowTutorialHint(string hint)
+    public void ShowTutorialHint(string hint, Place? place = null)
     {
         var tip = MenuSceneLinker!.TutorialTip;
+        tip.Put(place ?? TutorialMenuSceneLinker.ChestTipPlace);
         tip.Active = true;
         tip.GetInChildren<RichText>()!.Text = LocalizationManager.GetLocalizedValue(hint);
     }

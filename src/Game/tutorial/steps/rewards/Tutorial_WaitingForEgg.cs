@@ -76,7 +76,7 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
         menuSceneLinker.EggSlot = found ?? menuSceneLinker.EggSlot;
         if (menuSceneLinker.EggSlot is not { m_EggData: { } egg } eggSlot)
             return;
-        tutorialUtils.ShowTutorialHint("PleaseOpenEgg");
+        tutorialUtils.ShowTutorialHint("PleaseOpenEgg", TutorialMenuSceneLinker.EggTipPlace);
         Listen(eggSlot.EggUnlockedEvent, OnEggUnlocked);
         if (eggSlot.nextState == ContainerState.Unlocked)
             OnEggUnlocked();
