@@ -78,6 +78,19 @@ public class HomeScreenTests : ClientTest
     }
 
     [Fact]
+    public void ABattlesGoldRisesBesideTheSwitchForBots()
+    {
+        Launch();
+        Gain(DataType.GOLD, 100, 80);
+        Home.ProcessPendingPlayerDataEvents();
+        Driver.Wait(1);
+
+        var plate = (UIObject)Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Object.Parent!;
+        var bots = Driver.Find("HomePage/Bots")!;
+        Assert.True(Driver.GetMiddle(plate).X + plate.Width / 2 < Driver.GetMiddle(bots).X - bots.Width / 2);
+    }
+
+    [Fact]
     public void KnockOutsGiveTheirEffectBack()
     {
         Launch();

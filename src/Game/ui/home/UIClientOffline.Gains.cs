@@ -13,6 +13,9 @@ public partial class UIClientOffline
     /// <summary>How far the summary rises. It starts slowly and speeds up.</summary>
     private const float SummaryRise = 172.5f;
 
+    /// <summary>From the battle button's middle to its icon. What rises from there passes beside the switch for bots.</summary>
+    private static readonly Vector3 BattleIconOffset = new(-204, 0, 0);
+
     private UIObject _rewardSummary;
     private RichText _rewardSummaryText;
     private SimplePool _gemsFXPool;
@@ -64,7 +67,7 @@ public partial class UIClientOffline
     }
 
     private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
-        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Object.Position : gain.originator.Position;
+        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Object.Position + BattleIconOffset : gain.originator.Position;
 
     /// <returns>The gain's line of the summary; empty unless it is a currency.</returns>
     private string Play(PlayerDataChangedEvent gain)
