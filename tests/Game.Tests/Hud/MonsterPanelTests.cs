@@ -121,6 +121,23 @@ public sealed class MonsterPanelTests : HudTest
     }
 
     [Fact]
+    public void MissesThatAreUpTogetherShareOnePointAndALaterOneHasItsOwn()
+    {
+        const DamageFlags miss = DamageFlags.Dodged | DamageFlags.Positioned;
+        BeginFight(new());
+        Driver.Wait(3);
+
+        Report(miss, 0, new(0, 1, 7));
+        Report(miss, 0, new(0, 2, 7));
+        var heights = Driver.FindAll("DamageMarker").ConvertAll(marker => marker.Position.Y);
+        Driver.Wait(2.1);
+        Report(miss, 0, new(0, 2, 7));
+
+        Assert.Equal(heights[0], heights[1], tolerance: 10);
+        Assert.NotEqual(heights[0], Driver.Find("DamageMarker")!.Position.Y, tolerance: 20);
+    }
+
+    [Fact]
     public void EveryKnockOutIsMarkedAndCounted()
     {
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8) { Health = 1 }, new(9)] });
@@ -193,9 +210,9 @@ public sealed class MonsterPanelTests : HudTest
         Assert.Equal(new(0, 0, 2, 2), image.UvRect);
     }
 
-    private void Report(DamageFlags flags, int amount)
+    private void Report(DamageFlags flags, int amount, Vector3? point = null)
     {
-        var data = new MonsterController.DamageEventData { damageFlags = flags, amount = amount, skillOrBuffId = -1, customPosition = Vector3.NaN };
+        var data = new MonsterController.DamageEventData { damageFlags = flags, amount = amount, skillOrBuffId = -1, customPosition = point ?? Vector3.NaN };
         Staged.Enemy.OnServer(monster => monster.TriggerDamageEvent(data));
         Step(6);
     }

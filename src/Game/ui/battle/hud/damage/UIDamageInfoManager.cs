@@ -36,6 +36,10 @@ public sealed partial class UIDamageInfoManager : UIComponent
     private MonsterController? _monster;
     private BattleView? _battleView;
 
+    /// <summary>The latest miss, while it is up, and the point that it stands at.</summary>
+    private UIDamageMarker? _lastMiss;
+    private Vector3 _missPoint;
+
     public void Initialize(MonsterController monster)
     {
         if (Player.LocalPlayerTeam == 1)
@@ -104,13 +108,24 @@ public sealed partial class UIDamageInfoManager : UIComponent
         marker.IsLarge = isCritical;
         PutInColumn(marker);
         if (isDodged)
-            marker.StayAt(GetMissPoint(data, view) + positionOffset);
+            PlaceMiss(marker, GetMissPoint(data, view));
         else
             marker.Follow(_monster!, positionOffset);
     }
 
+    /// <summary>Misses that are up together share the first one's point: columns around different points would run into each other.</summary>
+    private void PlaceMiss(UIDamageMarker marker, Vector3 point)
+    {
+        if (_lastMiss == null)
+            _missPoint = point;
+        _lastMiss = marker;
+        marker.StayAt(_missPoint + positionOffset);
+    }
+
     private void ForgetFinishedMarkers()
     {
+        if (_lastMiss is { Object.Active: false })
+            _lastMiss = null;
         for (var column = 0; column < _lowestMarkers.Length; column++)
         {
             if (_lowestMarkers[column] is { Object.Active: false })
