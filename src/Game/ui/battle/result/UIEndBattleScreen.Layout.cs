@@ -23,9 +23,10 @@ public partial class UIEndBattleScreen
     {
         screen = new UIEndBattleScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Tutorial/chalk_portrait") };
         var counterPlace = ResultSideFace.CounterPlace;
+        var guard = new TapRunGuard(leave);
         return new("EndBattleScreen", Place.Fill)
         {
-            Components = [new HitArea(), new GroupFader(), new ClipPlayer(Entrance) { PlaysOnActivation = true }, screen],
+            Components = [new HitArea(), new GroupFader(), new ClipPlayer(Entrance) { PlaysOnActivation = true }, guard, screen],
             Children =
             [
                 Widgets.Ground(),
@@ -44,7 +45,7 @@ public partial class UIEndBattleScreen
                 ResultSideFace.Build(Place.At(1275, 216, 480, 620), out screen._enemySide,
                     UIMonsterCounterPanel.Build(counterPlace, isLocal: false, out screen._opponentCounter)).Named("Enemy"),
                 screen.BuildGains(Place.At(700, 300, 520, 540)),
-                Widgets.Button("UIEndBattleScreen_continue", Place.At(710, 890, 500, 150), leave, ButtonStyle.Big, size: 68).Named("Continue"),
+                Widgets.Button("UIEndBattleScreen_continue", Place.At(710, 890, 500, 150), guard.OnButtonClick, ButtonStyle.Big, size: 68).Named("Continue"),
             ],
         };
     }

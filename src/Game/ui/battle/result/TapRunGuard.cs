@@ -1,0 +1,35 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Keeps a player who is still tapping a skill from skipping the result: its button slides in where the first skill was. A tap on
+/// the button counts only after a pause in the tapping, or once the result has been up for a while.
+/// </summary>
+/// <param name="click">What the button does.</param>
+internal sealed class TapRunGuard(Action click) : UIComponent, IPointerDownHandler
+{
+    /// <summary>Taps that follow each other within this many seconds are one run.</summary>
+    private const double MaxTapGap = 0.7;
+
+    /// <summary>Seconds on the screen after which every tap counts.</summary>
+    private const double GuardTime = 4;
+
+    private double _shownTime;
+    private double _lastTapTime = double.NegativeInfinity;
+
+    /// <summary>A tap on the screen beside the button, or before it has come.</summary>
+    public void OnPointerDown(PointerEvent data) => _lastTapTime = Clock.GameTime;
+
+    public void OnButtonClick()
+    {
+        var isGuarding = Clock.GameTime - _shownTime < GuardTime;
+        var continuesRun = Clock.GameTime - _lastTapTime < MaxTapGap;
+        if (isGuarding && continuesRun)
+            _lastTapTime = Clock.GameTime;
+        else
+            click();
+    }
+
+    protected override void OnStart() => _shownTime = Clock.GameTime;
+}
