@@ -15,26 +15,30 @@ internal static class LocalServerProcess
     /// <summary>Held from the decision to end until the process is gone.</summary>
     private static FileStream? _lease;
 
-    /// <summary>Runs until no game needs it any more.</summary>
+    /// <summary>Runs until no game needs it any more. Ends at once if other servers run on the data folder.</summary>
     public static async Task Run(ServerSettings settings, TextWriter output)
     {
+        using var claim = StoreClaim.TryTake(Files.DataFolder);
+        if (claim == null)
+            return;
         GameTables.Load();
-        // Its port comes first: servers that start beside others fail here, before they touch the store of those.
         using var echo = new EchoServer(settings.Ports.Echo);
         using var store = Store.OpenWithBackup(Path.Combine(Files.DataFolder, "players.db"));
         var titleData = store.Run(transaction =>
         {
             NewPlayers.SeedBots(transaction);
             Seasons.EndIfOver(transaction);
-            return new TitleData(transaction, echo.Port, settings.Speed);
+            return new TitleData(transaction, echo.Port, settings);
         });
-        using var battles = new BattleServer(settings.Ports.Battle, store, settings.Speed);
+        using var battles = new BattleServer(store, settings);
         using var social = new SocialServer(settings.Ports.Social, store, settings.Speed);
         await using var http = await HttpServer.Start(settings.Ports.Http,
             new BackEndRoutes(store, titleData, settings.StartProgress).Map,
             new MatchmakerRoutes(new(store, battles, social, settings)).Map);
 
-        output.WriteLine(Ready + (settings.Ports with { Http = http.Port, Social = social.Port, Battle = battles.Port, Echo = echo.Port }));
+        var ports = new ServerPorts(http.Port, social.Port, battles.Port, echo.Port);
+        StoreClaim.WritePorts(Files.DataFolder, ports);
+        output.WriteLine(Ready + ports);
         await WaitForExit(() => battles.HasPlayers || social.HasPlayers || !ServerLease.TryTakeAlone(Files.DataFolder, out _lease));
     }
 

@@ -7,17 +7,16 @@ namespace MonsterFive.LocalServers;
 /// <summary>The servers as a game sees them: a process of their own, found or started.</summary>
 public sealed class RunningServers : IDisposable
 {
-    private const string PortsFileName = "ports";
     private const string LockFileName = "start.lock";
+    private const string StartFailure = "The local servers did not start.";
 
     /// <summary>Real time, since no stepped clock moves another process along.</summary>
     private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
 
-    /// <summary>Servers that were started on this data folder may be busy.</summary>
-    private static readonly TimeSpan KnownPortTimeout = TimeSpan.FromSeconds(10);
+    /// <summary>For one try. An old note may name a port that another program has taken since, which may never answer.</summary>
+    private static readonly TimeSpan GreetingTimeout = TimeSpan.FromSeconds(5);
 
-    /// <summary>Another program on the port may never answer.</summary>
-    private static readonly TimeSpan UnknownPortTimeout = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Keeps servers running that another game has started.</summary>
     private readonly FileStream? _lease;
@@ -36,7 +35,7 @@ public sealed class RunningServers : IDisposable
 
     /// <summary>
     /// Uses the servers that run on this data folder, or starts some. They take free ports if another program holds
-    /// one of theirs, and end when no game needs them any more.
+    /// one of theirs, and end when no game needs them any more. Throws an <see cref="IOException"/> if none come to answer.
     /// </summary>
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
@@ -44,24 +43,22 @@ public sealed class RunningServers : IDisposable
         // Games that are launched together take turns, so that the second finds the servers of the first.
         await using var turn = await WaitForLock(() => new(Path.Combine(folder, LockFileName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         var lease = await WaitForLock(() => ServerLease.Share(folder));
-        var portsFile = Path.Combine(folder, PortsFileName);
-        var known = ReadPorts(portsFile);
-        if (known != null && await IsOpen(known, folder, KnownPortTimeout))
-            return new(known, null, lease);
-        if (known != ports && await IsOpen(ports, folder, UnknownPortTimeout))
-            return new(ports, null, lease);
-        await lease.DisposeAsync();
-        RunningServers servers;
+        var isLeaseNeeded = false;
         try
         {
-            servers = await Start(["--ports", ports.ToString(), "--data", folder, .. options]);
+            var found = await Find(folder);
+            if (found == null && await TryStart(ports, folder, options) is { } started)
+                return started;
+            // Servers that a killed game has left starting may have come first.
+            found ??= await Find(folder) ?? throw new IOException(StartFailure);
+            isLeaseNeeded = true;
+            return new(found, null, lease);
         }
-        catch (IOException)
+        finally
         {
-            servers = await Start(["--ports", "any", "--data", folder, .. options]);
+            if (!isLeaseNeeded)
+                await lease.DisposeAsync();
         }
-        Files.WriteText(portsFile, servers.Ports.ToString());
-        return servers;
     }
 
     /// <summary>Starts servers with these options. Throws an <see cref="IOException"/> if they do not open their ports.</summary>
@@ -82,7 +79,7 @@ public sealed class RunningServers : IDisposable
             child.Kill();
         }
         child.Dispose();
-        throw new IOException("The local servers did not start.");
+        throw new IOException(StartFailure);
     }
 
     public void Dispose()
@@ -102,28 +99,45 @@ public sealed class RunningServers : IDisposable
             }
             catch (IOException) when (waited.Elapsed < StartTimeout)
             {
-                await Task.Delay(50);
+                await Task.Delay(RetryPause);
             }
         }
     }
 
-    /// <summary>The ports of the servers that were started last; null if there is no note that can be read.</summary>
-    private static ServerPorts? ReadPorts(string file)
+    /// <summary>The ports of the servers that run on the folder, which may still be starting or be busy; null if none run.</summary>
+    private static async Task<ServerPorts?> Find(string folder)
     {
-        try
+        for (var waited = Stopwatch.StartNew(); StoreClaim.IsTaken(folder); await Task.Delay(RetryPause))
         {
-            return Files.Exists(file) ? ServerPorts.Read(Files.ReadText(file)) : null;
+            if (StoreClaim.ReadPorts(folder) is { } ports && await IsOpen(ports, folder))
+                return ports;
+            if (waited.Elapsed > StartTimeout)
+                throw new IOException("The local servers do not answer.");
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException)
+        return null;
+    }
+
+    /// <summary>On the wanted ports, or else on free ones; null if neither works.</summary>
+    private static async Task<RunningServers?> TryStart(ServerPorts ports, string folder, string[] options)
+    {
+        foreach (var choice in (string[])[ports.ToString(), "any"])
         {
-            return null;
+            try
+            {
+                return await Start(["--ports", choice, "--data", folder, .. options]);
+            }
+            catch (IOException)
+            {
+                // The servers have logged the reason.
+            }
         }
+        return null;
     }
 
     /// <summary>Not through the engine's client, whose answers wait for a frame: the servers start before the window does.</summary>
-    private static async Task<bool> IsOpen(ServerPorts ports, string folder, TimeSpan timeout)
+    private static async Task<bool> IsOpen(ServerPorts ports, string folder)
     {
-        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = timeout };
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = GreetingTimeout };
         try
         {
             return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.GetGreeting(folder);

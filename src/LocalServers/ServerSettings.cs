@@ -13,6 +13,9 @@ public sealed class ServerSettings
     /// <summary>How many times faster than real battles, searches and bots run.</summary>
     public double Speed { get; private set; } = 1;
 
+    /// <summary>Milliseconds of silence after which either end gives up a battle's connection; null for the usual ones.</summary>
+    public int? BattleTimeout { get; private set; }
+
     /// <summary>Players never meet each other. Many at once can then be tried out without any chance in it.</summary>
     public bool OnlyBots { get; private set; }
 
@@ -42,6 +45,9 @@ public sealed class ServerSettings
                 break;
             case "--speed":
                 Speed = double.Parse(value, CultureInfo.InvariantCulture);
+                break;
+            case "--battle-timeout":
+                BattleTimeout = int.Parse(value, CultureInfo.InvariantCulture);
                 break;
             case "--only-bots":
                 OnlyBots = bool.Parse(value);

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using System.Net.Sockets;
 using LiteNetLib;
 
 namespace MonsterFive.Engine.Tests;
@@ -11,6 +10,7 @@ public sealed class BattleNetworkTests : SceneTest
 
     public BattleNetworkTests()
     {
+        BusyMachine.LengthenBattleTimeouts();
         NetServer.Start(IPAddress.Loopback, 0);
         NetServer.Connected.Add(_clients.Add);
         NetClient.Port = NetServer.Port;
@@ -125,13 +125,11 @@ public sealed class BattleNetworkTests : SceneTest
     [Fact]
     public void AServerThatIsNotThereIsReported()
     {
-        using (var free = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)))
-            NetClient.Port = ((IPEndPoint)free.Client.LocalEndPoint!).Port;
+        NetClient.Port = BusyMachine.FindFreePort();
         NetClient.ConnectTimeout = 300;
         NetClient.Disconnected.Add(connection => Calls.Add(connection.LastError.ToString()));
         NetClient.Start();
         Until(() => Calls.Count > 0);
-        NetClient.ConnectTimeout = 2000;
         Assert.NotEqual("None", Calls[0]);
     }
 
@@ -146,7 +144,7 @@ public sealed class BattleNetworkTests : SceneTest
     {
         packet ??= Oversized();
         var listener = new EventBasedNetListener();
-        var hostile = new NetManager(listener);
+        var hostile = new NetManager(listener) { DisconnectTimeout = NetClient.DisconnectTimeout };
         hostile.Start();
         var peer = hostile.Connect("127.0.0.1", NetServer.Port, NetClient.ConnectionKey);
         Until(() => _clients.Count == 1 && peer.ConnectionState == ConnectionState.Connected);

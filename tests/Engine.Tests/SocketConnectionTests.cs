@@ -35,10 +35,7 @@ public class SocketConnectionTests
     [Fact]
     public void ClosedFollowsAFailedConnect()
     {
-        using var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        var port = PortOf(free.LocalEndpoint);
-        free.Stop();
+        var port = BusyMachine.FindFreePort();
         new Tcp(_calls, "127.0.0.1", port).Connect();
         Expect("error ConnectionRefused");
         Expect("disconnected");
@@ -78,9 +75,7 @@ public class SocketConnectionTests
     [Fact]
     public void UdpClientOutlivesAnUnreachablePort()
     {
-        using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
-        var port = PortOf(server.Client.LocalEndPoint!);
-        server.Client.Close();
+        var port = BusyMachine.FindFreePort();
         var client = new Udp(_calls, "127.0.0.1", port);
         client.Connect();
         Expect("connected");
@@ -100,7 +95,7 @@ public class SocketConnectionTests
 
     private string Take()
     {
-        Assert.True(_calls.TryTake(out var call, 10000), "no callback came");
+        Assert.True(_calls.TryTake(out var call, BusyMachine.Timeout), "no callback came");
         return call;
     }
 

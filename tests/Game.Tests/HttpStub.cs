@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Newtonsoft.Json.Linq;
 
@@ -13,17 +12,12 @@ public sealed class HttpStub : IDisposable
 
     public HttpStub()
     {
-        using (var probe = new TcpListener(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            Port = ((IPEndPoint)probe.LocalEndpoint).Port;
-        }
         _listener.Prefixes.Add(Address + "/");
         _listener.Start();
         new Thread(Serve) { IsBackground = true }.Start();
     }
 
-    public int Port { get; }
+    public int Port { get; } = BusyMachine.FindFreePort();
 
     public string Address => $"http://127.0.0.1:{Port}";
 

@@ -18,16 +18,12 @@ public abstract class PersonTest : ClientTest
     /// <summary>After a drawing, the game runs undrawn for at least so many times as long as the drawing took.</summary>
     private const int PausePerDrawTime = 3;
 
-    /// <summary>Seconds of game time from connecting to a battle until a test has made its first moves there.</summary>
-    private const double BattleOpeningTime = 25;
-
-    /// <summary>Real time. Software drawing is slow, and with every frame drawn the game would fall behind its fast servers.</summary>
+    /// <summary>Real time. Software drawing is slow, and with every frame drawn a test would take many minutes.</summary>
     private static readonly TimeSpan DrawInterval = TimeSpan.FromSeconds(0.15);
 
     private readonly RealInput _mouse = new();
     private readonly Stopwatch _sinceDrawn = Stopwatch.StartNew();
     private TimeSpan _drawTime;
-    private double _lastTimeOutsideBattle;
 
     protected PersonTest()
     {
@@ -54,8 +50,6 @@ public abstract class PersonTest : ClientTest
         FeedKeys(Driver.Input, Window.Input);
         UserInput.Device = Window.Input;
         base.RunFrame();
-        if (!NetClient.IsActive)
-            _lastTimeOutsideBattle = Clock.GameTime;
         if (IsDrawingDue())
             Draw();
     }
@@ -81,14 +75,7 @@ public abstract class PersonTest : ClientTest
         }
     }
 
-    /// <summary>A battle does not wait. On a busy machine its first drawings take so long that it would be lost before the first move.</summary>
-    private bool IsDrawingDue()
-    {
-        var isBattleOpening = NetClient.IsActive && Clock.GameTime - _lastTimeOutsideBattle < BattleOpeningTime;
-        if (isBattleOpening && _drawTime > DrawInterval)
-            return false;
-        return _sinceDrawn.Elapsed >= DrawInterval && _sinceDrawn.Elapsed >= _drawTime * PausePerDrawTime;
-    }
+    private bool IsDrawingDue() => _sinceDrawn.Elapsed >= DrawInterval && _sinceDrawn.Elapsed >= _drawTime * PausePerDrawTime;
 
     /// <summary>A frame of no time, without the keys that the last one has had.</summary>
     private void Draw()

@@ -25,6 +25,9 @@ public class ScratchServers : IDisposable
         Start();
     }
 
+    /// <summary>The option for servers whose battles are to outlast the stalls of a busy machine.</summary>
+    public static string[] LongBattleTimeout => ["--battle-timeout", "40000"];
+
     /// <summary>They change with every start.</summary>
     public ServerPorts Ports { get; private set; }
 

@@ -56,6 +56,7 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
         GameInitialization.OnBeforeSplashScreen();
         GameInitialization.OnBeforeSceneLoad();
         NetClient.ConnectTimeout = ConnectTimeout;
+        EchoClient.TIMEOUT = (float)MachineTimeout;
     }
 
     /// <summary>From the first scene to the open menu, or into the battle that the last game has left.</summary>

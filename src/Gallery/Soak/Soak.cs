@@ -35,7 +35,7 @@ public static class Soak
     internal static SoakReport Play(int clients, SoakOrder order, Action<string> log)
     {
         var serverLines = 0;
-        string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{order.Opponent == SoakOpponent.Bot}", "--start-progress", NewPlayers.TutorialDone];
+        string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{order.Opponent == SoakOpponent.Bot}", .. ScratchServers.LongBattleTimeout];
         using var servers = new ScratchServers(options, line =>
         {
             log("Servers: " + line);

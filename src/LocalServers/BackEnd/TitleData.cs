@@ -13,13 +13,12 @@ public sealed class TitleData
     private readonly List<TitleNewsItem> _spanishNews = ReadNews("news.es.json");
 
     /// <param name="echoPort">Where this machine answers latency probes.</param>
-    /// <param name="speed">How many times faster than real the games run.</param>
-    public TitleData(StoreTransaction transaction, int echoPort, double speed)
+    public TitleData(StoreTransaction transaction, int echoPort, ServerSettings settings)
     {
         var versions = GameTables.Texts.Select(table => new ManifestEntry { DataName = table.Key, Version = GetVersion(transaction, table.Key, table.Value) });
         _texts["Manifest"] = Json.Write(versions);
         _texts["CatalogManifest"] = GetVersion(transaction, "Catalogue", Json.Write(Catalogue.Items)).ToString();
-        _texts["Config"] = Json.Write(MakeConfig(echoPort, speed));
+        _texts["Config"] = Json.Write(MakeConfig(echoPort, settings));
     }
 
     /// <summary>In English for a language that has no news of its own. They hold in every season, and carry the date of its first day.</summary>
@@ -61,7 +60,7 @@ public sealed class TitleData
         return transaction.Value<int>($"SELECT version FROM title_versions WHERE name = {name}");
     }
 
-    private static JObject MakeConfig(int echoPort, double speed)
+    private static JObject MakeConfig(int echoPort, ServerSettings settings)
     {
         const string host = "127.0.0.1";
         var config = JObject.Parse(Files.ReadText(GameTables.ConfigFile));
@@ -69,8 +68,10 @@ public sealed class TitleData
         config["socialServerIP"] = host;
         config["REGION_DEFS"] = JArray.FromObject(new[] { new RegionDef { RegionCode = "local", Host = host, Port = echoPort } });
         // A game with a fast clock must wait as long for a busy machine as a real one does.
-        if (speed > 1)
-            config[nameof(GameConfig.SOCIAL_CONN_TIMEOUT)] = GameConfig.SOCIAL_CONN_TIMEOUT * speed;
+        if (settings.Speed > 1)
+            config[nameof(GameConfig.SOCIAL_CONN_TIMEOUT)] = GameConfig.SOCIAL_CONN_TIMEOUT * settings.Speed;
+        if (settings.BattleTimeout is { } timeout)
+            config[nameof(GameConfig.GAME_SERVER_CONN_TIMEOUT)] = timeout;
         return config;
     }
 }

@@ -26,12 +26,14 @@ internal sealed class BattleServer : IDisposable
     private volatile bool _isOpen = true;
     private volatile int _players;
 
-    /// <param name="speed">How many times faster than real battles these run.</param>
-    public BattleServer(int port, Store store, double speed)
+    public BattleServer(Store store, ServerSettings settings)
     {
         _store = store;
-        _speed = speed;
-        _interval = Room.StepTime / speed;
+        _speed = settings.Speed;
+        _interval = Room.StepTime / _speed;
+        // A fast game says as much in a second of its own time as a real one does.
+        NetServer.MaxMessagesPerSecond = (int)(NetServer.MaxMessagesPerSecond * Math.Max(1, _speed));
+        NetServer.DisconnectTimeout = settings.BattleTimeout ?? NetServer.DisconnectTimeout;
         NetServer.Connected.Add(connection =>
         {
             _players++;
@@ -39,7 +41,7 @@ internal sealed class BattleServer : IDisposable
         });
         NetServer.Disconnected.Add(Leave);
         NetServer.RegisterHandler(MessageCode.Join, Join);
-        NetServer.Start(IPAddress.Loopback, port);
+        NetServer.Start(IPAddress.Loopback, settings.Ports.Battle);
         Port = NetServer.Port;
         _thread = new(Run) { Name = "Battles" };
         _thread.Start();

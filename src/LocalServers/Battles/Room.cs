@@ -123,7 +123,7 @@ internal sealed class Room
 
     public void Step()
     {
-        if (IsOver || (IsFighting && _holds?.Update() == true))
+        if (IsOver || !TryKeepPace() || (IsFighting && _holds?.Update() == true))
             return;
         Battle.TimeInCurrentState += StepTime;
         var time = Battle.TimeInCurrentState;
@@ -184,6 +184,21 @@ internal sealed class Room
             NetServer.Destroy(fighter.Player);
             NetServer.Destroy(fighter.Monster);
         }
+    }
+
+    /// <summary>
+    /// False while a fast fight has to wait for a game that cannot keep up, so that its outcome does not depend on how busy the machine
+    /// is. At normal speed a battle waits for nobody.
+    /// </summary>
+    private bool TryKeepPace()
+    {
+        if (Speed <= 1 || Battle.CurrentState is not (Battle.States.COUNTDOWN or Battle.States.INBATTLE))
+            return true;
+        if (_audience.Exists(connection => connection.IsBehind))
+            return false;
+        foreach (var connection in _audience)
+            connection.KeepPace(StepTime);
+        return true;
     }
 
     private void ShowObjects(Fighter fighter, NetServerConnection connection)

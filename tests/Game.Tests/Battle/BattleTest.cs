@@ -81,6 +81,7 @@ public abstract class BattleTest : RoomTest
 
     private void Connect()
     {
+        BusyMachine.LengthenBattleTimeouts();
         NetServer.Start(IPAddress.Loopback, 0);
         NetServer.Connected.Add(_connections.Add);
         NetClient.Port = NetServer.Port;

@@ -12,6 +12,7 @@ internal sealed class ClientState : IDisposable
     [
         .. typeof(GameConfig).GetFields().Where(setting => !setting.IsLiteral),
         typeof(PlayfabService).GetField(nameof(PlayfabService.INTERVAL))!,
+        typeof(EchoClient).GetField(nameof(EchoClient.TIMEOUT))!,
         typeof(INBATTLE_GameManagerState).GetField(nameof(INBATTLE_GameManagerState.SpawnTimeout), BindingFlags.NonPublic | BindingFlags.Static)!,
     ];
 

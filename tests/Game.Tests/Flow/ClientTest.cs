@@ -42,7 +42,8 @@ public abstract class ClientTest : GameTest
         Clock.Provider = TimeProvider.System;
         Driver = new(RunFrame) { Timeout = BusyMachine.Timeout.TotalSeconds * speed };
         PlayfabService.INTERVAL /= speed;
-        NetClient.ConnectTimeout = 10_000;
+        NetClient.ConnectTimeout = 20_000;
+        EchoClient.TIMEOUT = (float)BusyMachine.Timeout.TotalSeconds;
         GameManager.PrepareServers = () =>
         {
             Servers.Ports.ConfigureClient();

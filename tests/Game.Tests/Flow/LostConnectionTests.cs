@@ -70,7 +70,6 @@ public class LostConnectionTests : ClientTest
         Servers.Kill();
 
         AssertAlert(textKeys);
-        // Not before the alert: no frame runs during a start, and a slow one would let the battle's connection time out first.
         Servers.Start();
         Assert.False(NetClient.IsActive);
         PressAlertAndRunUntilMenu();

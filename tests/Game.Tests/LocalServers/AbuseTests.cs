@@ -88,7 +88,7 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
             player.SetText("MessageInbox", Json.Write(new[] { Forged }), readOnly: false);
             return (player.Id, Accounts.OpenSession(player));
         });
-        var calls = new PlayerCalls(store.Run(transaction => new TitleData(transaction, echoPort: 0, speed: 1)));
+        var calls = new PlayerCalls(store.Run(transaction => new TitleData(transaction, echoPort: 0, new ServerSettings())));
         using var log = new LogRecorder();
 
         calls.ExecuteScript(new(store, new(new JObject { ["FunctionName"] = Forged }), ticket, "request"));

@@ -131,7 +131,7 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
     public void ProbesComeBackAsTheyWere()
     {
         using var probe = new UdpClient();
-        probe.Client.ReceiveTimeout = 5000;
+        probe.Client.ReceiveTimeout = (int)BusyMachine.Timeout.TotalMilliseconds;
         probe.Connect(IPAddress.Loopback, servers.Ports.Echo);
         probe.Send(new byte[65]);
         probe.Send([1, 2, 3]);

@@ -15,7 +15,8 @@ public class RunningServersTests : GameTest
         using var otherProgram = new TcpListener(IPAddress.Loopback, 0);
         otherProgram.Start();
         var takenPort = ((IPEndPoint)otherProgram.LocalEndpoint).Port;
-        var ports = new ServerPorts(GetFreePort(), isPortTaken ? takenPort : GetFreePort(), GetFreePort(), GetFreePort());
+        var social = isPortTaken ? takenPort : BusyMachine.FindFreePort();
+        var ports = new ServerPorts(BusyMachine.FindFreePort(), social, BusyMachine.FindFreePort(), BusyMachine.FindFreePort());
         Step();
         var games = Finish(Task.WhenAll(Start(), Start()));
 
@@ -28,6 +29,29 @@ public class RunningServersTests : GameTest
         Assert.True(child.WaitForExit(BusyMachine.Timeout));
 
         Task<RunningServers> Start() => RunningServers.FindOrStart(ports, Files.DataFolder);
+    }
+
+    [Fact]
+    public void AGameWaitsForRunningServersThatAreSlowToAnswer()
+    {
+        using var running = new TestServers();
+        running.Freeze(TimeSpan.FromSeconds(2));
+        Step();
+
+        using var found = Finish(RunningServers.FindOrStart(ServerPorts.Read("any"), Path.GetDirectoryName(running.StorePath)!));
+
+        Assert.Null(found.Child);
+        Assert.Equal(running.Ports, found.Ports);
+    }
+
+    [Fact]
+    public void NoSecondServersStartOnTheSameStore()
+    {
+        using var first = Start("any");
+
+        var error = Assert.Throws<AggregateException>(() => Start("any"));
+
+        Assert.IsType<IOException>(error.InnerException);
     }
 
     [Fact]
@@ -66,11 +90,4 @@ public class RunningServersTests : GameTest
     }
 
     private static RunningServers Start(string ports) => Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
-
-    private static int GetFreePort()
-    {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
-    }
 }

@@ -29,6 +29,7 @@ public abstract class SearchTest : GameTest
 
     protected static void Join(int port, byte[] message)
     {
+        BusyMachine.LengthenBattleTimeouts();
         NetClient.Port = port;
         NetClient.Start();
         BattleMessages.Register();

@@ -8,7 +8,7 @@ public sealed class TestServers : ScratchServers
 {
     public TestServers() : this(["--speed", "20"]) { }
 
-    internal TestServers(string[] options) : base(options) { }
+    internal TestServers(string[] options) : base([.. LongBattleTimeout, .. options]) { }
 
     public string Address => $"http://127.0.0.1:{Ports.Http}";
 

@@ -175,6 +175,8 @@ public static class NetClient
     internal static void Poll()
     {
         _manager?.PollEvents();
+        if (Connection?.Pace.AdvanceClient(Clock.FrameTime) == true)
+            Send(NetMessage.PaceMark, static _ => { });
         var spawned = false;
         while (Arrivals.TryPeek(out var arrival))
         {
@@ -258,6 +260,9 @@ public static class NetClient
             case NetMessage.Update:
                 if (FindFor(payload.ReadPackedUInt(), "an update") is { } updated)
                     updated.ReadUpdate(payload);
+                break;
+            case NetMessage.PaceMark:
+                Connection!.Pace.ReceiveMark();
                 break;
             case NetMessage.RemoteCall:
                 var call = RemoteCall.Find(payload.ReadPackedUInt());

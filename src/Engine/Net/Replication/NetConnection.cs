@@ -19,6 +19,8 @@ public sealed class NetConnection
     /// <summary>How many of a hundred sent packets were lost on the way.</summary>
     public int LossPercent => NetClient.Measure(this).LossPercent;
 
+    internal Pace Pace { get; } = new();
+
     /// <summary>Asks for the end of the connection; a later frame reports it.</summary>
     public void Disconnect() => NetClient.Disconnect(this);
 }

@@ -11,6 +11,9 @@ internal static class NetMessage
     public const ushort Destroy = 12;
     public const ushort Update = 13;
 
+    /// <summary>A mark of the <see cref="Pace"/>, and its answer. It has no payload.</summary>
+    public const ushort PaceMark = 14;
+
     /// <summary>Payload length and type, in front of every message.</summary>
     public const int HeaderBytes = 4;
 

@@ -29,6 +29,9 @@ public static class NetServer
 
     public static int MaxMessagesPerSecond { get; set; } = 60;
 
+    /// <summary>Milliseconds of silence after which a client is gone; what is set here counts from the next start on.</summary>
+    public static int DisconnectTimeout { get; set; } = 4000;
+
     /// <summary>The port it listens on, also when it was left to the system.</summary>
     public static int Port => _manager?.LocalPort ?? 0;
 
@@ -57,7 +60,7 @@ public static class NetServer
             IPv6Enabled = false,
             UpdateTime = 10,
             PingInterval = 350,
-            DisconnectTimeout = 4000,
+            DisconnectTimeout = DisconnectTimeout,
         };
         if (!_manager.Start(address, IPAddress.IPv6None, port))
             throw new IOException($"UDP port {port} cannot be opened");
@@ -162,6 +165,8 @@ public static class NetServer
                 Refuse(connection, "a malformed message");
             else if (type == NetMessage.Command)
                 RunCommand(connection, new(packet.AsMemory(NetMessage.HeaderBytes)));
+            else if (type == NetMessage.PaceMark)
+                connection.Pace.ReceiveAnswer();
             else if (Handlers.TryGetValue(type, out var handler))
                 handler(connection, new(packet.AsMemory(NetMessage.HeaderBytes)));
             else

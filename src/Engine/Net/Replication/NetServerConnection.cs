@@ -29,6 +29,18 @@ public sealed class NetServerConnection
     /// <summary>Whatever the server wants to know about this client.</summary>
     public object? Tag { get; set; }
 
+    /// <summary>Whether a server that calls <see cref="KeepPace"/> has to wait for this client.</summary>
+    public bool IsBehind => Pace.IsClientBehind;
+
+    internal Pace Pace { get; } = new();
+
+    /// <summary>For a server that runs faster than real: so many seconds of its game time have passed.</summary>
+    public void KeepPace(float seconds)
+    {
+        if (Pace.AdvanceServer(seconds))
+            Send(NetMessage.PaceMark, static _ => { });
+    }
+
     public void Send(ushort type, Action<PacketWriter> write) =>
         NetServer.Send(this, type, write, static (writer, write) => write(writer));
 

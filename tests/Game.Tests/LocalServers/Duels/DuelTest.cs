@@ -44,6 +44,9 @@ public abstract class DuelTest : GameTest
     /// <summary>Why the room has told the client to leave, if it has.</summary>
     protected RoomDisconnectMessage.Reason? Dismissal { get; private set; }
 
+    /// <summary>How many times faster than real the room takes itself to run. Set it before the start.</summary>
+    protected double Speed { get; set; } = 1;
+
     private protected Store Store { get; } = new(":memory:");
 
     private protected Room Room { get; private set; }
@@ -94,13 +97,18 @@ public abstract class DuelTest : GameTest
     /// <summary>Opens an arranged battle as it is, and runs it until the fight begins.</summary>
     private protected void Start(Match match)
     {
-        NetLoopback.AsServer(() => Room = new(match, Store));
+        NetLoopback.AsServer(() => Room = new(match, Store) { Speed = Speed });
         Own = new(Room.Fighters[0]);
         Enemy = new(Room.Fighters[1]);
         Join();
         while (!Room.IsFighting)
+        {
             OnServer(Room.Step);
-        // No time has passed on the client.
+            // A fast room waits for its client's time to pass.
+            if (Speed > 1)
+                Step(1, Room.StepTime);
+        }
+        // The client has not gained energy as the server has.
         OnServer(() => Room.Battle.Monsters.ForEach(monster => monster.ForceReplicateMP()));
     }
 

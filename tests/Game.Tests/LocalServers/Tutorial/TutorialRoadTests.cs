@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using MonsterFive.Engine;
 using static MonsterFive.PlayerRequestTypes;
 
@@ -7,8 +6,8 @@ namespace MonsterFive.Game.Tests;
 /// <summary>A new player's way through the tutorial, by the bare protocols of all servers.</summary>
 public sealed class TutorialRoadTests(TestServers servers) : SearchTest(servers), IClassFixture<TestServers>
 {
-    /// <summary>Real seconds between two commands; the server closes a connection that sends too many.</summary>
-    private const double CommandInterval = 0.04;
+    /// <summary>Seconds of game time between two commands.</summary>
+    private const double CommandInterval = 0.5;
 
     private int Progress => (int)Account.GetRecord()["UserReadOnlyData"]!["TutorialProgress"]!["Value"]!;
 
@@ -144,29 +143,25 @@ public sealed class TutorialRoadTests(TestServers servers) : SearchTest(servers)
         return match;
     }
 
-    /// <summary>A busy machine may lose against these fast servers, and then tries again as a player would.</summary>
     private void Win(int opponents, string chest)
     {
-        for (var tries = 0; tries < 5 && !GetItemIds().Contains(chest); tries++)
-        {
-            EnterBattle();
-            var battle = Scenes.Find<Battle>()!;
-            Assert.Equal(opponents, battle.Players!.Single(player => player.TeamNumber == 1).mMonstersAlive.Value);
-            AttackUntilTheEnd(battle);
-        }
+        EnterBattle();
+        var battle = Scenes.Find<Battle>()!;
+        Assert.Equal(opponents, battle.Players!.Single(player => player.TeamNumber == 1).mMonstersAlive.Value);
+        AttackUntilTheEnd(battle);
         Assert.Equal([chest], GetItemIds().Where(item => item.StartsWith("Chest")));
-        Assert.Equal(chest, $"Chest_{Scenes.Find<Battle>()!.receivedReward!.chestId}");
+        Assert.Equal(chest, $"Chest_{battle.receivedReward!.chestId}");
     }
 
     private static void AttackUntilTheEnd(Battle battle)
     {
         var player = BattleUtils.GetLocalPlayer()!;
-        var pause = Stopwatch.StartNew();
+        var nextCommand = Clock.GameTime;
         StepUntil(() =>
         {
-            if (pause.Elapsed.TotalSeconds > CommandInterval)
+            if (Clock.GameTime >= nextCommand)
             {
-                pause.Restart();
+                nextCommand += CommandInterval;
                 player.DoSkill(player.Monster!.Skills[0].SkillDef!.DoesDamage ? 0 : 1, 1, param: 0f);
             }
             return battle.CurrentState >= Battle.States.POSTBATTLE;
