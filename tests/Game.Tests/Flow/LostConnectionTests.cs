@@ -75,7 +75,7 @@ public class LostConnectionTests : ClientTest
         PressAlertAndRunUntilMenu();
         Assert.False(NetClient.IsActive);
         StartSearch();
-        RunUntil(() => NetClient.IsActive);
+        RunUntil(() => NetClient.IsConnected);
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public class LostConnectionTests : ClientTest
         FriendsManager.Instance.RequestFriends();
         ShopEvents.ElementExpiredEvent.Raise();
         UIClientOffline.GoToBattle();
-        RunUntil(() => NetClient.IsActive);
+        RunUntil(() => NetClient.IsConnected);
 
         Assert.DoesNotContain(Errors, error => error.Contains(nameof(NotConnectedException)));
     }
