@@ -52,6 +52,9 @@ public sealed class BotBattles : IDisposable
         _store.Dispose();
     }
 
+    internal static Contestant CreateBot(MonsterTeamInBattle team) =>
+        new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team };
+
     private MonsterTeamInBattle CreateTeam(string race, int level, SkillDef? skill) =>
         BotMonsters.CreateTeam(Enumerable.Repeat((race, level), MonsterTeamData.MAX_MONSTERS_PER_TEAM), _random, skill);
 
@@ -79,7 +82,4 @@ public sealed class BotBattles : IDisposable
         room.Close();
         return (1 + Math.Sign(lead)) / 2.0;
     }
-
-    private static Contestant CreateBot(MonsterTeamInBattle team) =>
-        new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team };
 }

@@ -7,6 +7,7 @@ namespace MonsterFive.Gallery;
 /// <summary>A client's frames with nothing in them but a battle: one monster runs, the other casts and has a shot in the air, both under buffs.</summary>
 public sealed class BattleBench : IBench
 {
+    private const int WarmUpRuns = 1;
     private const int Runs = 40;
 
     /// <summary>So long a run to the other side lasts at least.</summary>
@@ -30,9 +31,10 @@ public sealed class BattleBench : IBench
         Scenes.Load("Battle");
 
         var timing = new Timing();
-        var allocated = 0L;
-        for (var run = 0; run < Runs; run++)
+        for (var run = 0; run < WarmUpRuns + Runs; run++)
         {
+            if (run == WarmUpRuns)
+                timing = new();
             runner.OnStateChangedInternal(StateTags.IDLE, -1);
             caster.OnStateChangedInternal(StateTags.IDLE, -1);
             Frame.Step(1);
@@ -43,13 +45,15 @@ public sealed class BattleBench : IBench
             for (var frame = 0; frame < FramesOfRun; frame++)
             {
                 timing.Start();
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                Frame.Step(1 / 60.0);
-                allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+                Frame.Step(FramePace.FrameTime);
                 timing.Stop();
             }
         }
-        return [new("battle step of a client", timing.Median, "ms", 0.2), new("battle step of a client: allocated", allocated, "bytes", 0)];
+        return
+        [
+            new("battle step of a client", timing.Median, "ms", 0.2),
+            new("battle step of a client: allocated", timing.BytesPerRun, "bytes", 0),
+        ];
     }
 
     private static MonsterController AddMonster(Battle battle, int team)

@@ -33,6 +33,8 @@ public sealed class BattleServerBench : IBench
         var start = Stopwatch.GetTimestamp();
         Run(Steps);
         var time = Stopwatch.GetElapsedTime(start).TotalSeconds / Steps;
+        if (!listener.IsOpen)
+            Log.Error("[Bench] the listening client was lost, so the rooms have sent nothing");
         NetClient.Stop();
         NetServer.Stop();
         yield return new($"{Battles} busy battles: share of a step", 100 * time / Room.StepTime, "%", Budget);
@@ -56,13 +58,16 @@ public sealed class BattleServerBench : IBench
     private static NetServerConnection Connect()
     {
         NetServerConnection? connected = null;
-        NetServer.Connected.Add(connection => connected = connection);
+        NetServer.Connected.Add(Accept);
         NetServer.Start(IPAddress.Loopback, 0);
         NetClient.Port = NetServer.Port;
         NetClient.Start();
         while (connected == null)
             NetServer.Poll();
+        NetServer.Connected.Remove(Accept);
         return connected;
+
+        void Accept(NetServerConnection connection) => connected = connection;
     }
 
     private static Room Open(Store store, NetServerConnection listener)
@@ -84,6 +89,6 @@ public sealed class BattleServerBench : IBench
             monster.statistics.styleActivated = true;
             team.SetMonster(slot, monster);
         }
-        return new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team };
+        return BotBattles.CreateBot(team);
     }
 }

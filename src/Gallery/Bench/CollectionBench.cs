@@ -29,14 +29,14 @@ public sealed class CollectionBench : MenuBench
         var view = pool.Object.Get<ScrollView>()!;
         var step = new Vector2(ScrollSpeed / view.Content!.Size.X, 0);
         var opening = MeasureHitch(() => tabs.ChangeToTab(UIClientOffline.TeamTab));
-        var scrolling = RunFrames(10 * FramesPerSecond, () => view.NormalizedPosition += step).ConvertAll(frame => frame.Milliseconds);
-        var resting = RunFrames(2 * FramesPerSecond).ConvertAll(frame => frame.Bytes);
+        var scrolling = RunFrames(10 * FramesPerSecond, () => view.NormalizedPosition += step);
+        var resting = RunFrames(2 * FramesPerSecond);
         return
         [
             new("500 monsters: opening", opening, "ms", 30),
-            new("500 monsters: scrolling, 95th percentile", GetPercentile(scrolling, 95), "ms", 2),
-            new("500 monsters: scrolling, worst frame", scrolling.Max(), "ms", 30),
-            new("500 monsters: at rest, allocated", GetPercentile(resting, 95), "bytes", 0),
+            new("500 monsters: scrolling, 95th percentile", scrolling.GetMilliseconds(percentile: 95), "ms", 2),
+            new("500 monsters: scrolling, worst frame", scrolling.Longest, "ms", 30),
+            new("500 monsters: at rest, allocated", resting.GetBytes(percentile: 95), "bytes", 0),
             new("500 monsters: another order", MeasureHitch(pool.OnOrderByButtonClicked), "ms", 30),
             new("500 monsters: data changed", MeasureHitch(MainMenuManager.Instance.OnUpdatePlayerData), "ms", 30),
             new("500 monsters: leaving", MeasureHitch(() => tabs.ChangeToTab(UIClientOffline.HomeTab)), "ms", 30),
@@ -44,5 +44,5 @@ public sealed class CollectionBench : MenuBench
     }
 
     /// <summary>The longest frame of the second that begins with an action.</summary>
-    private double MeasureHitch(Action action) => RunFrames(1, action).Concat(RunFrames(FramesPerSecond)).Max(frame => frame.Milliseconds);
+    private double MeasureHitch(Action action) => Math.Max(RunFrames(1, action).Longest, RunFrames(FramesPerSecond).Longest);
 }

@@ -13,6 +13,9 @@ public sealed class DrawingBench : IBench
     private const int Lists = 300;
     private const int Frames = 40;
 
+    /// <summary>Frames in which pictures and shaders reach the graphics card, and its vertex buffers are made.</summary>
+    private const int UploadFrames = 5;
+
     public string Name => "drawing";
 
     public IEnumerable<Figure> Measure()
@@ -34,15 +37,17 @@ public sealed class DrawingBench : IBench
 
         var ours = new Timing();
         var bare = new Timing();
-        var allocated = 0L;
-        for (var frame = 0; frame < Frames; frame++)
+        for (var frame = 0; frame < UploadFrames + Frames; frame++)
         {
+            if (frame == UploadFrames)
+            {
+                ours = new();
+                bare = new();
+            }
             ours.Start();
-            var before = GC.GetAllocatedBytesForCurrentThread();
             scene.Build(list, frame / 60f);
             Window.Draw(list);
             Window.Present();
-            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
             ours.Stop();
 
             bare.Start();
@@ -50,7 +55,7 @@ public sealed class DrawingBench : IBench
             Window.Present();
             bare.Stop();
         }
-        yield return new($"{scene.Name}: allocated", allocated, "bytes", 0);
+        yield return new($"{scene.Name}: allocated", ours.BytesPerRun, "bytes", 0);
         yield return new($"{scene.Name}: frame, bare Raylib = 1", ours.Median / bare.Median, "", 1);
         (scene as IDisposable)?.Dispose();
     }

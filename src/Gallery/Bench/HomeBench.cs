@@ -18,9 +18,9 @@ public sealed class HomeBench : MenuBench
         var frames = RunFrames(Frames);
         return
         [
-            new("home frame", GetPercentile(frames.Select(frame => frame.Milliseconds), 50), "ms", 2),
+            new("home frame", frames.Median, "ms", 2),
             // A timer that shows another minute makes a new text; that is no steady frame.
-            new("home frame: allocated, 95th percentile", GetPercentile(frames.Select(frame => frame.Bytes), 95), "bytes", 0),
+            new("home frame: allocated, 95th percentile", frames.GetBytes(percentile: 95), "bytes", 0),
         ];
     }
 }

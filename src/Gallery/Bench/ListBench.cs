@@ -24,26 +24,20 @@ public sealed class ListBench : IBench
     {
         var drawn = new DrawList();
         var timing = new Timing();
-        var allocated = 0L;
         var row = Rows / 2;
         for (var frame = 0; frame < WarmUp + Frames; frame++)
         {
             if (frame == WarmUp)
-            {
                 timing = new();
-                allocated = 0;
-            }
             row = (row + rowsPerFrame) % Rows;
             timing.Start();
-            var before = GC.GetAllocatedBytesForCurrentThread();
             list.SetPosition(row);
-            Frame.StepUndrawn(1 / 60.0);
+            Frame.StepUndrawn(FramePace.FrameTime);
             drawn.Begin(View.Canvas);
             Canvases.Draw(drawn);
-            allocated += GC.GetAllocatedBytesForCurrentThread() - before;
             timing.Stop();
         }
         yield return new($"100,000 rows, {name}: own work", timing.Median, "ms", 2);
-        yield return new($"100,000 rows, {name}: allocated", allocated / Frames, "bytes", 0);
+        yield return new($"100,000 rows, {name}: allocated", timing.BytesPerRun, "bytes", 0);
     }
 }

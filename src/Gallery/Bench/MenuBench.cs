@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
@@ -6,8 +5,6 @@ namespace MonsterFive.Gallery;
 /// <summary>Base of the benches of the menu's pages. They measure our own work up to the filled vertex buffers, without a window.</summary>
 public abstract class MenuBench : IBench
 {
-    private const double FrameTime = 1 / 60.0;
-
     private readonly DrawList _list = new();
 
     public abstract string Name { get; }
@@ -33,29 +30,22 @@ public abstract class MenuBench : IBench
         return figures;
     }
 
-    protected static double GetPercentile(IEnumerable<double> values, int percent)
-    {
-        var sorted = values.Order().ToList();
-        return sorted[sorted.Count * percent / 100];
-    }
-
     protected abstract SceneObject BuildMenu();
 
     protected abstract Figure[] MeasureMenu();
 
-    protected List<(double Milliseconds, double Bytes)> RunFrames(int count, Action? eachFrame = null)
+    protected Timing RunFrames(int count, Action? eachFrame = null)
     {
-        var frames = new List<(double, double)>(count);
+        var timing = new Timing();
         for (var frame = 0; frame < count; frame++)
         {
-            var start = Stopwatch.GetTimestamp();
-            var before = GC.GetAllocatedBytesForCurrentThread();
+            timing.Start();
             eachFrame?.Invoke();
-            Frame.StepUndrawn(FrameTime);
+            Frame.StepUndrawn(FramePace.FrameTime);
             _list.Begin(View.Canvas);
             Canvases.Draw(_list);
-            frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before));
+            timing.Stop();
         }
-        return frames;
+        return timing;
     }
 }

@@ -9,7 +9,7 @@ using Mesh = MonsterFive.Engine.Mesh;
 namespace MonsterFive.Gallery;
 
 /// <summary>A page full of cards, each a box, a picture and a text with an outline.</summary>
-internal sealed class PageScene : IDrawnScene
+internal sealed class PageScene : IDrawnScene, IDisposable
 {
     private const int Columns = 10;
     private const int Width = 180;
@@ -26,6 +26,7 @@ internal sealed class PageScene : IDrawnScene
     private readonly (Rect Box, Mesh Icon, Mesh Text)[] _cards;
     private readonly Sprite _icon;
     private readonly BarePage _bare;
+    private readonly UIObject _page;
 
     public PageScene(int count)
     {
@@ -34,7 +35,8 @@ internal sealed class PageScene : IDrawnScene
         _icon = new("Icon", new Texture("Icon", picture));
         _cards = [.. Enumerable.Range(0, count).Select(MakeBareCard)];
         _bare = new(Card, BarePicture.Load(picture), BarePicture.Load(_font.Texture.GetPicture(), isField: true));
-        Scenes.Add(new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [.. Enumerable.Range(0, count).Select(MakeCard)] });
+        _page = new("Page", Place.Fill) { Components = [new Canvas()], Children = [.. Enumerable.Range(0, count).Select(MakeCard)] };
+        Scenes.Add(_page);
         Frame.Step(0);
     }
 
@@ -60,6 +62,8 @@ internal sealed class PageScene : IDrawnScene
         Raylib.EndBlendMode();
         Rlgl.DrawRenderBatchActive();
     }
+
+    public void Dispose() => _page.Destroy();
 
     private static Rect GetPlace(int i) => new(20 + i % Columns * (Width + 8), 20 + i / Columns * (Height + 6), Width, Height - 8);
 

@@ -5,7 +5,6 @@ namespace MonsterFive.Gallery;
 /// <summary>What it costs to move and pose the dearest of the four trainers, up to the filled vertex buffers.</summary>
 public sealed class TrainerBench : IBench
 {
-    private const double FrameTime = 1 / 60.0;
     private const int WarmUpFrames = 1500;
     private const int MeasuredFrames = 400;
 
@@ -18,12 +17,12 @@ public sealed class TrainerBench : IBench
         var costs = Enumerable.Range(0, TrainerAssets.Wardrobe.trainers.Count).Select(MeasureTrainer).ToList();
         return
         [
-            new("trainer frame", costs.Max(cost => cost.Milliseconds), "ms", 0.3),
-            new("trainer frame: allocated", costs.Max(cost => cost.Bytes), "bytes", 0),
+            new("trainer frame", costs.Max(cost => cost.Median), "ms", 0.3),
+            new("trainer frame: allocated", costs.Max(cost => cost.BytesPerRun), "bytes", 0),
         ];
     }
 
-    private static (double Milliseconds, long Bytes) MeasureTrainer(int number)
+    private static Timing MeasureTrainer(int number)
     {
         MainThread.Claim();
         var world = Scenes.Add(TrainerPages.BuildTrainer(out var preview, number, 440, 680));
@@ -34,22 +33,19 @@ public sealed class TrainerBench : IBench
         if (preview.TrainerView!.EquippedIds.Count == 0)
             throw new InvalidOperationException("The trainer was not dressed.");
         var timing = new Timing();
-        var bytes = 0L;
         for (var i = 0; i < MeasuredFrames; i++)
         {
             timing.Start();
-            var before = GC.GetAllocatedBytesForCurrentThread();
             RunFrame(list, camera);
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
             timing.Stop();
         }
         world.Destroy();
-        return (timing.Median, bytes / MeasuredFrames);
+        return timing;
     }
 
     private static void RunFrame(DrawList list, Camera camera)
     {
-        Frame.StepUndrawn(FrameTime);
+        Frame.StepUndrawn(FramePace.FrameTime);
         list.Begin(View.Canvas);
         World.Draw(list, camera);
     }

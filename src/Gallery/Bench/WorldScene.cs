@@ -22,7 +22,8 @@ internal sealed class WorldScene : IDrawnScene, IDisposable
         _discs = [.. Enumerable.Range(0, count).Select(i => new SceneObject { Components = [new SpriteRenderer { Sprite = sprites[i % sprites.Length] }] })];
         _order = new int[count];
         _distances = new float[count];
-        Scenes.Add(_root = new("World") { Children = [new SceneObject("Camera") { Components = [_camera] }, .. _discs] });
+        _root = new("World") { Children = [new SceneObject("Camera") { Components = [_camera] }, .. _discs] };
+        Scenes.Add(_root);
     }
 
     public string Name => $"{_discs.Length} sprites in space";
