@@ -18,7 +18,7 @@ static int Run(string[] args)
     switch (args)
     {
         case ["bench", ..]:
-            return Benches.Run(args.ElementAtOrDefault(1));
+            return BenchCommand.Run(args[1..]);
         case [LaunchBench.ClientOption, ..]:
             return LaunchBench.RunClient(args[1..], Open);
         case ["soak", "kills", "tutorial"]:

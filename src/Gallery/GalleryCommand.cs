@@ -6,7 +6,7 @@ namespace MonsterFive.Gallery;
 public static class GalleryCommand
 {
     /// <param name="openWindow">Starts the game's process and opens its window, hidden if told so.</param>
-    /// <returns>The program's exit code.</returns>
+    /// <returns>The program's exit code: not 0 if a photographed page has logged an error.</returns>
     public static int Run(string[] args, Action<bool> openWindow)
     {
         if (GalleryOptions.Parse(args) is not { } options)
@@ -24,8 +24,9 @@ public static class GalleryCommand
         {
             Display.Resolution = options.Size ?? ((int)Screen.Width, (int)Screen.Height);
             openWindow(true);
+            using var errors = new ErrorCounter();
             Shots.Write(folder, pages, options.IsStrip);
-            return 0;
+            return errors.Count == 0 ? 0 : 1;
         }
 
         Display.Resolution = options.Size ?? Display.Resolution;

@@ -24,8 +24,10 @@ public static class Shots
     public static void Open()
     {
         Clock.Provider = new SteppedTime();
-        for (var opening = Browser.Open(); !opening.IsCompleted;)
+        var opening = Browser.Open();
+        while (!opening.IsCompleted)
             Frame.StepUndrawn(FrameTime);
+        opening.GetAwaiter().GetResult();
     }
 
     /// <summary>The page at its <see cref="Entry.Seconds"/>. Whatever it misses is logged as an error.</summary>

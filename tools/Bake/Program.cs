@@ -11,9 +11,15 @@ var sources = Directory.GetFiles("art/pictures", "*.svg", SearchOption.AllDirect
     .Concat(Directory.GetDirectories("art/monsters"))
     .Concat(Directory.GetFiles("art/fonts", "*.ttf"))
     .Append(TrainerSource)
-    .Where(source => source.Contains(wanted));
+    .Where(source => source.Contains(wanted))
+    .ToList();
+if (sources.Count == 0)
+{
+    Console.Error.WriteLine($"No drawing, monster or font has \"{wanted}\" in its path");
+    return 1;
+}
 var failed = 0;
-Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), source =>
+Parallel.ForEach(Partitioner.Create(sources.AsEnumerable(), EnumerablePartitionerOptions.NoBuffering), source =>
 {
     try
     {

@@ -25,10 +25,10 @@ internal sealed class FaultLog : ILogHandler, IDisposable
             yield return fault;
     }
 
-    /// <summary>The servers warn of every refusal, so only their exceptions count.</summary>
+    /// <summary>The servers warn of every refusal, so only their exceptions count, and what their store complains of.</summary>
     public void ReadServerLine(string line)
     {
-        if (line.Contains("Exception", StringComparison.Ordinal))
+        if (line.Contains("Exception", StringComparison.Ordinal) || line.StartsWith("[Store]", StringComparison.Ordinal))
             _faults.Enqueue("the servers logged " + line);
     }
 

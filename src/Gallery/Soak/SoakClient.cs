@@ -14,8 +14,7 @@ public static class SoakClient
     {
         var order = Json.Read<SoakOrder>(args[0])!;
         var output = HeadlessClient.SilenceLog();
-        var errors = new ErrorCounter(Log.Handler);
-        Log.Handler = errors;
+        using var errors = new ErrorCounter();
         using var scratch = new ScratchFolder();
         HeadlessClient.StartProcess();
         order.Ports.ConfigureClient();
