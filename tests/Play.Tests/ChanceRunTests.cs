@@ -12,6 +12,7 @@ public sealed class ChanceRunTests
 
         Assert.True(report.Faults.Count == 0, string.Join('\n', report.Faults));
         Assert.True(report.Steps >= 800);
+        Assert.True(report.Kills > 0, $"{report}");
         Assert.True(report.Visits.Values.Count(count => count > 0) >= 5, report.ListVisits());
     }
 }

@@ -16,8 +16,7 @@ public sealed class CollectionTests : PersonTest
         var id = "";
         Account.Change(player =>
         {
-            id = player.Grant("Monster_1", new() { ["Level"] = "3" }).ItemInstanceId;
-            player.AddCandy(new Dictionary<string, int> { [id] = 100 });
+            id = player.GrantMonster(race: "1", level: 3, candy: 100);
             player.Earn(PlayerRecord.Gold, 2000);
             player.Earn(PlayerRecord.Gems, 100);
             player.Earn(PlayerRecord.RainbowStones, 100);

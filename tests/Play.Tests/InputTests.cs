@@ -25,7 +25,7 @@ public sealed class InputTests
             ChooseGroup(input, "Popups");
             input.TapQuickly("Question");
             // Answers lead back to the menu.
-            input.Tap("No");
+            input.Tap("LeftButton");
             input.Tap("Menu/Alert");
             input.Tap("Alert/Popup/Button");
             ChooseGroup(input, "Widgets");

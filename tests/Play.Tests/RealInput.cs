@@ -32,19 +32,19 @@ internal sealed class RealInput : IDisposable
     public void MoveTo(Vector2 place)
     {
         SendMove(place);
-        Show();
+        RunHoldTime();
     }
 
     public void Press()
     {
         SendButton(isDown: true);
-        Show();
+        RunHoldTime();
     }
 
     public void Release()
     {
         SendButton(isDown: false);
-        Show();
+        RunHoldTime();
     }
 
     public void Tap(string path)
@@ -68,7 +68,7 @@ internal sealed class RealInput : IDisposable
         var end = Clock.RealTime + BusyMachine.Timeout.TotalSeconds;
         for (var place = new Vector2(float.NaN); Clock.RealTime < end;)
         {
-            Show();
+            RunHoldTime();
             if (Driver.Find(path) is not { } item)
                 continue;
             if (place == Driver.GetMiddle(item))
@@ -81,7 +81,7 @@ internal sealed class RealInput : IDisposable
     public void Watch(Task work)
     {
         while (!work.IsCompleted)
-            Show();
+            RunHoldTime();
     }
 
     /// <summary>One notch towards the person.</summary>
@@ -89,7 +89,7 @@ internal sealed class RealInput : IDisposable
     {
         XTestFakeButtonEvent(_display, 5, 1, 0);
         XTestFakeButtonEvent(_display, 5, 0, 0);
-        Show();
+        RunHoldTime();
     }
 
     public void Type(string keys)
@@ -98,9 +98,9 @@ internal sealed class RealInput : IDisposable
         {
             var code = XKeysymToKeycode(_display, key);
             XTestFakeKeyEvent(_display, code, 1, 0);
-            Show();
+            RunHoldTime();
             XTestFakeKeyEvent(_display, code, 0, 0);
-            Show();
+            RunHoldTime();
         }
     }
 
@@ -114,13 +114,13 @@ internal sealed class RealInput : IDisposable
         XTestFakeKeyEvent(_display, code, 1, 0);
         XTestFakeKeyEvent(_display, code, 0, 0);
         XTestFakeKeyEvent(_display, control, 0, 0);
-        Show();
+        RunHoldTime();
     }
 
     public void Dispose() => XCloseDisplay(_display);
 
     /// <summary>Lets the game run for as long as a hand takes.</summary>
-    private void Show()
+    private void RunHoldTime()
     {
         // A busy display may take longer than the hold to pass an event on.
         XSync(_display, discard: false);

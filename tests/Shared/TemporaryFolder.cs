@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>A folder that lives as long as its test.</summary>
 public sealed class TemporaryFolder : IDisposable
 {
-    public string Path { get; } = Directory.CreateTempSubdirectory("engine-tests-").FullName;
+    public string Path { get; } = Directory.CreateTempSubdirectory("monster-five-test-").FullName;
 
     public string File(string name) => System.IO.Path.Combine(Path, name);
 

@@ -42,7 +42,7 @@ void Bake(string source)
     else if (source.EndsWith(".svg", StringComparison.Ordinal))
         BakePicture(source);
     else
-        Monster.Bake(source, families);
+        MonsterPictures.Bake(source, families);
 }
 
 static void BakePicture(string svg)

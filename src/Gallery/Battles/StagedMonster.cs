@@ -30,7 +30,7 @@ public sealed record StagedMonster(int Race, params string[] Skills)
         var nextSlot = 0;
         foreach (var name in Skills)
         {
-            var skill = data.SkillDefs.Values.Single(def => def.name == name);
+            var skill = data.FindSkillByName(name) ?? throw new ArgumentException($"There is no skill {name}");
             monster.SetSkill(skill.isTurbo ? MonsterData.TurboSlot : nextSlot++, skill.id);
         }
         return monster;

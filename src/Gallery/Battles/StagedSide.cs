@@ -16,15 +16,14 @@ public sealed class StagedSide
     /// <summary>Does something to the room's own monster, which tells the client only what it is made to send.</summary>
     public void OnServer(Action<MonsterController> act) => NetLoopback.AsServer(() => act(_fighter.Monster));
 
+    public void SetEnergy(int points) => OnServer(monster => SetEnergy(monster, points));
+
     /// <summary>Uses a skill of the monster on the field, with whatever energy that takes.</summary>
     public void Use(string skillName) => OnServer(monster =>
     {
         var slot = monster.Skills.FindIndex(skill => skill.SkillDef?.name == skillName);
         if (monster.GetSkill(slot) is { } wanted && monster.CurMP < wanted.ModifiableMpCost)
-        {
-            monster.SetMP(wanted.ModifiableMpCost);
-            monster.RpcOnForceReplicateMP(monster.CurMP);
-        }
+            SetEnergy(monster, wanted.ModifiableMpCost);
         var availability = monster.GetSkill(slot)?.CanBeUsed() ?? SkillAvailability.NULL_SKILL;
         if (availability == SkillAvailability.AVAILABLE)
             _fighter.UseSkill(slot, 1 - monster.TeamNumber, monster.CastTimer);
@@ -41,4 +40,10 @@ public sealed class StagedSide
         else
             Log.Error("[StagedBattle] the monster in slot {0} cannot come: {1}", slot, availability);
     });
+
+    private static void SetEnergy(MonsterController monster, int points)
+    {
+        monster.SetMP(points);
+        monster.RpcOnForceReplicateMP(monster.CurMP);
+    }
 }

@@ -22,8 +22,7 @@ public static class ChanceCommand
     /// <returns>The program's exit code: 0 if no fault was found.</returns>
     public static int Run(string[] args)
     {
-        var seed = 1;
-        if (args.Length is 0 or > 2 || !int.TryParse(args[0], out var steps) || steps < 1 || args.Length == 2 && !int.TryParse(args[1], out seed))
+        if (ReadArguments(args) is not var (steps, seed))
         {
             Console.Error.WriteLine("soak chance needs numbers: how many steps, and the first seed");
             return 1;
@@ -75,6 +74,13 @@ public static class ChanceCommand
         Frame.StepUndrawn(0);
         output.WriteLine(Json.Write(game.Play(steps)));
         return 0;
+    }
+
+    private static (int Steps, int Seed)? ReadArguments(string[] args)
+    {
+        if (args.Length is 0 or > 2 || !int.TryParse(args[0], out var steps) || steps < 1)
+            return null;
+        return int.TryParse(args.ElementAtOrDefault(1) ?? "1", out var seed) ? (steps, seed) : null;
     }
 
     private static ChanceReport PlayInChild(int steps, int seed)

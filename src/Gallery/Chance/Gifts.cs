@@ -5,8 +5,6 @@ namespace MonsterFive.Gallery;
 /// <summary>Writes into the store what days of play would bring, so that the random player can afford and open everything.</summary>
 internal sealed class Gifts(Random random)
 {
-    private const int BattleChestSlots = 3;
-
     /// <summary>Eggs with lower ids belong to the tutorial.</summary>
     private const int FirstEgg = 4;
 
@@ -68,7 +66,7 @@ internal sealed class Gifts(Random random)
 
     private void GiveContainers(PlayerRecord player)
     {
-        while (ChestChoice.Count(player, ChestData.ChestType.Battle) < BattleChestSlots)
+        while (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests)
             ChestChoice.Grant(player, ChestData.ChestType.Battle);
         player.Grant(ItemIds.EggPrefix + random.Pick(Data.EggDefs.FindAll(egg => egg.id >= FirstEgg)).id);
     }

@@ -66,7 +66,8 @@ internal sealed class ServerTrouble : IDisposable
 
     private void WatchRecovery()
     {
-        if (_servers.IsFrozen || !Whereabouts.IsMenuOpen || Game.ClientManager == _cutOff && _isKilled)
+        var needsRestart = _isKilled && Game.ClientManager == _cutOff;
+        if (_servers.IsFrozen || !Whereabouts.IsMenuOpen || needsRestart)
             return;
         _cutOff = null;
         _isKilled = false;

@@ -8,9 +8,7 @@ internal static class Whereabouts
     public const string BattleButton = "BattleButton";
 
     public static bool IsMenuOpen =>
-        GameManager.Instance.ClientManager.CurrentStateTag == GameStateTag.IN_MENU
-        && Scenes.Current == MenuScene.Name
-        && !LoadingScreenManager.Instance.IsShown;
+        GameManager.Instance.ClientManager.CurrentStateTag == GameStateTag.IN_MENU && HeadlessClient.IsMenuOpen;
 
     public static bool IsLoadingOrSearching => LoadingScreenManager.Instance.IsShown || UIPermanentCanvas.Instance.CoversScene;
 

@@ -8,11 +8,7 @@ internal static class ConsolePage
     public static SceneObject Console()
     {
         var overlay = DebugLogCanvas.Build();
-        var page = new UIObject("Page", Place.Fill)
-        {
-            Components = [new Canvas()],
-            Children = [Widgets.Ground(), overlay],
-        };
+        var page = Samples.Page(overlay);
         page.WaitForOneFrame(() =>
         {
             var console = overlay.Get<DebugLogCanvas>()!;
@@ -24,5 +20,5 @@ internal static class ConsolePage
     }
 
     [Entry("Popups", "Network panel")]
-    public static SceneObject NetworkPanel() => Samples.Page(() => { }, UINetManager.Build());
+    public static SceneObject NetworkPanel() => Samples.Page(UINetManager.Build());
 }

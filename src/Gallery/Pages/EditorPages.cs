@@ -70,5 +70,5 @@ internal static class EditorPages
         SampleMenu.Find<UISkillInfoPopup>().Initialize(offer.SkillId, monster);
     }
 
-    private static void Grant(Action click) => CannedScript.Answer(click, new { success = true });
+    private static void Grant(Action click) => HeldScript.Answer(click, new { success = true });
 }

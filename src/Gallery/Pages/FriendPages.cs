@@ -21,13 +21,13 @@ internal static class FriendPages
 
     private static UILeaderboardPopUp Boards => SampleMenu.Find<UILeaderboardPopUp>();
 
-    [Entry("Friends", "Screen", Seconds = 1)]
+    [Entry("Friends", "Screen")]
     public static SceneObject Screen() => Build(() => { });
 
-    [Entry("Friends", "Empty", Seconds = 1)]
+    [Entry("Friends", "Empty")]
     public static SceneObject Empty() => SampleMenu.Build(UIClientOffline.FriendsTab, _ => SampleMenu.Find<UIFriendScreen>().Populate());
 
-    [Entry("Friends", "Requests and hall of fame", Seconds = 1)]
+    [Entry("Friends", "Requests and hall of fame")]
     public static SceneObject Requests() => Build(() =>
     {
         SampleMenu.Find<UIFriendScreen>().Object.Get<UITabbedMenu>()!.ChangeToTab(1);
@@ -36,26 +36,26 @@ internal static class FriendPages
         Boards.WaitFor(0.2f, () => Boards.InitializeHallOfFame([new() { SeasonId = 1, Winners = winners[5..] }, new() { SeasonId = 2, Winners = winners }]));
     });
 
-    [Entry("Friends", "Add", Seconds = 1)]
+    [Entry("Friends", "Add")]
     public static SceneObject Add() => Build(() => SampleMenu.Find<UIFriendScreen>().AddFriendButtonOnClick());
 
-    [Entry("Friends", "Remove", Seconds = 1)]
+    [Entry("Friends", "Remove")]
     public static SceneObject Remove() => Build(() => SampleMenu.Find<UIDeleteFriendPopup>().Initialize(Friends[0]));
 
-    [Entry("Friends", "Waiting", Seconds = 1)]
+    [Entry("Friends", "Waiting")]
     public static SceneObject Waiting() => Build(() => SampleMenu.Find<UIInviteToBattlePopup>().Show(Friends[1]));
 
-    [Entry("Friends", "Challenged", Seconds = 1)]
+    [Entry("Friends", "Challenged")]
     public static SceneObject Challenged() => SampleMenu.Build(open: _ => FriendsManager.Instance.OnBattleProposalReceivedEvent.Raise(Challenge));
 
-    [Entry("Friends", "Simple challenge", Seconds = 1)]
+    [Entry("Friends", "Simple challenge")]
     public static SceneObject SimpleChallenge()
     {
         var page = UISocialNotification.Build(out var panel);
         return Samples.Page(() => panel.ShowBattleNotification(Challenge), page);
     }
 
-    [Entry("Friends", "Ranking popup", Seconds = 1)]
+    [Entry("Friends", "Ranking popup")]
     public static SceneObject Ranking() => SampleMenu.Build(open: home =>
     {
         home.ShowLeaderboardPopup();

@@ -41,16 +41,8 @@ internal static class PicturePages
     private static UIObject Build(int size, int columns, IEnumerable<Sprite> sprites)
     {
         var gap = (int)(Screen.Width - columns * size) / (columns + 1);
-        return new("Pictures", Place.Fill)
-        {
-            Components = [new Canvas()],
-            Children =
-            [
-                Widgets.Ground(),
-                Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size + NameHeight, gap,
-                    [.. sprites.Select(sprite => BuildCell(sprite, size))]),
-            ],
-        };
+        var cells = sprites.Select(sprite => BuildCell(sprite, size));
+        return Samples.Page(Widgets.Grid(Place.Inset(gap, 32, gap - 1, 0), out _, size, size + NameHeight, gap, [.. cells]));
     }
 
     private static UIObject BuildCell(Sprite sprite, int size) => new(sprite.Name, Place.Fill)

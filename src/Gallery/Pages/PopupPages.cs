@@ -5,17 +5,7 @@ namespace MonsterFive.Gallery;
 internal static class PopupPages
 {
     [Entry("Popups", "Question")]
-    public static SceneObject Question()
-    {
-        var window = new UIWindowBase();
-        window.OnClose.Add(() => window.WaitFor(Motions.PopupClose.Length, Browser.ShowMenu));
-        var popup = Widgets.Popup(window, "ExitAppTitle", 820, 340,
-        [
-            Widgets.Button("No", Place.Bottom(-180, 60), window.Close, ButtonStyle.Calm),
-            Widgets.Button("UIExitAppPopup_leave", Place.Bottom(180, 60), window.Close, ButtonStyle.Danger),
-        ]);
-        return Samples.Page(window.Open, popup);
-    }
+    public static SceneObject Question() => Samples.Page(() => UISystem.ShowPopup("A question", "Either answer leads back.", _ => Browser.ShowMenu()));
 
     [Entry("Popups", "Message")]
     public static SceneObject Message() => Samples.Page(() => UISystem.ShowPopup("Shop", "That offer has ended."));
@@ -31,12 +21,10 @@ internal static class PopupPages
     [Entry("Popups", "Alert")]
     public static SceneObject Alert()
     {
-        var page = Widgets.Ground();
-        page.Add(new Canvas());
-        page.Add(new Repeater(float.MaxValue, () => new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
+        var alert = new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
         {
             OnDismissed = Browser.ShowMenu,
-        }.Show()));
-        return page;
+        };
+        return Samples.Page(alert.Show);
     }
 }

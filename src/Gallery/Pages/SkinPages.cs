@@ -84,6 +84,6 @@ internal static class SkinPages
     private static void Roll()
     {
         Tab.OnChromaReRollButtonClicked(3);
-        CannedScript.Answer(SampleMenu.Find<UIReRollConfirmationPopup>().ReRoll, new { success = true, message = "[1,2,3,1,0]" });
+        HeldScript.Answer(SampleMenu.Find<UIReRollConfirmationPopup>().ReRoll, new { success = true, message = "[1,2,3,1,0]" });
     }
 }

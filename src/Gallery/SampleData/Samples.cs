@@ -28,12 +28,15 @@ internal static class Samples
     }
 
     /// <summary>The menu's ground with things on it.</summary>
-    /// <param name="start">Runs once when everything is awake: open the popup or fill the screen here.</param>
-    public static UIObject Page(Action start, params SceneObject[] children) => new("Page", Place.Fill)
+    public static UIObject Page(params SceneObject[] children) => new("Page", Place.Fill)
     {
-        Components = [new Canvas(), new Repeater(float.MaxValue, start)],
+        Components = [new Canvas()],
         Children = [Widgets.Ground(), .. children],
     };
+
+    /// <inheritdoc cref="Page(SceneObject[])"/>
+    /// <param name="start">Runs once when everything is awake: open the popup or fill the screen here.</param>
+    public static UIObject Page(Action start, params SceneObject[] children) => Page(children).With(new RunAtStart(start));
 
     /// <summary>Lets a bar with a trail fall from one value to another.</summary>
     public static void Damage(BarFace bar, float from, float to)

@@ -6,8 +6,6 @@ namespace MonsterFive.Gallery;
 /// <summary>Holds what the menu shows of the signed-in player against what the servers have stored.</summary>
 public static class StoreComparison
 {
-    private const int BattleChestSlots = 3;
-
     /// <summary>
     /// One line for each thing that differs. Call it with no popup open; a counter that still counts and a request that is under way
     /// differ too, so wait until it is empty.
@@ -21,7 +19,8 @@ public static class StoreComparison
         Compare("gold", ReadCounter("Gold"), CounterFace.Format(stored.Gold));
         Compare("gems", ReadCounter("Gems"), CounterFace.Format(stored.Gems));
         Compare("rainbow stones", ReadCounter("RainbowStones"), CounterFace.Format(stored.RainbowStones));
-        Compare("battle chests", Join(ReadChestSlots()), Join(GetChests(stored, ChestData.ChestType.Battle).Take(BattleChestSlots).Select(Describe)));
+        var battleChests = GetChests(stored, ChestData.ChestType.Battle).Take(ChestChoice.MaxBattleChests);
+        Compare("battle chests", Join(ReadChestSlots()), Join(battleChests.Select(Describe)));
         Compare("daily chest", $"{ShowsDailyChest()}", $"{stored.IsTutorialFinished && GetChests(stored, ChestData.ChestType.Daily).Any()}");
         Compare("egg", $"{ShowsContainer(Scenes.Find<UIEggSlot>()!)}", $"{stored.Eggs.Count > 0}");
         Compare("monsters", Join(ReadPool().Order()), Join(stored.MonsterPool.Select(Describe).Order()));
@@ -64,11 +63,9 @@ public static class StoreComparison
 
     private static string DescribeChest(string id, bool isStarted) => id + (isStarted ? " started" : " locked");
 
-    /// <summary>The whole list, also the rows that are scrolled out of view.</summary>
-    private static IEnumerable<string> ReadPool() => Scenes.Find<UIMonsterPoolPanel>()!.CellData.Cast<PoolDataColumn>()
-        .SelectMany(column => new[] { column.dataTop, column.dataBottom })
-        .Where(entry => entry?.monsterUID != null)
-        .Select(entry => DescribeMonster(entry!.monsterUID!, entry.monsterRaceID, entry.level));
+    private static IEnumerable<string> ReadPool() => TeamPage.PoolEntries
+        .Where(entry => entry.monsterUID != null)
+        .Select(entry => DescribeMonster(entry.monsterUID!, entry.monsterRaceID, entry.level));
 
     private static bool IsOnTeamPage(UIMonsterElementPanel cell) => cell.Object.GetInParents<UIMonsterDataManager>() != null;
 

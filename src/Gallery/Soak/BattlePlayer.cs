@@ -40,8 +40,8 @@ internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
 
     private void Act()
     {
-        var slot = Random.Shared.Next(5);
-        var other = Random.Shared.Next(5);
+        var slot = Random.Shared.Next(MonsterTeamData.MAX_MONSTERS_PER_TEAM);
+        var other = Random.Shared.Next(MonsterTeamData.MAX_MONSTERS_PER_TEAM);
         switch (Random.Shared.Next(20))
         {
             case 0 when slot > 0:

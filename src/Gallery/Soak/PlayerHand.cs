@@ -19,12 +19,12 @@ public sealed class PlayerHand(Driver driver)
     public void StartSearch()
     {
         driver.WaitUntil(CloseWhatCovers, "the battle button");
-        driver.Tap("BattleButton");
+        driver.Tap(Whereabouts.BattleButton);
 
         bool CloseWhatCovers()
         {
             driver.Wait(RetryInterval);
-            if (Driver.Find("BattleButton") is { } button && Driver.IsInReach(button))
+            if (Whereabouts.IsBattleButtonInReach)
                 return true;
             driver.PressKey(Key.Escape);
             return false;

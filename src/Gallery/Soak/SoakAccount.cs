@@ -40,12 +40,11 @@ internal static class SoakAccount
 
     private static MonsterTeamEntry Equip(MonsterData monster, UsedRows used)
     {
-        const int turboSlot = MonsterData.SkillSlots - 1;
         monster.Reset();
         var skills = monster.learnedSkills.Select(id => Data.SkillDefs[id]).Shuffle().OrderByDescending(used.IsWanted).ToArray();
-        foreach (var (slot, skill) in skills.Where(skill => !skill.isTurbo).Take(turboSlot).Index())
+        foreach (var (slot, skill) in skills.Where(skill => !skill.isTurbo).Take(MonsterData.TurboSlot).Index())
             monster.SetSkill(slot, skill.id);
-        monster.SetSkill(turboSlot, Array.Find(skills, skill => skill.isTurbo)?.id ?? -1);
+        monster.SetSkill(MonsterData.TurboSlot, Array.Find(skills, skill => skill.isTurbo)?.id ?? -1);
         var styles = Data.StyleLearningDefs.Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level);
         monster.styleID = styles.Shuffle().FirstOrDefault()?.StyleId ?? -1;
         UserData.AutoAssignAttributePoints(monster);

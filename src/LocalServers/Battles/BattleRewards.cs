@@ -5,8 +5,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>What players win and lose with a battle.</summary>
 internal static class BattleRewards
 {
-    private const int MaxChests = 3;
-
     /// <summary>Saves the battle's outcome and answers what each side really got. Bots keep their place on the boards.</summary>
     /// <param name="knockOuts">How many monsters each side has beaten.</param>
     public static Battle.BattleRewardData[] Save(Store store, Match match, Battle.BattleResult result, int[] knockOuts)
@@ -74,7 +72,7 @@ internal static class BattleRewards
     }
 
     private static ItemInstanceData? GrantBattleChest(PlayerRecord player) =>
-        ChestChoice.Count(player, ChestData.ChestType.Battle) < MaxChests ? ChestChoice.Grant(player, ChestData.ChestType.Battle) : null;
+        ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests ? ChestChoice.Grant(player, ChestData.ChestType.Battle) : null;
 
     /// <summary>Gives the step's chest, unless the player has won the step in another battle meanwhile.</summary>
     private static ItemInstanceData? CompleteTutorialStep(PlayerRecord player, TutorialStep.WinBattle step) =>

@@ -3,6 +3,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>The rules that choose a player's chest.</summary>
 public static class ChestChoice
 {
+    /// <summary>The slots that a player has for them.</summary>
+    public const int MaxBattleChests = 3;
+
     private const string TutorialName = "TC";
 
     /// <summary>The best chest of a kind that the arena has reached.</summary>

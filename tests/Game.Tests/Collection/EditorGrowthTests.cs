@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using static MonsterFive.Gallery.TeamPage;
 using static MonsterFive.UISkillCollectionElementPanel;
 

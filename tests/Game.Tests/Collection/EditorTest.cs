@@ -28,11 +28,7 @@ public abstract class EditorTest : ClientTest
     /// <param name="candy">All that it has ever got.</param>
     protected void LaunchAndEdit(int level, int gold = 500, int candy = 0, string race = "1")
     {
-        Account.Change(player =>
-        {
-            _monsterUID = player.Grant("Monster_" + race, new() { ["Level"] = $"{level}" }).ItemInstanceId;
-            player.AddCandy(new Dictionary<string, int> { [_monsterUID] = candy });
-        });
+        Account.Change(player => _monsterUID = player.GrantMonster(race, level, candy));
         SetStoredGold(gold);
         Launch();
         OpenEditor();

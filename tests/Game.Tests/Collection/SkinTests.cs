@@ -135,8 +135,7 @@ public class SkinTests : ClientTest
         var id = "";
         Account.Change(player =>
         {
-            id = player.Grant("Monster_1", new() { ["Level"] = "3" }).ItemInstanceId;
-            player.AddCandy(new Dictionary<string, int> { [id] = 100 });
+            id = player.GrantMonster(race: "1", level: 3, candy: 100);
             player.Grant("MonsterSkin_frost");
             player.Earn(PlayerRecord.Gold, 1000);
         });

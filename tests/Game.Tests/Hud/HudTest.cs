@@ -50,11 +50,7 @@ public abstract class HudTest : StagedBattleTest
 
     protected void SetEnergy(int points)
     {
-        Staged.Own.OnServer(monster =>
-        {
-            monster.SetMP(points);
-            monster.RpcOnForceReplicateMP(monster.CurMP);
-        });
+        Staged.Own.SetEnergy(points);
         Step(4);
     }
 }

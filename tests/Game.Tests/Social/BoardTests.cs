@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.Gallery;
 using static MonsterFive.ListStatusFace;
 
 namespace MonsterFive.Game.Tests;

@@ -66,10 +66,9 @@ internal static class ColourMask
         var document = XDocument.Parse(svg);
         foreach (var colour in document.Descendants().Attributes().Where(a => Colours.Contains(a.Name.LocalName)))
             if (colour.Value != "none" && !colour.Value.StartsWith("url(", StringComparison.Ordinal))
-                colour.Value = colour.Parent!.AncestorsAndSelf().Select(e => (string?)e.Attribute("class")).FirstOrDefault(c => c != null) switch
-                {
-                    "c1" => c1, "c2" => c2, "c3" => c3, "c4" => c4, _ => "#000",
-                };
+                colour.Value = FindClass(colour.Parent!) switch { "c1" => c1, "c2" => c2, "c3" => c3, "c4" => c4, _ => "#000" };
         return document.ToString(SaveOptions.DisableFormatting);
     }
+
+    private static string? FindClass(XElement element) => element.AncestorsAndSelf().Attributes("class").FirstOrDefault()?.Value;
 }

@@ -42,8 +42,10 @@ internal static class Forms
         var chord = to.Value - from.Value;
         var leave = Slope(from, to.Value - At(index - 1).Value, index == 0);
         var arrive = Slope(to, At(index + 2).Value - from.Value, index == spans - 1);
-        if (from.IsCorner != to.IsCorner)
-            (leave, arrive) = from.IsCorner ? (2 * chord - arrive, arrive) : (leave, 2 * chord - leave);
+        if (from.IsCorner && !to.IsCorner)
+            leave = 2 * chord - arrive;
+        else if (to.IsCorner && !from.IsCorner)
+            arrive = 2 * chord - leave;
         return from.Value + t * (leave + t * (3 * chord - 2 * leave - arrive + t * (leave + arrive - 2 * chord)));
 
         Knot At(int i) => knots[isRing ? (i + knots.Length) % knots.Length : Math.Clamp(i, 0, knots.Length - 1)];

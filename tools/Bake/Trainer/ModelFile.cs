@@ -9,6 +9,12 @@ namespace MonsterFive.Bake.Trainer;
 internal sealed class ModelFile
 {
     private const float Metres = 0.01f;
+    private const int Version = 2;
+
+    /// <summary>Bytes: that of the file, and those of its two chunks.</summary>
+    private const int HeadersLength = 28;
+
+    // The format's codes for component types and buffer targets.
     private const int Bytes = 5121, Shorts = 5123, Floats = 5126;
     private const int VertexData = 34962, IndexData = 34963;
 
@@ -36,7 +42,7 @@ internal sealed class ModelFile
 
     public void Add(Wearable wearable) => AddShapes(AddNode(wearable.Id, null, Vector3.Zero), wearable);
 
-    public void Write(string path)
+    public byte[] ToBytes()
     {
         var json = JsonSerializer.SerializeToUtf8Bytes(new
         {
@@ -54,14 +60,16 @@ internal sealed class ModelFile
             buffers = new[] { new { byteLength = _data.Length } },
         });
         byte[] text = [.. json, .. Enumerable.Repeat((byte)' ', -json.Length & 3)];
-        using var file = new BinaryWriter(File.Create(path));
+        using var bytes = new MemoryStream();
+        using var file = new BinaryWriter(bytes);
         file.Write("glTF"u8);
-        file.Write(2);
-        file.Write(28 + text.Length + (int)_data.Length);
+        file.Write(Version);
+        file.Write(HeadersLength + text.Length + (int)_data.Length);
         file.Write(text.Length);
         file.Write([.. "JSON"u8, .. text]);
         file.Write((int)_data.Length);
         file.Write([.. "BIN\0"u8, .. _data.ToArray()]);
+        return bytes.ToArray();
     }
 
     private void AddShapes(int root, Wearable wearable)
@@ -162,7 +170,10 @@ internal sealed class ModelFile
         if (isShare)
             accessor["normalized"] = true;
         if (box is var (min, max))
-            (accessor["min"], accessor["max"]) = (Numbers(min), Numbers(max));
+        {
+            accessor["min"] = Numbers(min);
+            accessor["max"] = Numbers(max);
+        }
         return _knownAccessors[key] = Append(_accessors, accessor);
     }
 

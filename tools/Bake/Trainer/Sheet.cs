@@ -23,7 +23,10 @@ internal sealed class Sheet
             var width = (int)xs[^1] + 2 * Margin;
             var height = (int)ys[^1] + 2 * Margin;
             if (x + width > Widest)
-                (x, y) = (0, _height);
+            {
+                x = 0;
+                y = _height;
+            }
             _patches[shape] = new(x + Margin, y + Margin, xs, ys);
             x += width;
             _width = Math.Max(_width, x);

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using static MonsterFive.Bake.Trainer.Paint;
@@ -13,15 +14,14 @@ internal static class Wardrobe
 
     public static void Bake(string folder)
     {
-        Directory.CreateDirectory(Path.Combine(folder, "Overlays"));
         var wearables = Wearables();
         var model = new ModelFile();
         foreach (var wearable in wearables)
             model.Add(wearable);
-        model.Write(Path.Combine(folder, "trainer.glb"));
+        Output.Write(Path.Combine(folder, "trainer.glb"), model.ToBytes());
         foreach (var (name, svg) in Faces.Overlays)
-            File.WriteAllBytes(Path.Combine(folder, "Overlays", name + ".png"), new Sheet([Skull.Skin(null, svg)]).Png);
-        File.WriteAllText(Path.Combine(folder, "wardrobe.json"), JsonSerializer.Serialize(new
+            Output.Write(Path.Combine(folder, "Overlays", name + ".png"), new Sheet([Skull.Skin(null, svg)]).Png);
+        var description = JsonSerializer.Serialize(new
         {
             wearables = wearables.Select(wearable => new
             {
@@ -40,7 +40,8 @@ internal static class Wardrobe
             },
             adult = Proportions(eyes: 1, root: 1, head: 1, hands: 1),
             kid = Proportions(eyes: 1.12, root: 0.74, head: 1.22, hands: 1.1),
-        }, Readable) + "\n");
+        }, Readable);
+        Output.Write(Path.Combine(folder, "wardrobe.json"), Encoding.UTF8.GetBytes(description + "\n"));
     }
 
     private static Wearable[] Wearables() =>

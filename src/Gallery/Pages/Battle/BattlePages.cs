@@ -8,7 +8,7 @@ internal static class BattlePages
 {
     private const string Group = "Battle";
 
-    [Entry(Group, "Waiting", Seconds = 1)]
+    [Entry(Group, "Waiting")]
     public static SceneObject Waiting() => Show(new StagedBattle { ArenaNumber = 2, StartPhase = Battle.States.WAITING_PLAYERS, EnemyIsLate = true });
 
     [Entry(Group, "Countdown", Seconds = 1.5f)]
@@ -84,7 +84,7 @@ internal static class BattlePages
     public static SceneObject Defeat() => Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
         .At(0.2, battle => battle.Enemy.Use("BrineShot")));
 
-    [Entry(Group, "Last seconds", Seconds = 1)]
+    [Entry(Group, "Last seconds")]
     public static SceneObject LastSeconds() => Show(CreateFullBattle().At(0.2, battle => battle.SetTimeLeft(12)));
 
     [Entry(Group, "Draw", Seconds = 8)]

@@ -55,7 +55,7 @@ internal static class EffectPages
         var sheet = new SceneObject("Sheet") { Children = [eye] };
         foreach (var (i, visual) in visuals.Index())
         {
-            var effect = new SceneObject("Effect") { LocalPosition = new(0, height, 0), Components = [new Repeating(visual.Address, lifetime)] };
+            var effect = new SceneObject("Effect") { LocalPosition = new(0, height, 0), Components = [new EffectLoop(visual.Address, lifetime)] };
             var cell = new SceneObject("Cell")
             {
                 LocalPosition = eye.ToWorld(new((i % Columns - 2.5f) * CellSize, (0.75f - i / Columns) * CellSize, 54)),

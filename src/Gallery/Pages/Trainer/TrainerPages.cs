@@ -127,14 +127,8 @@ internal static class TrainerPages
         return BuildPage(worlds, parts);
     }
 
-    private static SceneObject BuildPage(List<SceneObject> worlds, List<UIObject> parts) => new("Trainers")
-    {
-        Children =
-        [
-            .. worlds,
-            new UIObject("Page", Place.Fill) { Components = [new Canvas()], Children = [Widgets.Ground(), .. parts] },
-        ],
-    };
+    private static SceneObject BuildPage(List<SceneObject> worlds, List<UIObject> parts) =>
+        new("Trainers") { Children = [.. worlds, Samples.Page([.. parts])] };
 
     private static UIObject BuildCard(TrainerViewRenderController preview, int trainer, Place place) => new("Card", place)
     {

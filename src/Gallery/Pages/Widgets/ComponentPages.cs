@@ -9,7 +9,7 @@ internal static class ComponentPages
     [Entry("Widgets", "Small components")]
     public static SceneObject Build()
     {
-        var page = FieldPage.Build("Components");
+        var page = Samples.Page();
         FieldPage.Show(page, Plain("Flexible grid: the last row stretches"), 0, BuildFlexibleGrid());
         FieldPage.Show(page, Plain("Own widths; squares; cells by height"), 1, BuildOtherGrids());
         FieldPage.Show(page, Plain("Clamped, matched, scaled, centred"), 2, BuildFitters());
@@ -123,7 +123,7 @@ internal static class ComponentPages
     private static UIObject BuildList()
     {
         var item = SampleRankCell.BuildList(Place.At(0, 0, 540, 260), 100_000, out var list);
-        return item.With(new Repeater(float.MaxValue, () => list.SetPosition(76_542)));
+        return item.With(new RunAtStart(() => list.SetPosition(76_542)));
     }
 
     private static UIObject BuildPooledGrid()

@@ -24,7 +24,7 @@ internal static class DrawingPages
             Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
             Fill("Filled: across", FillMethod.Horizontal), Fill("Upwards", FillMethod.Vertical),
             Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180), Fill("Like a clock", FillMethod.Radial360),
-            Show("Cut by a rounded mask", new Box(Boxes.Frame with { Radius = 60 }), Side, new Mask()),
+            ShowMask(),
             Show("A band of light", new Box(ButtonStyle.Press.Normal.Box), 100, new ShineEffect { Interval = 1.8f }),
             Show("Without colour", new Image { Sprite = chest }, Side, new ColorEffect { EffectFactor = 1 }),
             Show("Tinted", new Image { Sprite = chest }, Side, new ColorEffect { EffectColor = Theme.Danger, ColorFactor = 0.6f }),
@@ -35,25 +35,29 @@ internal static class DrawingPages
         ];
         foreach (var (i, field) in fields.Index())
             field.AnchoredPosition += new Vector2(i % 6 * 308, -(i / 6 * 340));
-        return new UIObject("Drawing", Place.Fill) { Components = [new Canvas()], Children = [Widgets.Ground(), .. fields] };
+        return Samples.Page(fields);
     }
 
     private static UIObject Fill(string name, FillMethod method)
     {
         var image = new Image { Sprite = Picture, Type = ImageType.Filled, FillMethod = method };
         var item = Show(name, image);
-        item.Add(new Repeater(float.MaxValue, () => item.Tween(2, share => image.FillAmount = share).PingPong(-1)));
+        item.Add(new RunAtStart(() => item.Tween(2, share => image.FillAmount = share).PingPong(-1)));
         return item;
+    }
+
+    private static UIObject ShowMask()
+    {
+        var mask = new Mask();
+        var field = Show("Cut by a rounded mask", new Box(Boxes.Frame with { Radius = 60 }), Side, mask);
+        var picture = new UIObject("Picture", Place.Fill) { Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") }] };
+        picture.SetParent(mask.Object, keepPlace: false);
+        return field;
     }
 
     private static UIObject Show(string name, Graphic graphic, int height = Side, params Component[] more)
     {
         var item = new UIObject("Sample", Place.At(0, 56, Side, height)) { Components = [graphic, .. more] };
-        if (item.Get<Mask>() != null)
-            new UIObject("Picture", Place.Fill)
-            {
-                Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") }],
-            }.SetParent(item, keepPlace: false);
         return new(name, Place.At(64, 36, 270, 300)) { Children = [Widgets.Text(Plain(name), Place.At(0, 0, 270, 44), 26, Theme.Soft), item] };
     }
 }

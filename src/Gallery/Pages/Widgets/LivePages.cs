@@ -9,7 +9,7 @@ internal static class LivePages
     [Entry("Widgets", "Motion", Seconds = 1.6f)]
     public static SceneObject Motion()
     {
-        var page = FieldPage.Build("Motion");
+        var page = Samples.Page();
         FieldPage.Show(page, Plain("Coins fly to their counter, which counts"), 0, CounterFace.Build("gold", Place.At(0, 0, 300, 72), out var gold));
         FieldPage.Show(page, Plain("Lost health: a trail waits, then shrinks"), 1, BarFace.Build(Place.At(0, 0, 520, 60), out var health, hasTrail: true));
         FieldPage.Show(page, Plain("Energy: whole points shine"), 2, EnergyFace.Build(Place.At(0, 0, 520, 46), out var energy));
@@ -19,8 +19,8 @@ internal static class LivePages
         FieldPage.Show(page, Plain("Rows come in one after the other"), 6,
             Widgets.List(Place.At(0, 0, 520, 300), out var rows, 10, [.. new[] { "Tolla", "Oskel", "Ivenn" }.Select(BuildRank)]));
         FieldPage.Show(page, Plain("Candy counts up to a full bar"), 7, CandyBarFace.Build(Place.At(50, 20, 470, 52), out var candy, 32));
-        FieldPage.Show(page, Plain("A page follows its tab"), 8,
-            Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _)));
+        var sliding = Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _));
+        FieldPage.Show(page, Plain("A page follows its tab"), 8, sliding);
 
         hit.Icon.Sprite = Samples.SkillIcon(1);
         hit.Amount.Text = "26";
@@ -30,7 +30,6 @@ internal static class LivePages
         skill.Cost.Text = "2";
         chest.Picture.Sprite = Assets.Get<Sprite>("Art/Chests/chest_1");
         chest.State = ChestState.Open;
-        var sliding = (UIObject)page.Children[^1].Children[1].Children[0];
         sliding.Add(new GroupFader());
         sliding.Add(new ClipPlayer(Motions.FromRight, Motions.FromLeft));
         var entering = rows.Add(new EnterInTurn());
@@ -62,7 +61,7 @@ internal static class LivePages
     [Entry("Widgets", "Controls")]
     public static SceneObject Controls()
     {
-        var page = FieldPage.Build("Controls");
+        var page = Samples.Page();
         FieldPage.Show(page, Plain("Text"), 0, Widgets.Input(Plain("Your name"), Place.At(0, 0, 520, 84), out _));
         FieldPage.Show(page, Plain("Password"), 1, Widgets.Input(Plain("Password"), Place.At(0, 0, 520, 84), out var password));
         FieldPage.Show(page, Plain("Several lines"), 2, Widgets.Input(Plain("Tell us more"), Place.At(0, 0, 520, 190), out _, isMultiline: true));
@@ -96,7 +95,7 @@ internal static class LivePages
     [Entry("Widgets", "Notes")]
     public static SceneObject Notes()
     {
-        var page = FieldPage.Build("Notes");
+        var page = Samples.Page();
         FieldPage.Show(page, Plain("Tooltip above something"), 0, BuildTooltip(Place.At(260, 170), UITooltipSystem.PositionMode.Top));
         FieldPage.Show(page, Plain("Tooltip below something"), 1, BuildTooltip(Place.At(260, 20), UITooltipSystem.PositionMode.Bottom));
         FieldPage.Show(page, Plain("Tooltip left of something"), 2, BuildTooltip(Place.At(520, 90), UITooltipSystem.PositionMode.Left));

@@ -13,26 +13,21 @@ internal static class WidgetSheet
     ];
 
     [Entry("Widgets", "Sheet", Seconds = 2.1f)]
-    public static SceneObject Build() => new UIObject("Sheet", Place.Fill)
-    {
-        Components = [new Canvas()],
-        Children =
-        [
-            Widgets.Ground(),
-            .. Swatches.Select(BuildSwatch),
-            .. Assets.GetAll<Sprite>("Art/attributeIcons").Select(
-                (icon, i) => Widgets.Picture("Art/attributeIcons/" + icon.Name, Place.At(24 + i * 48.4f, 178, 48, 48))),
+    public static SceneObject Build() => Samples.Page(
+    [
+        .. Swatches.Select(BuildSwatch),
+        .. Assets.GetAll<Sprite>("Art/attributeIcons").Select(
+            (icon, i) => Widgets.Picture("Art/attributeIcons/" + icon.Name, Place.At(24 + i * 48.4f, 178, 48, 48))),
 
-            Widgets.Heading(Plain("Title 64"), Place.At(836, 14, 330, 76), 64, Color.White, outlined: true),
-            Widgets.Heading(Plain("Heading 40"), Place.At(836, 92, 330, 46), 40, Color.White),
-            Widgets.Heading(Plain("Value 34"), Place.At(836, 140, 160, 42), 34, Color.White, outlined: true),
-            Widgets.Text(Plain("Text 28"), Place.At(836, 182, 140, 44), 28, Color.White),
-            Widgets.Text(Plain("Smallest 24"), Place.At(986, 184, 180, 42), 24, Theme.Soft),
+        Widgets.Heading(Plain("Title 64"), Place.At(836, 14, 330, 76), 64, Color.White, outlined: true),
+        Widgets.Heading(Plain("Heading 40"), Place.At(836, 92, 330, 46), 40, Color.White),
+        Widgets.Heading(Plain("Value 34"), Place.At(836, 140, 160, 42), 34, Color.White, outlined: true),
+        Widgets.Text(Plain("Text 28"), Place.At(836, 182, 140, 44), 28, Color.White),
+        Widgets.Text(Plain("Smallest 24"), Place.At(986, 184, 180, 42), 24, Theme.Soft),
 
-            .. BuildButtons(ButtonStyle.Press, 18), .. BuildButtons(ButtonStyle.Yes, 104), .. BuildButtons(ButtonStyle.Danger, 190), .. BuildButtons(ButtonStyle.Calm, 276),
-            .. BuildPanel(), .. BuildBars(), .. BuildRows(), .. BuildMonsters(), .. BuildSkills(), .. BuildNotes(),
-        ],
-    };
+        .. BuildButtons(ButtonStyle.Press, 18), .. BuildButtons(ButtonStyle.Yes, 104), .. BuildButtons(ButtonStyle.Danger, 190), .. BuildButtons(ButtonStyle.Calm, 276),
+        .. BuildPanel(), .. BuildBars(), .. BuildRows(), .. BuildMonsters(), .. BuildSkills(), .. BuildNotes(),
+    ]);
 
     private static UIObject BuildSwatch((Color Color, bool IsLight) swatch, int i) => Widgets.Shape(
         new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = swatch.Color }, Place.At(24 + i % 6 * 130, 20 + i / 6 * 78, 124, 70),

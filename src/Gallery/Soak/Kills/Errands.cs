@@ -27,7 +27,7 @@ internal sealed class Errands(HeadlessClient client)
             Driver.Wait(MotionTime);
             if (Driver.Find(nameof(UIChestOpenWindow)) != null)
                 Driver.CollectChest();
-            else if (Driver.Find("BattleButton") is { } button && Driver.IsInReach(button))
+            else if (Whereabouts.IsBattleButtonInReach)
                 return !User.Chests.Exists(chest => chest.Type == ChestData.ChestType.Shop);
             else
                 Driver.PressKey(Key.Escape);

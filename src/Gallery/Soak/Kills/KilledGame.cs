@@ -100,7 +100,7 @@ public sealed class KilledGame
 
     private void Do(Activity activity, Errands errands, string storePath)
     {
-        if (activity >= Activity.Chests)
+        if (activity is Activity.Chests or Activity.Eggs or Activity.Shop or Activity.Editor)
         {
             Supplies.Refill(storePath);
             _client.Restart();

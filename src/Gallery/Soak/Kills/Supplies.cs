@@ -26,16 +26,14 @@ internal static class Supplies
                 ChestChoice.Grant(player, ChestData.ChestType.Battle);
             for (var count = player.GetItems("Egg").Count; count < Containers; count++)
                 player.Grant("Egg_4");
-            GrantMonster(player);
+            GrantUntrainedMonster(player);
         });
     }
 
     /// <summary>One that has a skill to buy, and the candy for the level at which it evolves.</summary>
-    private static void GrantMonster(PlayerRecord player)
+    private static void GrantUntrainedMonster(PlayerRecord player)
     {
-        if (player.ReadUserData().MonsterPool.Exists(Errands.IsUntrained))
-            return;
-        var monster = player.Grant("Monster_1", new() { ["Level"] = "3" });
-        player.AddCandy(new Dictionary<string, int> { [monster.ItemInstanceId] = 100 });
+        if (!player.ReadUserData().MonsterPool.Exists(Errands.IsUntrained))
+            player.GrantMonster(race: "1", level: 3, candy: 100);
     }
 }

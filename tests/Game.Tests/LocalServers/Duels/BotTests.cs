@@ -81,7 +81,7 @@ public sealed class BotTests : GameTest
     [Fact]
     public void OnlyAMonsterWithALenderBehindItBorrowsATurbo()
     {
-        var guestSolo = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == "GuestSolo");
+        var guestSolo = GameDataManager.Instance.FindSkillByName("GuestSolo")!;
         var team = BotMonsters.CreateTeam(Enumerable.Repeat(("11", 10), 5), new Random(1), guestSolo);
         Assert.Equal([1, 3], Enumerable.Range(0, 5).Where(slot => team.GetMonster(slot)!.skillID4 == guestSolo.id));
     }

@@ -22,6 +22,7 @@ public abstract class DuelTest : GameTest
     /// <summary>Steps in a row in which the client's own calculations may differ from the server's.</summary>
     private const int MaxDriftSteps = 3;
 
+    private readonly int _formerMessageLimit = NetServer.MaxMessagesPerSecond;
     private NetServerConnection _connection;
     private int _driftSteps;
 
@@ -62,11 +63,13 @@ public abstract class DuelTest : GameTest
     {
         NetClient.Stop();
         NetServer.Stop();
-        NetServer.MaxMessagesPerSecond = 60;
+        NetServer.MaxMessagesPerSecond = _formerMessageLimit;
         BattleEvents.RemoveAllClientListeners();
         Store.Dispose();
         base.Dispose();
     }
+
+    protected static SkillDef Row(string skill) => GameDataManager.Instance.FindSkillByName(skill)!;
 
     /// <summary>Adds a row to the game's skills for this test, and answers its id.</summary>
     protected static int AddRow(SkillDef skill)

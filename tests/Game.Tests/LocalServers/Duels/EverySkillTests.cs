@@ -62,7 +62,7 @@ public sealed class EverySkillTests : DuelTest
     [MemberData(nameof(Rows))]
     public void ServerAndClientAgreeAcrossAChangeADeathAndARejoin(string name)
     {
-        var row = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == name);
+        var row = Row(name);
         _slot = row.isTurbo ? 3 : 2;
         Start(teamSize: 5, adjust: monster =>
         {

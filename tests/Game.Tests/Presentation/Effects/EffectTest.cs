@@ -20,7 +20,7 @@ public abstract class EffectTest : StagedBattleTest
 
     protected T UseRecord<T>(string skillName, T record) where T : SkillFXData
     {
-        record.Name = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == skillName).fxName;
+        record.Name = GameDataManager.Instance.FindSkillByName(skillName)!.fxName;
         View.SkillFXDataList.Insert(0, record);
         return record;
     }

@@ -66,7 +66,7 @@ public sealed class MoveVisualsTests : StagedBattleTest
     public void ADescriptionNeedsNoMonsterAndQuotesScaledValues(string name, string first, string second)
     {
         Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
-        var row = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == name);
+        var row = GameDataManager.Instance.FindSkillByName(name)!;
         var text = SkillFactory.Create(row.controllerScript)!.GetDescription(row, new() { [row.attribute] = new(4) });
         Assert.Contains(first, text);
         Assert.Contains(second, text);

@@ -7,8 +7,6 @@ public abstract class BuffDuelTest : DuelTest
 
     protected BuffDuelTest() => Start(adjust: monster => monster.curHP = monster.maxHP = FullHealth);
 
-    protected static SkillDef Row(string skill) => GameDataManager.Instance.SkillDefs.Values.Single(row => row.name == skill);
-
     protected static BuffDef BuffRow(string buff) => BuffControllerBase.FindDef(buff)!;
 
     /// <summary>The skill's "damage" for a monster without attribute levels.</summary>

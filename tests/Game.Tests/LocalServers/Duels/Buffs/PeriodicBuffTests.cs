@@ -22,7 +22,7 @@ public sealed class PeriodicBuffTests : BuffDuelTest
                 Enemy.GiveBuff(evasion);
             Play(0.05f);
         }
-        Assert.Equal(evasion == null ? Value("Earthquake", "totalDamage") : 0, Lost(Enemy));
+        Assert.Equal(evasion == null ? ValueOf("Earthquake", "totalDamage") : 0, Lost(Enemy));
         Assert.Equal(0, Healed);
     }
 
@@ -44,7 +44,7 @@ public sealed class PeriodicBuffTests : BuffDuelTest
     {
         Perform(Own, "Blotter");
         PlayUntilEnded(Enemy, "LeechSeed");
-        Assert.Equal(Value("LeechSeed", "damage"), Lost(Enemy));
+        Assert.Equal(ValueOf("LeechSeed", "damage"), Lost(Enemy));
         Assert.Equal(Lost(Enemy), Healed);
     }
 
@@ -67,13 +67,13 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         Perform(Own, "StarShower");
         Perform(Own, "StarShower");
         PlayUntilEnded(Enemy, "MeteorRainBuff");
-        Assert.Equal(2 * Value("MeteorRainBuff", "meteors") * Value("MeteorRainBuff", "damage"), Lost(Enemy));
+        Assert.Equal(2 * ValueOf("MeteorRainBuff", "meteors") * ValueOf("MeteorRainBuff", "damage"), Lost(Enemy));
     }
 
     [Fact]
     public void EachDoseOfSugarHurtsMore()
     {
-        var dose = Value("SugarOverdose", "doseDamage");
+        var dose = ValueOf("SugarOverdose", "doseDamage");
         Assert.Equal([0, dose, 2 * dose], Enumerable.Range(0, 3).Select(_ => Deal("SyrupShot") - DamageOf("SyrupShot")).ToArray());
     }
 
@@ -86,7 +86,7 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         PlayUntilIdle();
         Own.Hurt(Wound);
         PlayUntilEnded(Own, "MochiSeedBuff");
-        Assert.Equal(Value("MochiSeedBuff", "totalHeal"), Healed);
+        Assert.Equal(ValueOf("MochiSeedBuff", "totalHeal"), Healed);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         Own.GiveBuff("ChillCandy");
         Play(0.1f);
         Assert.Equal(["Focus"], Own.Shown.BuffDebuffs.Select(buff => buff.Def.name));
-        Assert.Equal(Value("ChillCandy", "totalHeal"), Healed);
+        Assert.Equal(ValueOf("ChillCandy", "totalHeal"), Healed);
     }
 
     [Fact]
@@ -107,14 +107,14 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         var steps = (int)BuffRow("BlackCandyPrimary").lifeTimeInSecs;
         Own.GiveBuff("BlackCandyPrimary");
         PlayUntilEnded(Own, "BlackCandyPrimary");
-        Assert.Equal(steps * (Value("BlackCandyPrimary", "healPerStep") - Value("BlackCandyPrimary", "damagePerStep")), Healed);
+        Assert.Equal(steps * (ValueOf("BlackCandyPrimary", "healPerStep") - ValueOf("BlackCandyPrimary", "damagePerStep")), Healed);
 
         var leaving = Own.Served.Data;
         var before = leaving.curHP;
         Own.GiveBuff("BlackCandyPrimary");
         Own.Change(1);
         PlayUntilIdle();
-        Assert.Equal(3 * Value("BlackCandyPrimary", "healPerStep"), leaving.curHP - before);
+        Assert.Equal(3 * ValueOf("BlackCandyPrimary", "healPerStep"), leaving.curHP - before);
     }
 
     [Fact]
@@ -127,8 +127,6 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         Perform(Own, "MindNudge");
         Assert.Equal(2, Own.Shown.BuffDebuffs[0].BuffLevel);
         PlayUntilEnded(Own, "YellowCandyPrimary");
-        Assert.Equal(2 * Value("YellowCandyPrimary", "healPerSkill"), Healed);
+        Assert.Equal(2 * ValueOf("YellowCandyPrimary", "healPerSkill"), Healed);
     }
-
-    private static int Value(string buff, string key) => BuffRow(buff).GetScaledCustomDataInt(key, null);
 }

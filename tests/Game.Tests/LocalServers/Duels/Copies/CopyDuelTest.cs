@@ -9,7 +9,7 @@ public abstract class CopyDuelTest : DuelTest
     protected const int Afterglow = 203;
 
     protected const int CopySlot = 2;
-    protected const int TurboSlot = 3;
+    protected const int TurboSlot = MonsterData.TurboSlot;
 
     protected static SkillDef Row(int id) => GameDataManager.Instance.SkillDefs[id];
 

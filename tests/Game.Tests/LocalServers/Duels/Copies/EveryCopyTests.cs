@@ -28,7 +28,7 @@ public sealed class EveryCopyTests : CopyDuelTest
     [MemberData(nameof(Cases))]
     public void TheCopyIsUsedAndServerAndClientAgree(string name, int copier, bool isEnemy)
     {
-        var row = GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == name);
+        var row = Row(name);
         var originalSlot = row.isTurbo ? TurboSlot : 0;
         var slot = copier == GuestSolo ? TurboSlot : CopySlot;
         StartWith(originalSlot, row.id, monster =>

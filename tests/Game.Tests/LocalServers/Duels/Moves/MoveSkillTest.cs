@@ -5,8 +5,6 @@ public abstract class MoveSkillTest : DuelTest
 {
     protected const int Health = 1000;
 
-    protected static SkillDef Row(string name) => GameDataManager.Instance.SkillDefs.Values.Single(skill => skill.name == name);
-
     protected static int Value(string skill, string key = "damage") => (int)Row(skill).GetCustomDataFloat(key);
 
     protected static int LostBy(DuelSide side) => Health - side.Served.CurHP;

@@ -7,11 +7,7 @@ namespace MonsterFive.Gallery;
 internal static class LanguagePage
 {
     [Entry("Texts", "Both languages")]
-    public static SceneObject Build() => new UIObject("Languages", Place.Fill)
-    {
-        Components = [new Canvas()],
-        Children = [Widgets.Ground(), .. BuildColumn("en", 40), .. BuildColumn("es", 980)],
-    };
+    public static SceneObject Build() => Samples.Page([.. BuildColumn("en", 40), .. BuildColumn("es", 980)]);
 
     private static UIObject[] BuildColumn(string language, float x)
     {

@@ -1,13 +1,21 @@
 using System.Reflection;
+using MonsterFive.Engine;
 
-namespace MonsterFive.Game.Tests;
+namespace MonsterFive.Gallery;
 
-/// <summary>A back end that takes one script or other request and leaves its answer to the test. Other calls go to the real one.</summary>
+/// <summary>A back end that takes one script or other request and leaves its answer to a page or a test. Other calls go to the real one.</summary>
 public class HeldScript : DispatchProxy
 {
     private string _heldMethod;
-    private object? _answer;
+    private object? _callback;
     private IOnlineService? _realService;
+
+    /// <summary>The script that the action runs gets the reply in the next frame.</summary>
+    public static void Answer(Action action, object reply)
+    {
+        var callback = Hold(action);
+        MainThread.Post(() => callback(true, Json.Write(reply)));
+    }
 
     /// <returns>The callback of the script that the action ran.</returns>
     public static Action<bool, object?> Hold(Action action) => Hold<object?>(nameof(IOnlineService.ExecuteScript), action);
@@ -28,14 +36,14 @@ public class HeldScript : DispatchProxy
         {
             OnlineServiceHelper.Current = former;
         }
-        return (Action<bool, TAnswer>)((HeldScript)service)._answer!;
+        return (Action<bool, TAnswer>)((HeldScript)service)._callback!;
     }
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
         if (targetMethod!.Name != _heldMethod)
             return targetMethod.Invoke(_realService, args);
-        _answer = args!.OfType<Delegate>().Last();
+        _callback = args!.OfType<Delegate>().Last();
         return null;
     }
 }

@@ -2,11 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>A page of nine fields, each with a heading, for small things.</summary>
+/// <summary>Divides a page into nine fields, each with a heading, for small things.</summary>
 internal static class FieldPage
 {
-    public static UIObject Build(string title) => new(title, Place.Fill) { Components = [new Canvas()], Children = [Widgets.Ground()] };
-
     /// <param name="field">From 0, row by row. It is 560 wide and 260 high.</param>
     public static void Show(UIObject page, Caption caption, int field, params SceneObject[] items)
     {

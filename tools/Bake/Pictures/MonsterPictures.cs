@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace MonsterFive.Bake;
 
 /// <summary>Drawings of one race with their colour masks, and the front in the colours of every skin family.</summary>
-internal static class Monster
+internal static class MonsterPictures
 {
     /// <param name="folder">Its name begins with the race id, as in "1_ovenkin".</param>
     public static void Bake(string folder, IEnumerable<JsonDocument> families)

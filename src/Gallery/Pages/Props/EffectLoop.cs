@@ -4,7 +4,7 @@ namespace MonsterFive.Gallery;
 
 /// <summary>Shows an effect at its place again and again.</summary>
 /// <param name="lifetime">Seconds until it is taken away and begins anew.</param>
-internal sealed class Repeating(string effect, float lifetime) : Component
+internal sealed class EffectLoop(string effect, float lifetime) : Component
 {
     private SceneObject? _shown;
     private float _age;
