@@ -27,6 +27,7 @@ public abstract class SceneTest : ILogHandler, IDisposable
 
     public virtual void Dispose()
     {
+        Scenes.DestroyAll();
         Log.Handler = _formerHandler;
         Clock.Provider = TimeProvider.System;
         GC.SuppressFinalize(this);

@@ -3,9 +3,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Gives every test an empty scene, a stepped clock, a data folder of its own and a record of the log.</summary>
+/// <summary>Gives every test the state of a new process, a stepped clock, a data folder of its own and a record of the log.</summary>
 public abstract class GameTest : IDisposable
 {
+    private readonly ClientState _state = new();
     private readonly TemporaryFolder _folder = new();
     private readonly string _formerFolder = Files.DataFolder;
     private readonly LogRecorder _log;
@@ -26,6 +27,7 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
+        _state.Dispose();
         Preferences.Reload();
         Clock.Provider = TimeProvider.System;
         _log.Dispose();

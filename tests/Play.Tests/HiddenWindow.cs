@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using MonsterFive.Engine;
+using MonsterFive.Game.Tests;
 
 namespace MonsterFive.Play.Tests;
 
@@ -11,6 +12,7 @@ public sealed class HiddenWindow : IDisposable
 {
     private readonly BlockingCollection<Action> _work = [];
     private readonly Thread _thread;
+    private ClientState _state;
 
     public HiddenWindow()
     {
@@ -20,7 +22,11 @@ public sealed class HiddenWindow : IDisposable
                 work();
         });
         _thread.Start();
-        Run(() => Window.Open("Test", isHidden: true));
+        Run(() =>
+        {
+            _state = new();
+            Window.Open("Test", isHidden: true);
+        });
     }
 
     public void Run(Action action)
@@ -32,6 +38,7 @@ public sealed class HiddenWindow : IDisposable
 
     public void Dispose()
     {
+        Run(_state.Dispose);
         Run(Window.Close);
         _work.CompleteAdding();
         _thread.Join();

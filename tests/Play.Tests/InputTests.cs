@@ -1,6 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.Gallery;
+using MonsterFive.Game.Tests;
 using Raylib_cs;
 
 namespace MonsterFive.Play.Tests;
@@ -11,6 +12,7 @@ public sealed class InputTests
     [Fact]
     public void APersonCanTapTypeDragAndScroll()
     {
+        using var state = new ClientState();
         var former = Clock.Provider;
         Clock.Provider = TimeProvider.System;
         Window.Open("Input");
@@ -19,8 +21,7 @@ public sealed class InputTests
         using var input = new RealInput();
         try
         {
-            if (Scenes.Find<AlertPanel>() == null)
-                Scenes.Keep(Scenes.Add(AlertPanel.Build()));
+            Scenes.Keep(Scenes.Add(AlertPanel.Build()));
             input.Watch(Browser.Open());
             ChooseGroup(input, "Popups");
             input.TapQuickly("Question");

@@ -42,8 +42,6 @@ public class DevelopmentBackEndTests : GameTest
 
     public override void Dispose()
     {
-        GameConfig.ONLINE_SERVICE_NAME = GameConfig.PLAYFAB_SERVICE_NAME;
-        OnlineServiceHelper.Destroy();
         BackendSettings.Forget();
         _server.Dispose();
         base.Dispose();

@@ -22,12 +22,6 @@ public class MatchmakingTests : GameTest
 
     public override void Dispose()
     {
-        GameConfig.MATCHMAKING_SERVICE_ADDRESS = "";
-        GameConfig.MATCHMAKING_SERVICE_PORT = 5000;
-        GameConfig.REGION_DEFS = null;
-        GameConfig.LATENCY_EVAL_INTERVAL_HOURS = 48;
-        GameConfig.MATCHMAKING_SERVICE_NAME = "HTTP_MM_SERVICE";
-        MatchmakingServiceHelper.Destroy();
         EchoClient.TIMEOUT = 2;
         _echo.Dispose();
         _server.Dispose();

@@ -18,7 +18,6 @@ public abstract class BattleTest : RoomTest
 
     protected BattleTest()
     {
-        BattleEvents.RemoveAllClientListeners();
         BattleEntitySystem.Initilalize();
         Connect();
         OnServer(Join);
@@ -46,7 +45,6 @@ public abstract class BattleTest : RoomTest
         NetClient.Stop();
         NetServer.Stop();
         NetServer.Connected.RemoveAll();
-        BattleEvents.RemoveAllClientListeners();
         base.Dispose();
     }
 

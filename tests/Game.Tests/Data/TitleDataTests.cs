@@ -6,11 +6,12 @@ public sealed class TitleDataTests : GameTest
 {
     private static readonly Dictionary<string, string> Tables = DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
 
-    private readonly TitleDataBackEnd _backEnd = TitleDataBackEnd.Use();
+    private readonly TitleDataBackEnd _backEnd;
     private readonly GameDataManager _data = GameDataManager.Instance;
 
     public TitleDataTests()
     {
+        _backEnd = TitleDataBackEnd.Use();
         _data.Reset();
         foreach (var (key, text) in Tables)
             _backEnd.TitleData[key] = text;
@@ -21,7 +22,6 @@ public sealed class TitleDataTests : GameTest
     public override void Dispose()
     {
         _data.Reset();
-        OnlineServiceHelper.Destroy();
         base.Dispose();
     }
 

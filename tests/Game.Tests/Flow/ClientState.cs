@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.Game.Tests;
 
 /// <summary>The game's static state. It is as in a new process from the making of this, and again when this is disposed.</summary>
-internal sealed class ClientState : IDisposable
+public sealed class ClientState : IDisposable
 {
     private static readonly Type[] GameTypes = typeof(GameManager).Assembly.GetTypes();
 

@@ -23,7 +23,6 @@ public abstract class ClientTest : GameTest
         return servers;
     });
 
-    private readonly ClientState _state = new();
     private readonly int _speed;
     private readonly FastForward _frames;
     private TestServers? _ownServers;
@@ -76,7 +75,7 @@ public abstract class ClientTest : GameTest
         var time = new SteppedTime();
         time.Advance(Clock.RealTime);
         Clock.Provider = time;
-        _state.Dispose();
+        ClientState.Reset();
         _ownServers?.Dispose();
         FinishRequests();
         base.Dispose();

@@ -5,15 +5,7 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Notifications, the rating prompt and attribution, which need a player but no server.</summary>
 public class DeviceServiceTests : GameTest
 {
-    private readonly ClientState _state = new();
-
     private static GameManager Game => GameManager.Instance;
-
-    public override void Dispose()
-    {
-        _state.Dispose();
-        base.Dispose();
-    }
 
     [Fact]
     public void NotificationsOutliveTheProcessUntilTheyAreDue()

@@ -4,21 +4,15 @@ namespace MonsterFive.Game.Tests;
 
 public class MatchMakerManagerTests : GameTest
 {
-    private readonly ClientState _state = new();
     private readonly ScriptedService _service = new();
-    private readonly MatchMakerManager _manager = MatchMakerManager.Instance;
+    private readonly MatchMakerManager _manager;
     private readonly List<PlayerMatchmakingStatus?> _announced = [];
 
     public MatchMakerManagerTests()
     {
+        _manager = MatchMakerManager.Instance;
         _manager.Initialize(_service);
         _manager.OnMatchmakeStateChangeEvent.Add((_, response) => _announced.Add(response?.Status));
-    }
-
-    public override void Dispose()
-    {
-        _state.Dispose();
-        base.Dispose();
     }
 
     [Fact]

@@ -7,8 +7,6 @@ namespace MonsterFive.Game.Tests.Hud;
 /// <summary>A staged battle with the sample player signed in and a hand on its HUD.</summary>
 public abstract class HudTest : StagedBattleTest
 {
-    private readonly ClientState _state = new();
-
     protected HudTest()
     {
         var loading = Samples.Load();
@@ -30,7 +28,6 @@ public abstract class HudTest : StagedBattleTest
     public override void Dispose()
     {
         Driver.Dispose();
-        _state.Dispose();
         base.Dispose();
     }
 

@@ -7,7 +7,6 @@ public sealed class ProgressTests : GameTest
 {
     private readonly TestServers _servers = new();
     private readonly GameDataManager _data = GameDataManager.Instance;
-    private readonly string _address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
 
     public ProgressTests()
     {
@@ -17,11 +16,8 @@ public sealed class ProgressTests : GameTest
 
     public override void Dispose()
     {
-        GameConfig.PLAYFAB_SERVICE_ADDRESS = _address;
         _data.WillRequestDataEvent -= AskForPlayer;
         _data.Reset();
-        OnlineServiceHelper.Destroy();
-        OnlineServiceFactory.mOnlineServices.Clear();
         _servers.Dispose();
         base.Dispose();
     }

@@ -20,13 +20,6 @@ public abstract class SearchTest : GameTest
 
     protected TestPlayer Account { get; }
 
-    public override void Dispose()
-    {
-        NetClient.Stop();
-        BattleEvents.RemoveAllClientListeners();
-        base.Dispose();
-    }
-
     protected static void Join(int port, byte[] message)
     {
         BusyMachine.LengthenBattleTimeouts();

@@ -5,8 +5,6 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Gives a test of the interface a page to put things on and a driver to play with.</summary>
 public abstract class UITest : GameTest
 {
-    private ClientState? _client;
-
     protected UITest()
     {
         UISystem.Register();
@@ -21,9 +19,6 @@ public abstract class UITest : GameTest
     public override void Dispose()
     {
         Player.Dispose();
-        foreach (var source in Scenes.FindAll<AudioSource>())
-            source.Object.Destroy();
-        _client?.Dispose();
         base.Dispose();
     }
 
@@ -35,10 +30,9 @@ public abstract class UITest : GameTest
         return page;
     }
 
-    /// <summary>The home screen out of sight and silent, for its popup stack and for driving tooltips. Call it first.</summary>
-    protected UIClientOffline AddHiddenHome()
+    /// <summary>The home screen out of sight and silent, for its popup stack and for driving tooltips.</summary>
+    protected static UIClientOffline AddHiddenHome()
     {
-        _client = new();
         var home = Scenes.Add(UIClientOffline.Build()[0]);
         home.Get<Canvas>()!.Enabled = false;
         Step();

@@ -64,7 +64,6 @@ public abstract class DuelTest : GameTest
         NetClient.Stop();
         NetServer.Stop();
         NetServer.MaxMessagesPerSecond = _formerMessageLimit;
-        BattleEvents.RemoveAllClientListeners();
         Store.Dispose();
         base.Dispose();
     }
