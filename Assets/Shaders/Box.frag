@@ -1,4 +1,5 @@
 // A rounded shape with outline, gradient, shine, lip and shadow.
+#pragma masked
 in vec2 local;
 flat in vec4 shape;
 flat in vec4 corners;      // upper left, upper right, lower right, lower left

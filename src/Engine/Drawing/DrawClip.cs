@@ -8,6 +8,9 @@ internal readonly record struct DrawClip(Rect Area, Rect Shape = default, float 
     /// <summary>Far beyond everything: nothing is cut.</summary>
     public static readonly DrawClip None = new(new(-1e9f, -1e9f, 2e9f, 2e9f));
 
+    /// <summary>No area: everything is cut.</summary>
+    public static readonly DrawClip All = new(default(Rect));
+
     public bool IsNone => Area == None.Area;
 
     /// <summary>Cuts further. Of two rounded shapes the inner one keeps its corners.</summary>

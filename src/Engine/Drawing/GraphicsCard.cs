@@ -10,6 +10,7 @@ internal static unsafe class GraphicsCard
     private const int StreamCount = 4;
 
     private static readonly VertexStream?[] Streams = new VertexStream?[StreamCount];
+    private static readonly HashSet<(Shader, DepthUse)> WarmedUp = [];
     private static int _nextStream;
 
     private static VertexStream _stream = null!;
@@ -33,6 +34,7 @@ internal static unsafe class GraphicsCard
         IsReady = true;
         Window++;
         Array.Clear(Streams);
+        WarmedUp.Clear();
         // Raylib remembers the mode of the last window and would not set the same one again.
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
@@ -49,7 +51,13 @@ internal static unsafe class GraphicsCard
         _stream.Fill(list);
         Begin(area);
         foreach (ref readonly var command in list.Commands)
-            Draw(command, list);
+        {
+            var shader = command.Shader;
+            if (WarmedUp.Add((shader, command.Depth)))
+                WarmUpVariants(command, list);
+            var program = shader.GetProgram(isCut: command.Clip.Radius > 0, shader.NeedsOptionalPart(list.Values[command.FirstValue..]));
+            Draw(command, program, list);
+        }
         End();
     }
 
@@ -80,9 +88,23 @@ internal static unsafe class GraphicsCard
         Rlgl.ActiveTextureSlot(0);
     }
 
-    private static void Draw(in DrawCommand command, DrawList list)
+    /// <summary>
+    /// A driver compiles a variant when it first draws with it, which takes several frames. So a shader's first use, which lies behind
+    /// a loading screen, also draws with the variants that would otherwise come up in the middle of a fight, on no pixel at all.
+    /// </summary>
+    private static void WarmUpVariants(DrawCommand command, DrawList list)
     {
-        UseProgram(command.Shader.GetProgram(command.Clip.Radius > 0, list.Values[command.FirstValue..]));
+        command.Clip = DrawClip.All;
+        var shader = command.Shader;
+        if (shader.IsOftenMasked)
+            Draw(command, shader.GetProgram(isCut: true, hasOptional: false), list);
+        if (shader.HasOptionalPart)
+            Draw(command, shader.GetProgram(isCut: false, hasOptional: true), list);
+    }
+
+    private static void Draw(in DrawCommand command, ShaderProgram program, DrawList list)
+    {
+        UseProgram(program);
         UseView(command, list);
         UseClip(command.Clip, list.Views[command.View]);
         UseDepth(command.Depth);

@@ -7,7 +7,7 @@ namespace MonsterFive.Engine;
 /// <summary>
 /// A shader from "Assets/Shaders/Name.frag", with "Name.vert" or else "Mesh.vert". Its uniforms are the values that materials
 /// may set; what stands behind "=" counts where none does. "#pragma optional value" names a costly part: it is compiled with
-/// OPTIONAL defined, and only used where that value is not 0.
+/// OPTIONAL defined, and only used where that value is not 0. "#pragma masked" says that rounded masks often cut what it draws.
 /// </summary>
 internal sealed partial class Shader
 {
@@ -32,6 +32,7 @@ internal sealed partial class Shader
                 Values.Add(new(id, type == "float" ? 1 : type[^1] - '0', ParseDefault(value)));
         }
         _optionalValue = Values.FindIndex(value => _fragments.Contains("#pragma optional " + value.Name));
+        IsOftenMasked = _fragments.Contains("#pragma masked");
         SharesPages = Textures.Count == 0;
     }
 
@@ -50,12 +51,17 @@ internal sealed partial class Shader
     /// <summary>Whether its pictures may lie among others; not if it reads several at one place.</summary>
     public bool SharesPages { get; }
 
+    public bool HasOptionalPart => _optionalValue >= 0;
+
+    public bool IsOftenMasked { get; }
+
     public static Shader Get(string name) => All.TryGetValue(name, out var shader) ? shader : All[name] = new(name);
 
-    /// <summary>The compiled form for these values, with or without the cut of a rounded shape.</summary>
-    public ShaderProgram GetProgram(bool isCut, ReadOnlySpan<Vector4> values)
+    public bool NeedsOptionalPart(ReadOnlySpan<Vector4> values) => HasOptionalPart && values[_optionalValue] != Vector4.Zero;
+
+    /// <summary>One compiled variant: with or without the cut of a rounded shape, and the optional part.</summary>
+    public ShaderProgram GetProgram(bool isCut, bool hasOptional)
     {
-        var hasOptional = _optionalValue >= 0 && values[_optionalValue] != Vector4.Zero;
         ref var program = ref _programs[(isCut ? 1 : 0) + (hasOptional ? 2 : 0)];
         if (program?.Window != GraphicsCard.Window)
         {
