@@ -10,8 +10,10 @@ internal static unsafe class GraphicsCard
     private const int StreamCount = 4;
 
     private static readonly VertexStream?[] Streams = new VertexStream?[StreamCount];
-    private static readonly HashSet<(Shader, DepthUse)> WarmedUp = [];
     private static int _nextStream;
+
+    /// <summary>Some drivers compile a shader anew for each use of the depth and each kind of texture.</summary>
+    private static readonly HashSet<(Shader, DepthUse, bool IsSharedPage)> WarmedUp = [];
 
     private static VertexStream _stream = null!;
     private static Rect _area;
@@ -53,7 +55,7 @@ internal static unsafe class GraphicsCard
         foreach (ref readonly var command in list.Commands)
         {
             var shader = command.Shader;
-            if (WarmedUp.Add((shader, command.Depth)))
+            if (WarmedUp.Add((shader, command.Depth, command.Page is SharedPage)))
                 WarmUpVariants(command, list);
             var program = shader.GetProgram(isCut: command.Clip.Radius > 0, shader.NeedsOptionalPart(list.Values[command.FirstValue..]));
             Draw(command, program, list);
