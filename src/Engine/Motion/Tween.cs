@@ -32,13 +32,6 @@ public sealed class Tween
 
     internal string? Key { get; }
 
-    /// <summary>Waits so many seconds first.</summary>
-    public Tween After(float seconds)
-    {
-        _elapsed = -seconds;
-        return this;
-    }
-
     /// <summary>Runs so many times, −1 for ever. At the end of each run the callback follows the last step.</summary>
     public Tween Repeat(int times, Action? each = null)
     {
@@ -75,8 +68,6 @@ public sealed class Tween
         // What began in this frame shows its beginning.
         if (_startFrame != Clock.FrameCount)
             _elapsed += Clock.FrameTime;
-        if (_elapsed < 0)
-            return;
         var isOver = _elapsed >= Duration;
         Show(isOver ? 1 : (float)(_elapsed / Duration));
         if (isOver && IsRunning)

@@ -65,6 +65,6 @@ public partial class UIClientOffline
         particles.Object.Position = origin;
         particles.Rate = rate;
         particles.Restart();
-        particles.Object.Tween(EmissionTime, _ => { }, key: "emission").Then(particles.Stop);
+        particles.Object.Delay(EmissionTime, particles.Stop, key: "emission");
     }
 }
