@@ -88,6 +88,37 @@ public class RecyclingListTests : UITest
         Assert.Empty(Cells);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RowsOfMixedKindsFillTheViewThroughStepsJumpsAndReloads(bool isReversed)
+    {
+        var random = new Random(1);
+        _list.scrollReverse = isReversed;
+        ShowList(0);
+        for (var round = 0; round < 300; round++)
+        {
+            if (round % 10 == 0)
+            {
+                _list.CellData.Clear();
+                _list.CellData.AddRange(Numbers(random.Next(30, 80)).Select(row => random.Next(3) == 0 ? $"Heading {row}" : row));
+                _list.ReloadData(isReset: false);
+            }
+            var way = (random.NextSingle() - 0.5f) * (round % 3 == 0 ? 2 : 0.1f);
+            Scroll.VerticalNormalizedPosition = Math.Clamp(Scroll.VerticalNormalizedPosition + way, 0, 1);
+            Step();
+
+            var rows = InView();
+            if (isReversed)
+                rows.Reverse();
+            Assert.Equal(_list.CellData.GetRange(_list.CellData.IndexOf(rows[0]), rows.Count), rows);
+            var rects = Cells.Where(cell => cell.Object.Active).Select(cell => cell.Object.GetWorldRect()).ToList();
+            Assert.InRange(rects.Min(rect => rect.Y), float.MinValue, _list.spacing + 1);
+            Assert.InRange(rects.Max(rect => rect.Y + rect.Height), 1000 - _list.spacing - 1, float.MaxValue);
+        }
+        Assert.InRange(Cells.Count, 5, 25);
+    }
+
     [Fact]
     public void RowsOfAnotherKindHaveTheirOwnCellsAndLength()
     {

@@ -20,10 +20,15 @@ public abstract class RecyclingList : UIComponent
     /// <summary>Rows so far beyond each end of the view have cells too.</summary>
     public float activePadding;
 
+    /// <summary>The cells of consecutive rows, head first. They cover the active region, and may reach beyond it.</summary>
     private readonly List<RecyclingCell> _cells = [];
+
+    /// <summary>Hidden until a row of their kind needs one.</summary>
+    private readonly List<RecyclingCell> _spareCells = [];
     private readonly Dictionary<Template, Vector2> _templateSizes = [];
     private ScrollView? _scrollView;
     private bool _dirtyAwake;
+    private float _lastScrolled;
 
     /// <summary>Where each row begins, and then where one more would.</summary>
     private double[] _heads = [0];
@@ -57,6 +62,23 @@ public abstract class RecyclingList : UIComponent
         (false, true) => contentPadding.Right,
     };
 
+    private int FirstRow => _cells[0].dataIndex;
+
+    private int LastRow => _cells[^1].dataIndex;
+
+    /// <summary>The active region is the view with its <see cref="activePadding"/>.</summary>
+    private float ActiveHeadEdge => Scrolled - activePadding;
+
+    private float ActiveTailEdge => Scrolled + ViewLength + activePadding;
+
+    private double CellsHeadEdge => _heads[FirstRow];
+
+    private double CellsTailEdge => GetTail(LastRow);
+
+    private bool NeedsCellAtHead => FirstRow > 0 && CellsHeadEdge - spacing > ActiveHeadEdge;
+
+    private bool NeedsCellAtTail => LastRow + 1 < PlacedCount && CellsTailEdge + spacing <= ActiveTailEdge;
+
     /// <summary>How far the view is from the head.</summary>
     private float Scrolled
     {
@@ -85,14 +107,13 @@ public abstract class RecyclingList : UIComponent
         FitContent();
         if (isReset)
         {
-            _cells.ForEach(cell => cell.Object.Destroy());
-            _cells.Clear();
+            DestroyCells();
             JumpTo(0);
         }
         else
         {
-            _cells.ForEach(Refill);
-            FillView();
+            UpdateCells();
+            OnScrolled(_scrollView.NormalizedPosition);
         }
     }
 
@@ -101,6 +122,16 @@ public abstract class RecyclingList : UIComponent
     {
         if (_scrollView != null)
             JumpTo(index > 0 && index < PlacedCount ? (float)_heads[index] - spacing : HeadPadding);
+    }
+
+    /// <summary>Gives a cell to every row that has come into view.</summary>
+    /// <param name="position">Too coarse for a long list, so the content's own place counts instead.</param>
+    public void OnScrolled(Vector2 position)
+    {
+        RetireCellsWithoutRow();
+        ReuseCells(Scrolled - _lastScrolled);
+        FillCells();
+        _lastScrolled = Scrolled;
     }
 
     /// <summary>The template of a row's cell. Its root carries the cell.</summary>
@@ -130,7 +161,7 @@ public abstract class RecyclingList : UIComponent
         Content.AnchorMax = IsVertical ? new(1, headEdge) : new(headEdge, 1);
         Content.SizeDelta = Vector2.Zero;
         Content.AnchoredPosition = Vector2.Zero;
-        _scrollView.ValueChanged.Add(_ => FillView());
+        _scrollView.ValueChanged.Add(OnScrolled);
         if (_dirtyAwake)
             ReloadData(isReset: false);
     }
@@ -163,83 +194,139 @@ public abstract class RecyclingList : UIComponent
         _scrollView.ValueChanged.Raise(_scrollView.NormalizedPosition);
     }
 
-    private void FillView()
-    {
-        if (PlacedCount == 0)
-            return;
-        var first = GetRowAt(Scrolled - activePadding + spacing);
-        var last = GetRowAt(Scrolled + ViewLength + activePadding);
-        for (var row = first; row <= last; row++)
-        {
-            if (!HasCell(row))
-                Bind(FindSpareCell(GetTemplate(row), first, last) ?? CreateCell(GetTemplate(row)), row);
-        }
-    }
+    /// <summary>Where a row ends.</summary>
+    private double GetTail(int row) => _heads[row + 1] - spacing;
 
-    /// <summary>The last row that begins at or before a distance; the first if there is none.</summary>
-    private int GetRowAt(double distance)
+    /// <summary>The first row that reaches into the active region.</summary>
+    private int GetFirstActiveRow()
     {
-        var found = _heads.AsSpan(0, PlacedCount).BinarySearch(distance);
+        var found = _heads.AsSpan(0, PlacedCount).BinarySearch((double)ActiveHeadEdge + spacing);
         return Math.Max(0, found >= 0 ? found : ~found - 1);
     }
 
-    private bool HasCell(int row)
+    /// <summary>Moves cells that have left the active region to the end at which they are needed.</summary>
+    /// <param name="delta">How far the view has moved towards the tail.</param>
+    private void ReuseCells(float delta)
     {
-        foreach (var cell in _cells)
+        if (_cells.Count == 0)
+            return;
+        var hasLeftAllCells = ActiveHeadEdge > CellsTailEdge + spacing || ActiveTailEdge < CellsHeadEdge - spacing;
+        if (hasLeftAllCells)
         {
-            if (cell.dataIndex == row)
-                return true;
+            // Cell by cell, a jump would bind every row on its way.
+            MoveCellsTo(Math.Min(GetFirstActiveRow(), PlacedCount - _cells.Count));
         }
-        return false;
+        else if (delta > 0)
+        {
+            while (NeedsCellAtTail && GetTail(FirstRow) <= ActiveHeadEdge)
+                MoveCellFirstToLast();
+        }
+        else
+        {
+            while (NeedsCellAtHead && _heads[LastRow] > ActiveTailEdge)
+                MoveCellLastToFirst();
+        }
     }
 
-    /// <summary>A hidden cell of a template, or else the one farthest outside the rows in view.</summary>
-    private RecyclingCell? FindSpareCell(Template template, int first, int last)
+    private void MoveCellFirstToLast()
     {
-        RecyclingCell? spare = null;
-        var farthest = 0;
-        foreach (var cell in _cells)
-        {
-            if (cell.Template != template)
-                continue;
-            if (cell.dataIndex == RecyclingCell.NoRow)
-                return cell;
-            var distance = Math.Max(first - cell.dataIndex, cell.dataIndex - last);
-            if (distance <= farthest)
-                continue;
-            spare = cell;
-            farthest = distance;
-        }
-        return spare;
-    }
-
-    private RecyclingCell CreateCell(Template template)
-    {
-        var cell = template.Instantiate(Content).Get<RecyclingCell>()!;
-        cell.Template = template;
+        var cell = UpdateCell(_cells[0], LastRow + 1);
+        _cells.RemoveAt(0);
         _cells.Add(cell);
+    }
+
+    private void MoveCellLastToFirst()
+    {
+        var cell = UpdateCell(_cells[^1], FirstRow - 1);
+        _cells.RemoveAt(_cells.Count - 1);
+        _cells.Insert(0, cell);
+    }
+
+    private void MoveCellsTo(int firstRow)
+    {
+        for (var i = 0; i < _cells.Count; i++)
+            _cells[i] = UpdateCell(_cells[i], firstRow + i);
+    }
+
+    /// <summary>Adds cells at both ends until they cover the active region.</summary>
+    private void FillCells()
+    {
+        if (PlacedCount == 0)
+            return;
+        if (_cells.Count == 0)
+            _cells.Add(CreateCell(GetFirstActiveRow()));
+        while (NeedsCellAtHead)
+            _cells.Insert(0, CreateCell(FirstRow - 1));
+        while (NeedsCellAtTail)
+            _cells.Add(CreateCell(LastRow + 1));
+    }
+
+    /// <summary>Fills every cell again with its own row.</summary>
+    private void UpdateCells()
+    {
+        RetireCellsWithoutRow();
+        if (_cells.Count > 0)
+            MoveCellsTo(FirstRow);
+    }
+
+    /// <returns>The cell that shows the row now: another one if the row is of another kind.</returns>
+    private RecyclingCell UpdateCell(RecyclingCell cell, int index)
+    {
+        if (cell.Template != GetTemplate(index))
+        {
+            Retire(cell);
+            return CreateCell(index);
+        }
+        cell.dataIndex = index;
+        PlaceCell(cell, (float)_heads[index], (float)(GetTail(index) - _heads[index]));
+        UpdateContent(cell, index);
+        cell.Object.Active = true;
         return cell;
     }
 
-    /// <summary>A cell whose row is gone, or is of another kind now, is hidden until it is needed.</summary>
-    private void Refill(RecyclingCell cell)
+    /// <summary>A cell that shows the row: a spare one, or else a new one.</summary>
+    private RecyclingCell CreateCell(int index)
     {
-        var hasRow = cell.dataIndex >= 0 && cell.dataIndex < PlacedCount;
-        if (hasRow && cell.Template == GetTemplate(cell.dataIndex))
-        {
-            Bind(cell, cell.dataIndex);
-            return;
-        }
-        cell.dataIndex = RecyclingCell.NoRow;
-        cell.Object.Active = false;
+        var template = GetTemplate(index);
+        var cell = TakeSpareCell(template) ?? template.Instantiate(Content).Get<RecyclingCell>()!;
+        cell.Template = template;
+        return UpdateCell(cell, index);
     }
 
-    private void Bind(RecyclingCell cell, int row)
+    private RecyclingCell? TakeSpareCell(Template template)
     {
-        cell.dataIndex = row;
-        PlaceCell(cell, (float)_heads[row], (float)(_heads[row + 1] - _heads[row]) - spacing);
-        UpdateContent(cell, row);
-        cell.Object.Active = true;
+        foreach (var cell in _spareCells)
+        {
+            if (cell.Template != template)
+                continue;
+            _spareCells.Remove(cell);
+            return cell;
+        }
+        return null;
+    }
+
+    private void RetireCellsWithoutRow()
+    {
+        while (_cells.Count > 0 && LastRow >= PlacedCount)
+        {
+            Retire(_cells[^1]);
+            _cells.RemoveAt(_cells.Count - 1);
+        }
+    }
+
+    private void Retire(RecyclingCell cell)
+    {
+        cell.dataIndex = RecyclingCell.NoRow;
+        cell.Object.Active = false;
+        _spareCells.Add(cell);
+    }
+
+    private void DestroyCells()
+    {
+        foreach (var cell in _cells.Concat(_spareCells))
+            cell.Object.Destroy();
+        _cells.Clear();
+        _spareCells.Clear();
     }
 
     private void PlaceCell(RecyclingCell cell, float head, float length)
