@@ -156,6 +156,31 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void AReportThatCannotBeSavedSaysSoForAWhileAndLeavesAFormForTheNext()
+    {
+        Launch();
+        RunUntil(() => Directory.Exists(ProblemReports.Folder));
+        Directory.Delete(ProblemReports.Folder);
+        File.WriteAllText(ProblemReports.Folder, "A file is in the folder's way.");
+        OpenPopup("UIClientOffline_report");
+        Fill("ReportForm/Summary", "A chest is stuck");
+        Fill("ReportForm/Description", "It has been opening for a whole day.");
+        Fill("ReportForm/Email", "ann@example.org");
+        Driver.Tap("ReportForm/Submit");
+        RunUntil(() => Driver.Find("ReportError") != null);
+        Driver.Wait(5);
+        Assert.NotNull(Driver.Find("ReportError"));
+        RunUntil(() => Driver.Find("ReportError") == null);
+
+        OpenPopup("UIClientOffline_report");
+        var fields = Driver.Find("ReportForm")!.GetAllInChildren<InputField>();
+        Assert.Equal(["", "", "ann@example.org"], fields.Select(field => field.Text));
+        Assert.False(Driver.Find("ReportForm/Submit")!.Get<Button>()!.Face.IsBusy);
+        OpenPopup("ReportForm/Close");
+        Assert.Null(Driver.Find("ReportForm"));
+    }
+
+    [Fact]
     public void TheHotkeysReportShowsItsScreenshotAndSavesIt()
     {
         var capture = ProblemReports.Capture;

@@ -8,10 +8,12 @@ public partial class UIReportingPopup
     {
         var popup = new UIReportingPopup();
         var button = Widgets.IconButton("report", Place.Top(0, 8, 72, 68), out popup._userReportButton, click: () => popup.Open(takeScreenshot: true));
+        var error = ToastFace.Build(Caption.None, Place.Top(0, 120, 0, ToastFace.Height), out popup._errorPopup)
+            .With(new GroupFader(), new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true });
         return new UIObject("ReportOverlay", Place.Fill)
         {
             Components = [new Canvas { Order = CanvasOrder.Toasts }, popup],
-            Children = [button.Named("ReportButton").Inactive()],
+            Children = [button.Named("ReportButton").Inactive(), error.Named("ReportError").Inactive()],
         };
     }
 

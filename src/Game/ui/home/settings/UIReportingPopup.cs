@@ -9,6 +9,9 @@ public partial class UIReportingPopup : UIComponent
     private const int MinSummaryLength = 10;
     private const int MinDescriptionLength = 20;
 
+    /// <summary>Seconds for which a failure shows.</summary>
+    private const float ErrorTime = 10;
+
     public bool IsHotkeyEnabled = true;
 
     /// <summary>A report is made and held, and no form opens.</summary>
@@ -23,6 +26,7 @@ public partial class UIReportingPopup : UIComponent
     private Texture? _thumbnail;
     private Button _submitButton;
     private Button _userReportButton;
+    private ToastFace _errorPopup;
     private bool _isCreatingUserReport;
     private bool _isSubmitting;
     private bool _shouldShowReportButton;
@@ -81,7 +85,10 @@ public partial class UIReportingPopup : UIComponent
     public void CancelUserReport()
     {
         CurrentUserReport = null;
-        if (_form is { IsOpen: true })
+        if (_form == null)
+            return;
+        ClearForm();
+        if (_form.IsOpen)
             _form.Close();
     }
 
@@ -92,15 +99,15 @@ public partial class UIReportingPopup : UIComponent
         report.Summary = _summaryInput.Text;
         report.SetDescription(_descriptionInput.Text);
         report.Fields.Add(new("Email", _emailInput.Text));
-        _isSubmitting = true;
-        _submitButton.Face.IsBusy = true;
-        _form.Object.Get<UIPopupClose>()!.Enabled = false;
+        SetSubmitting(true);
         RaiseUserReportSubmitting();
         var isSaved = await ReportingManager.Instance.SubmitUserReport(report);
-        _isSubmitting = false;
+        SetSubmitting(false);
         CancelUserReport();
-        var message = LocalizationManager.GetLocalizedValue(isSaved ? "UIReportingPopup_saved" : "UIReportingPopup_failed");
-        UISystem.ShowToast(string.Format(message, RichText.Literal(ProblemReports.Folder)));
+        if (isSaved)
+            UISystem.ShowToast(string.Format(LocalizationManager.GetLocalizedValue("UIReportingPopup_saved"), RichText.Literal(ProblemReports.Folder)));
+        else
+            ShowError();
     }
 
     public virtual void RaiseUserReportSubmitting() => UserReportSubmitting.Raise();
@@ -130,24 +137,55 @@ public partial class UIReportingPopup : UIComponent
         GameEvents.TryShowingUserReportPopup.Remove(OnTryShowingUserReportFromMenu);
     }
 
-    /// <summary>Built anew each time, so that it is empty and in the current language. Only the e-mail address stays.</summary>
     private void ShowForm()
     {
-        var email = _form == null ? "" : _emailInput.Text;
-        _form?.Object.Destroy();
-        _form = new UIWindowBase();
-        BuildForm(_form).SetParent(Object, keepPlace: false);
-        _emailInput.Text = email;
+        _form ??= AddForm();
+        // The form outlives the restart that changes the language.
+        foreach (var text in _form.Object.GetAllInChildren<LocalizedRichText>(includeInactive: true))
+            text.Init().Forget();
+        _errorMessage.Text = "";
         SetThumbnail(CurrentUserReport!);
-        _form.OnClose.Add(CancelUserReport);
         _form.Open();
     }
+
+    private UIWindowBase AddForm()
+    {
+        var form = new UIWindowBase();
+        BuildForm(form).SetParent(Object, keepPlace: false);
+        form.OnClose.Add(CancelUserReport);
+        return form;
+    }
+
+    /// <summary>The e-mail address stays for the next report.</summary>
+    private void ClearForm()
+    {
+        _summaryInput.Text = "";
+        _descriptionInput.Text = "";
+    }
+
+    private void SetSubmitting(bool isSubmitting)
+    {
+        _isSubmitting = isSubmitting;
+        _submitButton.Face.IsBusy = isSubmitting;
+        _form!.Object.Get<UIPopupClose>()!.Enabled = !isSubmitting;
+    }
+
+    private void ShowError()
+    {
+        _errorPopup.Text = LocalizationManager.GetLocalizedValue("UIReportingPopup_failed");
+        _errorPopup.FitToText();
+        _errorPopup.Object.Active = true;
+        Object.Delay(ErrorTime, ClearError, key: nameof(ClearError));
+    }
+
+    private void ClearError() => _errorPopup.Object.Active = false;
 
     /// <summary>Shows the screenshot that goes with the report, if it has one.</summary>
     private void SetThumbnail(ProblemReport report)
     {
         _thumbnail?.Destroy();
         _thumbnail = null;
+        _thumbnailViewer.Sprite = Widgets.Nothing;
         if (report.Thumbnail is not { } file || Picture.Decode(file) is not { } picture)
             return;
         _thumbnail = new Texture("Thumbnail", picture);
