@@ -28,6 +28,8 @@ public partial class Battle : NetworkComponent
         Team_1_Won,
     }
 
+    public sealed class BattleContextEntry;
+
     /// <summary>Seconds that COUNTDOWN lasts.</summary>
     public const float TIME_IN_COUNTDOWN = 3;
 
@@ -62,6 +64,9 @@ public partial class Battle : NetworkComponent
     public List<Projectile> Projectiles { get; } = [];
 
     public List<Beam> Beams { get; } = [];
+
+    /// <summary>Context for a server's battle log, by name. A client leaves it empty.</summary>
+    public Dictionary<string, BattleContextEntry> BattleContext { get; set; } = [];
 
     /// <summary>Null until the battle is initialised.</summary>
     public States? CurrentState { get; set; }

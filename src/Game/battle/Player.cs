@@ -58,6 +58,12 @@ public partial class Player : NetworkComponent
     /// <summary>The local player has tapped a skill, whether it can be used or not.</summary>
     public event Action<Player, int>? OnPlayerPlayerCommandReceivedClientEvent;
 
+    /// <summary>For a server to set: it is not replicated.</summary>
+    public bool HasDisconnected { get; set; }
+
+    /// <inheritdoc cref="HasDisconnected"/>
+    public ConnectionStatsCollector? ConectionStats { get; set; }
+
     /// <summary>-1 when there is none.</summary>
     public static int LocalPlayerTeam { get; private set; } = -1;
 

@@ -31,7 +31,7 @@ public partial class GameDataManager
         Array.Find(Instance.StageDefs.defs, stage => !string.IsNullOrEmpty(arenaId) && stage.arenaId == arenaId) ?? Instance.StageDefs.defaultStage;
 
     /// <summary>The opening scene of a chest, by the name of its sprite. Fails with the load's error.</summary>
-    public async Task<Template> GetPrefabForChest(string name)
+    public async Task<Template> GetTemplateForChest(string name)
     {
         var load = Assets.Load<Template>(TemplateFolder + name + ".prefab");
         return await load ?? throw load.Error!;

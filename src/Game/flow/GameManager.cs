@@ -30,6 +30,9 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     /// <summary>The menu scene has become active: after the login, after every battle and after every restart.</summary>
     public static GameEvent ClientReadyEvent { get; } = new();
 
+    /// <summary>The connection to the battle server has ended, as planned or not.</summary>
+    public static GameEvent<NetConnection> ClientDisconnectedEvent { get; } = new();
+
     /// <summary>The restart event of whichever state machine is current, for managers that outlive it.</summary>
     public static GameEvent RestartGameEvent { get; } = new();
 
@@ -167,6 +170,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     private void OnClientDisconnect(NetConnection connection)
     {
         Log.Info("OnClientDisconnect: ");
+        ClientDisconnectedEvent.Raise(connection);
         if (ClientManager.ManuallyDisconnectedFromGameServer)
             return;
         if (connection.LastError != NetworkError.None)

@@ -57,6 +57,7 @@ public partial class BattleView : Component
         BattleEvents.ClientOnBattleSpawned.Add(OnBattleSpawned);
         BattleEvents.ClientOnAllMonstersReady.Add(OnAllMonstersReady);
         BattleEvents.ClientOnProjectileSpawned.Add(OnProjectileSpawned);
+        BattleEvents.ClientOnBeamSpawned.Add(OnBeamSpawned);
         BattleEvents.ClientOnMonsterControllerInit.Add(OnMonsterInit);
         BattleEvents.ClientOnMonsterControllerSpawnEnter.Add(OnMonsterSpawn);
         _battleMusic = AudioManager.Instance.PlayLoop("battleThemeA", physicalCamera?.Object);
@@ -72,6 +73,7 @@ public partial class BattleView : Component
         BattleEvents.ClientOnBattleSpawned.Remove(OnBattleSpawned);
         BattleEvents.ClientOnAllMonstersReady.Remove(OnAllMonstersReady);
         BattleEvents.ClientOnProjectileSpawned.Remove(OnProjectileSpawned);
+        BattleEvents.ClientOnBeamSpawned.Remove(OnBeamSpawned);
         BattleEvents.ClientOnMonsterControllerInit.Remove(OnMonsterInit);
         BattleEvents.ClientOnMonsterControllerSpawnEnter.Remove(OnMonsterSpawn);
         SkillFXDataList.Clear();
@@ -197,6 +199,9 @@ public partial class BattleView : Component
     }
 
     private void OnProjectileSpawned(Projectile projectile) => ShowProjectile(projectile).Forget();
+
+    /// <summary>A beam gets no view: its skill's effects draw it with a <see cref="BeamBody"/>.</summary>
+    private void OnBeamSpawned(Beam beam) { }
 
     private async Task ShowProjectile(Projectile projectile)
     {

@@ -58,7 +58,7 @@ public sealed class GameAssetsTests : IDisposable
     public async Task ChestWithoutASceneFailsWithItsName()
     {
         Assets.Open(_folder.Path);
-        var error = await Assert.ThrowsAsync<KeyNotFoundException>(() => _data.GetPrefabForChest("chest_9"));
+        var error = await Assert.ThrowsAsync<KeyNotFoundException>(() => _data.GetTemplateForChest("chest_9"));
         Assert.Contains("chest_9", error.Message);
     }
 

@@ -100,10 +100,14 @@ public class LostConnectionTests : ClientTest
     {
         Launch();
         GoTo(stage);
+        var disconnections = new List<NetConnection>();
+        GameManager.ClientDisconnectedEvent.Add(disconnections.Add);
 
         NetClient.Connection!.Disconnect();
 
         AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");
+        GameManager.ClientDisconnectedEvent.Remove(disconnections.Add);
+        Assert.Single(disconnections);
         Driver.Wait(1);
         Assert.Equal(GameStateTag.ERROR, State);
         Alert.Current!.Press();

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>The development back end's own records. It wants every member, null ones too; most answers are those of the hosted back end.</summary>
+/// <summary>The development back end's own records. It wants every member, null ones too; most answers have the hosted back end's form.</summary>
 public static class TestBackend
 {
     public class LoginWithCustomIDRequest
@@ -82,6 +82,25 @@ public static class TestBackend
         public string? StatisticName;
         public int Value;
         public uint? Version;
+    }
+
+    public class LoginResult : PlayFabClient.LoginResult;
+
+    public class RegisterUserResult : PlayFabClient.RegisterResult;
+
+    public class GetUserInventoryResponse : PlayFabClient.InventoryResult;
+
+    public class ExecuteCloudScriptResponse : PlayFabClient.CloudScriptResult;
+
+    public class GetCatalogItemsResponse : PlayFabClient.CatalogResult;
+
+    public class GetUserDataResult : PlayFabClient.UserDataResult;
+
+    public class GetTitleDataResponse : PlayFabClient.TitleDataResult;
+
+    public class AuthenticateSessionTicketResult : BackendResponseBase
+    {
+        public PlayFabClient.UserAccountInfo UserInfo;
     }
 
     public class UpdateUserDataResponse : BackendResponseBase

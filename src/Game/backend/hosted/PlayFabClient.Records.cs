@@ -24,11 +24,6 @@ public sealed partial class PlayFabClient
         public UserAccountInfo AccountInfo;
     }
 
-    public class SessionTicketResult : BackendResponseBase
-    {
-        public UserAccountInfo UserInfo;
-    }
-
     public class UserAccountInfo
     {
         public string PlayFabId;

@@ -78,6 +78,9 @@ public partial class SkillControllerBase : IBattleEffector
 
     public virtual int HashedOwnerMonsterUID { get; private set; }
 
+    /// <summary>Never assigned: records and damage events name the owner by <see cref="HashedOwnerMonsterUID"/>.</summary>
+    public int OwnerMonsterUID { get; }
+
     public virtual bool IsTurbo { get; private set; }
 
     /// <summary>Seconds, with all bonuses. Setting it changes the value that the bonuses start from.</summary>

@@ -117,7 +117,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         AudioManager.Instance.FadeOutMusic(MusicFadeTime, QuietMusic, autoFadeIn: false);
         try
         {
-            ShowChest(await GameDataManager.Instance.GetPrefabForChest(chestDef.sprite));
+            ShowChest(await GameDataManager.Instance.GetTemplateForChest(chestDef.sprite));
         }
         catch (KeyNotFoundException exception)
         {
