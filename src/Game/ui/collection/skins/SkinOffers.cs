@@ -29,7 +29,7 @@ internal static class SkinOffers
     public static void ShowReRollPrice(this PriceFace face, FamilySkinDef family, bool isAffordable)
     {
         if (family.ColorReRollPrice == 0)
-            face.Show("Free", icon: null);
+            face.Show(LocalizationManager.GetLocalizedValue("free"), icon: null);
         else
             face.Show($"{family.ColorReRollPrice}", "stones", isAffordable);
     }
