@@ -40,17 +40,16 @@ public partial class TutorialUtils
         Components = [new HitArea(), new GroupFader(), new FXWindow { onEnableAnimation = SearchStands, onDisableAnimation = SearchFadesOut }],
         Children =
         [
-            Widgets.Picture("Art/Backgrounds/versus_wait", Place.Fill),
+            VersusFace.BuildWaitingGround(),
             TutorialMatchmakingScreenLoadingEffect = new UIObject("Searching", Place.Fill)
             {
                 Components = [new GroupFader(), new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true }],
                 Children =
                 [
-                    Widgets.Picture("Art/Backgrounds/versus", Place.Fill),
-                    Widgets.Shape(Boxes.Dark with { Radius = 58 }, Place.At(410, 40, 1100, 112),
-                        Widgets.Heading("connecting_mm_state", Place.Inset(35, 0, 35, 4), 58, Color.White, Alignment.Middle, outlined: true)),
-                    Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true),
-                    BuildContestant(1222, "TutorialOpponentName", Widgets.Picture("Art/Tutorial/chalk_portrait", Place.Fill)),
+                    VersusFace.BuildFoundGround(),
+                    VersusFace.BuildStatus("connecting_mm_state", out _),
+                    VersusFace.BuildSign(),
+                    BuildContestant(1222, "TutorialOpponentName", Widgets.Picture(PortraitFace.TutorialOpponent, Place.Fill)),
                     Widgets.Spinner(Place.At(1358, 810, 144, 144)),
                 ],
             },

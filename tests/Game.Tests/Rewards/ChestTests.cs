@@ -37,7 +37,7 @@ public class ChestTests : RewardTest
         Account.StartChest(Account.Find("Chest_10"), hoursAgo: 1);
         Launch();
         TapSlot("Chest1", ChestState.Waiting);
-        Assert.InRange(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price, 6, 7);
+        Assert.InRange(int.Parse(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price.Text), 6, 7);
 
         Account.StartChest(Account.Find("Chest_10"), hoursAgo: 2);
         Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.Now);

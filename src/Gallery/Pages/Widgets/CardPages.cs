@@ -48,7 +48,7 @@ internal static class CardPages
         slot.State = state;
         slot.Picture.Sprite = Assets.Get<Sprite>(isEgg ? "Art/Eggs/Egg_01" : "Art/Chests/chest_1");
         slot.TimeLeft.Show(new(1, 24, 0));
-        slot.Price = 9;
+        slot.Price.Show(9);
         slot.Timer.Show(new(18, 5, 0));
         slot.Count.Value = 0.7f;
         slot.Count.Label.Text = "7 / 10";
@@ -103,7 +103,7 @@ internal static class CardPages
         item.Name.Text = name;
         item.Picture.Sprite = Assets.Get<Sprite>("Art/Chests/chest_4");
         item.HasInfo = !hasTimer;
-        item.HasTimer = hasTimer;
+        item.Timer.Object.Parent!.Active = hasTimer;
         item.IsSold = isSold;
         item.Sold.Text = "Sold out";
         item.Timer.Text = "8h 12m";

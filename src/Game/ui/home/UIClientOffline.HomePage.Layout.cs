@@ -23,16 +23,7 @@ public partial class UIClientOffline
         ],
     };
 
-    /// <summary>Makes a button of something that has a look of its own.</summary>
-    private static UIObject Pressable(UIObject item, Action? click)
-    {
-        var button = new Button();
-        if (click != null)
-            button.Click.Add(click);
-        return item.With(button, new CustomButton());
-    }
-
-    private UIObject BuildHomePage() => BuildPage("HomePage",
+    private UIObject BuildHomePage() => Widgets.Page("HomePage",
     [
         HomeTeam.Build(out _team),
 
@@ -53,7 +44,7 @@ public partial class UIClientOffline
             .Named("BattleButton"),
     ]);
 
-    private UIObject BuildPlayerCard(Action? editName, Action? chooseTrainer)
+    private UIObject BuildPlayerCard(Action editName, Action chooseTrainer)
     {
         var plate = Widgets.Shape(Boxes.Dark, Place.At(66, 12, 454, 108),
             Widgets.Value(Place.At(79, 5, 356, 44), out m_playerNameText, 40, Alignment.MiddleLeft),
@@ -64,10 +55,10 @@ public partial class UIClientOffline
         {
             Children =
             [
-                Pressable(plate, editName).Named("PlayerName"),
+                Widgets.Pressable(plate, editName).Named("PlayerName"),
                 // Shows during the tutorial, which hides the trainer.
                 Widgets.Shape(Boxes.Frame, Place.At(0, 0, 132, 132), PortraitFace.BuildSilhouette(Place.At(0, 0, 120, 120))).With(new Mask()),
-                Pressable(PortraitFace.Build(Place.At(0, 0, 132, 132), out m_trainerImage), chooseTrainer).Named("Trainer"),
+                Widgets.Pressable(PortraitFace.Build(Place.At(0, 0, 132, 132), out m_trainerImage), chooseTrainer).Named("Trainer"),
             ],
         };
     }

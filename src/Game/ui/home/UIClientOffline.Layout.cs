@@ -26,13 +26,6 @@ public partial class UIClientOffline
         return [screen, popups, UISystem.BuildToastLayer(), preview];
     }
 
-    /// <summary>A main tab's page. It covers the whole screen, and is shown by its canvas; the ground behind it is the menu's.</summary>
-    private static UIObject BuildPage(string name, params SceneObject[] children) => new(name, Place.Fill)
-    {
-        Components = [new Canvas(), new CanvasCallbackManager()],
-        Children = children,
-    };
-
     /// <summary>Of two that are open, the later one lies on top.</summary>
     private UIObject BuildPopups(MonsterViewRenderController monsterPreview) => UISystem.BuildPopupLayer(
     [
@@ -89,11 +82,11 @@ public partial class UIClientOffline
             [
                 BuildHomePage(),
 
-                BuildPage("TeamPage", UIMonsterDataManager.Build(m_mainMenuTabs, _teamViewer, out _monsterDataManager)),
+                Widgets.Page("TeamPage", UIMonsterDataManager.Build(m_mainMenuTabs, _teamViewer, out _monsterDataManager)),
 
-                BuildPage("FriendsPage", _friendScreen.BuildPage(m_mainMenuTabs)),
+                Widgets.Page("FriendsPage", _friendScreen.BuildPage(m_mainMenuTabs)),
 
-                BuildPage("ShopPage", UIShopScreen_new.Build(m_mainMenuTabs, out _shopScreen)),
+                Widgets.Page("ShopPage", UIShopScreen_new.Build(m_mainMenuTabs, out _shopScreen)),
             ],
         ],
     };

@@ -13,7 +13,7 @@ public static class Boxes
     public static readonly BoxStyle Panel = new()
     {
         Radius = 28, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper, Lip = 10, LipColor = Theme.PaperShade,
-        Shine = 5, ShineColor = Color.White, Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.4f),
+        Shine = 5, ShineColor = Color.White, Drop = 10, DropColor = Theme.DropShadow,
     };
 
     /// <summary>Something on a panel that stands out.</summary>
@@ -35,7 +35,7 @@ public static class Boxes
     public static readonly BoxStyle Dark = new()
     {
         Radius = 24, Border = 5, BorderColor = Theme.NightInk, Top = Theme.NightHigher, Bottom = Theme.NightRaised,
-        Shine = 3, ShineColor = Color.Hex("6F66B4"), Lip = 6, LipColor = Color.Hex("211D44"), Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
+        Shine = 3, ShineColor = Theme.NightEdge, Lip = 6, LipColor = Color.Hex("211D44"), Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
     };
 
     /// <summary>A row in a list on a panel.</summary>
@@ -52,10 +52,10 @@ public static class Boxes
     /// <summary>An empty slot on the night.</summary>
     public static readonly BoxStyle Slot = new()
     {
-        Radius = 26, Border = 5, BorderColor = Color.Hex("6F66B4"), Fill = Color.Hex("1A173480"), IsDashed = true,
+        Radius = 26, Border = 5, BorderColor = Theme.NightEdge, Fill = Color.Hex("1A173480"), IsDashed = true,
     };
 
-    public static readonly BoxStyle Bar = new() { Radius = Round, Border = 4, BorderColor = Theme.Ink, Fill = Color.Hex("1A1734") };
+    public static readonly BoxStyle Bar = new() { Radius = Round, Border = 4, BorderColor = Theme.Ink, Fill = Theme.NightSunken };
 
     public static readonly BoxStyle BarFill = new()
     {
@@ -98,7 +98,7 @@ public static class Boxes
     public static readonly BoxStyle Offer = new()
     {
         Radius = 34, Border = 7, BorderColor = Theme.Ink, Top = Color.Hex("FFE58A"), Bottom = Theme.Press, GradientEnd = 0.45f,
-        Shine = 6, ShineColor = Color.White.WithAlpha(0.65f), Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.4f),
+        Shine = 6, ShineColor = Color.White.WithAlpha(0.65f), Drop = 10, DropColor = Theme.DropShadow,
     };
 
     public static readonly BoxStyle OfferGlow = new()
@@ -110,7 +110,7 @@ public static class Boxes
     public static readonly BoxStyle Cell = new()
     {
         Radius = 26, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("4A4288"), Bottom = Color.Hex("37306C"),
-        Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.4f),
+        Drop = 7, DropColor = Theme.DropShadow,
     };
 
     /// <summary>Below a standing monster, pressed flat.</summary>

@@ -69,6 +69,9 @@ public static class Motions
         ],
     };
 
+    /// <summary>Springs up to its size.</summary>
+    public static Clip Pop(double seconds) => new("Pop", seconds) { Parts = [new() { Scale = [(0, 0.7), (seconds, 1, Ease.OutBack)] }] };
+
     private static Clip Slide(string name, float way) => new(name, 0.2)
     {
         Parts = [new() { Position = [(0, way, 0), (0.2, 0, 0, Ease.OutCubic)], Alpha = [(0, 0), (0.2, 1, Ease.OutCubic)] }],

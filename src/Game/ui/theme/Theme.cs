@@ -8,17 +8,25 @@ namespace MonsterFive;
 public static class Theme
 {
     public static readonly Color Night = Color.Hex("1E1B3A");
+    public static readonly Color NightSunken = Color.Hex("1A1734");
     public static readonly Color NightRaised = Color.Hex("2B2654");
     public static readonly Color NightHigher = Color.Hex("3B3570");
     public static readonly Color NightHighest = Color.Hex("544C96");
 
+    /// <summary>Light edges on the night.</summary>
+    public static readonly Color NightEdge = Color.Hex("6F66B4");
+
     /// <summary>Lines and shadows on the night.</summary>
     public static readonly Color NightInk = Color.Hex("14112B");
+
+    /// <summary>Below panels and cells.</summary>
+    public static readonly Color DropShadow = NightInk.WithAlpha(0.4f);
 
     /// <summary>Outlines, and text on paper.</summary>
     public static readonly Color Ink = Color.Hex("2A2348");
 
     public static readonly Color Paper = Color.Hex("FFF4DC");
+    public static readonly Color PaperLight = Color.Hex("FFF8E8");
     public static readonly Color PaperShade = Color.Hex("F6E3BD");
     public static readonly Color PaperEdge = Color.Hex("DFC490");
 

@@ -39,6 +39,14 @@ public static partial class Widgets
     public static UIObject Button(UIObject content, Place place, out Button button, ButtonStyle style, Action? click = null) =>
         new ButtonFace { Style = style, Content = content }.BuildButton(place, out button, click);
 
+    /// <summary>Makes a button of something that has a look of its own and takes hits.</summary>
+    public static UIObject Pressable(UIObject item, Action click)
+    {
+        var button = new Button();
+        button.Click.Bind(click);
+        return item.With(button, new CustomButton());
+    }
+
     /// <summary>A big button that also shows a price in gold.</summary>
     public static UIObject CostlyButton(Caption caption, Place place, out Button button, out RichText price, Action? click = null)
     {
@@ -79,9 +87,9 @@ public static partial class Widgets
         return item.Named("Previous");
     }
 
-    /// <summary>The cross on a popup's corner, named "Close".</summary>
-    public static UIObject CloseButton(Action click) =>
-        IconButton("close", Place.TopRight(-22, -22, 72, 72), click, ButtonStyle.Danger, 32).Named("Close");
+    /// <summary>The cross of a popup, named "Close"; without a place on its corner.</summary>
+    public static UIObject CloseButton(Action click, Place? place = null, float size = 32) =>
+        IconButton("close", place ?? Place.TopRight(-22, -22, 72, 72), click, ButtonStyle.Danger, size).Named("Close");
 
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)

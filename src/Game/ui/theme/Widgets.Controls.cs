@@ -19,39 +19,28 @@ public static partial class Widgets
         var placeholder = Text(hint, Place.Fill, size, Theme.Dim, align, wraps: isMultiline);
         letters.AutoSize = false;
         field = new InputField { Label = letters, Placeholder = placeholder, IsMultiline = isMultiline, CaretColor = Theme.Press };
-        return new(hint.Text, place)
+        var view = new UIObject("View", isMultiline ? Place.Inset(19, 14, 19, 8) : Place.Inset(19, 4, 19, 0))
         {
-            Components = [new Box(Boxes.Input), field],
-            Children = [new UIObject("View", isMultiline ? Place.Inset(19, 14, 19, 8) : Place.Inset(19, 4, 19, 0))
-            {
-                Components = [new Mask()],
-                Children = [placeholder, label],
-            }],
+            Components = [new Mask()],
+            Children = [placeholder, label],
         };
+        return new(hint.Text, place) { Components = [new Box(Boxes.Input), field], Children = [view] };
     }
 
     /// <summary>A value from 0 to 1 to drag.</summary>
     public static UIObject Slider(Place place, out Slider slider)
     {
-        var knob = Shape(Boxes.Knob, Place.At(0, 0, 56, 56) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f) });
+        var knob = Knob(side: 56, x: 0);
         var fill = Shape(Boxes.BarFill with { Fill = Theme.Press }, Place.Fill);
+        var view = new UIObject("View", Place.Fill) { Components = [new Mask { Radius = Corners.Round }], Children = [fill] };
         slider = new() { Fill = fill, Knob = knob };
-        return new("Slider", place)
-        {
-            Components = [new HitArea(), slider],
-            Children = [Shape(Boxes.Bar, Place.Fill, new UIObject("View", Place.Fill)
-            {
-                Components = [new Mask { Radius = Corners.Round }],
-                Children = [fill],
-            }), knob],
-        };
+        return new("Slider", place) { Components = [new HitArea(), slider], Children = [Shape(Boxes.Bar, Place.Fill, view), knob] };
     }
 
     public static UIObject Switch(Place place, out Switch @switch)
     {
         var side = place.GetFixedSize().Height;
-        var knob = Shape(Boxes.Knob,
-            Place.At(0, 0, side, side) with { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Hold = new(0.5f), Position = new(side / 2, 0) });
+        var knob = Knob(side, x: side / 2);
         var light = Shape(Boxes.SwitchGround with { Fill = Theme.Yes }, Place.Fill);
         @switch = new() { Knob = knob, Light = light.Get<Box>() };
         return new("Switch", place) { Components = [new HitArea(), @switch], Children = [Shape(Boxes.SwitchGround, Place.Fill), light, knob] };
@@ -70,18 +59,6 @@ public static partial class Widgets
     public static UIObject Strip(Place place, out UIObject content, float spacing = 24, params SceneObject[] items) =>
         Scrolled(place, out content, new HorizontalLayout { Padding = ListMargin, Spacing = spacing }, items, isSideways: true);
 
-    /// <summary>Cells to scroll sideways, in so many rows; one column is filled after the other.</summary>
-    public static UIObject Strip(Place place, out UIObject content, int rows, float cellWidth, float cellHeight, float spacing = 16,
-        params SceneObject[] cells)
-    {
-        var layout = new GridLayout
-        {
-            Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing),
-            Constraint = GridConstraint.FixedRowCount, ConstraintCount = rows, FillsColumns = true,
-        };
-        return Scrolled(place, out content, layout, cells, isSideways: true);
-    }
-
     /// <summary>A bare scroll view, whose content nobody places or sizes: add a <see cref="RecyclingList"/> to it.</summary>
     public static UIObject Scroller(Place place, out UIObject content, bool isSideways = false)
     {
@@ -94,6 +71,13 @@ public static partial class Widgets
             Components = [new HitArea(), new Mask(), new ScrollView { Content = content, Horizontal = isSideways, Vertical = !isSideways }],
             Children = [content],
         };
+    }
+
+    /// <param name="x">Of its middle, from its parent's left edge.</param>
+    private static UIObject Knob(float side, float x)
+    {
+        var middleLeft = new Vector2(0, 0.5f);
+        return Shape(Boxes.Knob, Place.Centre(x, 0, side, side) with { AnchorMin = middleLeft, AnchorMax = middleLeft });
     }
 
     /// <summary>The view is a little larger than its place, so that it cuts off neither badges nor what swells below the pointer.</summary>

@@ -19,44 +19,43 @@ public static partial class Widgets
     public static UIObject Popup(Caption title, float width, float height, SceneObject[] children, bool hasCross = true)
     {
         var close = new UIPopupClose();
-        var paper = Paper(title, width, height, children, hasCross ? close : null);
-        return Shaded(paper).With(PopupMotion(), new UIPopupStackElement(), close).Inactive();
+        return Popup(Paper(title, width, height, children, hasCross ? close : null), close);
     }
+
+    /// <summary>The same with any body in place of the paper.</summary>
+    public static UIObject Popup(UIObject body, UIPopupClose close) =>
+        PopupRoot(Shade(), body).With(PopupMotion(), new UIPopupStackElement(), close).Inactive();
 
     /// <summary>How every popup comes and goes.</summary>
     public static FXWindow PopupMotion(UIWindowBase? window = null) =>
         new() { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
 
     /// <summary>A closed window with any body over the shade. Only its own code closes it.</summary>
-    public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups)
-    {
-        var canvas = new Canvas { Order = order, Enabled = false };
-        return Shaded(body).With(canvas, window, PopupMotion(window)).Named(window.GetType().Name);
-    }
+    public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups) => WindowOver(Shade(), window, body, order);
 
     /// <summary>A closed window that covers the whole menu with a ground of its own. The back key closes it.</summary>
     public static UIObject Screen(UIWindowBase window, SceneObject[] children)
     {
         var body = new UIObject("Body", Place.Fill) { Components = [new HitArea()], Children = children };
-        var screen = Window(window, body).With(new UIPopupStackElement(), new UIPopupClose());
-        screen.FindInChildren("Shade")!.Destroy();
-        var ground = Ground();
-        ground.SetParent(screen, keepPlace: false);
-        ground.SiblingIndex = 0;
-        return screen;
+        return WindowOver(Ground(), window, body, CanvasOrder.Popups).With(new UIPopupStackElement(), new UIPopupClose());
     }
 
-    /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup hears a tap beside its paper.</summary>
-    public static UIObject Shade() => new("Shade", Place.Fill)
+    private static UIObject WindowOver(UIObject backdrop, UIWindowBase window, UIObject body, int order)
     {
-        Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f), TakesHits = false }],
-    };
+        var canvas = new Canvas { Order = order, Enabled = false };
+        return PopupRoot(backdrop, body).With(canvas, window, PopupMotion(window)).Named(window.GetType().Name);
+    }
 
-    /// <summary>Any body over the shade, for a popup that needs another paper than the usual one.</summary>
-    public static UIObject Shaded(UIObject body) => new("Popup", Place.Fill)
+    private static UIObject PopupRoot(UIObject backdrop, UIObject body) => new("Popup", Place.Fill)
     {
         Components = [new HitArea(), new GroupFader()],
-        Children = [Shade(), body.Named(Motions.PopupBody)],
+        Children = [backdrop, body.Named(Motions.PopupBody)],
+    };
+
+    /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup hears a tap beside its paper.</summary>
+    private static UIObject Shade() => new("Shade", Place.Fill)
+    {
+        Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f), TakesHits = false }],
     };
 
     private static UIObject Paper(Caption title, float width, float height, SceneObject[] children, UIPopupClose? close)

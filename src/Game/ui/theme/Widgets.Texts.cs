@@ -22,8 +22,11 @@ public static partial class Widgets
         Alignment align = Alignment.MiddleLeft, bool outlined = false) => Heading(caption, place, out _, size, color, align, outlined);
 
     public static UIObject Heading(Caption caption, Place place, out RichText label, float size = 40, Color? color = null,
-        Alignment align = Alignment.MiddleLeft, bool outlined = false) =>
-        Letters(caption, place, label = new() { Font = Theme.HeadingFont, FontSize = size, LineHeight = 1 }, color, align, outlined);
+        Alignment align = Alignment.MiddleLeft, bool outlined = false)
+    {
+        label = new() { Font = Theme.HeadingFont, FontSize = size, LineHeight = 1 };
+        return Letters(caption, place, label, color, align, outlined);
+    }
 
     /// <summary>A number or short word on colour or scenery.</summary>
     public static UIObject Value(Place place, out RichText label, float size = 34, Alignment align = Alignment.Middle) =>
@@ -35,14 +38,11 @@ public static partial class Widgets
         Text(caption, place, out _, size, color, align, outlined, wraps);
 
     public static UIObject Text(Caption caption, Place place, out RichText label, float size = 28, Color? color = null,
-        Alignment align = Alignment.MiddleLeft, bool outlined = false, bool wraps = false) =>
-        Letters(caption, place, label = new()
-        {
-            Font = Theme.TextFont,
-            FontSize = size,
-            Wraps = wraps,
-            LineHeight = wraps ? 1.15f : 1.08f,
-        }, color, align, outlined);
+        Alignment align = Alignment.MiddleLeft, bool outlined = false, bool wraps = false)
+    {
+        label = new() { Font = Theme.TextFont, FontSize = size, Wraps = wraps, LineHeight = wraps ? 1.15f : 1.08f };
+        return Letters(caption, place, label, color, align, outlined);
+    }
 
     private static UIObject Letters(Caption caption, Place place, RichText label, Color? color, Alignment align, bool outlined)
     {

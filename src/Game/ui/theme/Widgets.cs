@@ -19,13 +19,22 @@ public static partial class Widgets
     /// <summary>The paper of a popup or page; without a place it covers its parent.</summary>
     public static UIObject Panel(Place? place = null, params SceneObject[] children) => Shape(Boxes.Panel, place ?? Place.Fill, children);
 
+    /// <summary>A tab's page. It covers its parent, and is shown by its canvas.</summary>
+    public static UIObject Page(string name, params SceneObject[] children) => new(name, Place.Fill)
+    {
+        Components = [new Canvas(), new CanvasCallbackManager()],
+        Children = children,
+    };
+
     /// <summary>The deep ground of pages without scenery.</summary>
     public static UIObject Ground() => Picture("Art/Backgrounds/menu_ground", Place.Fill);
 
     /// <summary>One of the icons in "Art/Icons".</summary>
-    public static UIObject Icon(string name, Place place) => Picture("Art/Icons/" + name, place);
+    public static UIObject Icon(string name, Place place) => Icon(name, place, out _);
 
-    public static UIObject Icon(string name, Place place, out Image image) => Picture("Art/Icons/" + name, place, out image);
+    public static UIObject Icon(string name, Place place, out Image image) => Picture(GetIcon(name), place, out image);
+
+    public static Sprite? GetIcon(string name) => Assets.Get<Sprite>("Art/Icons/" + name);
 
     /// <summary>A picture as large as fits, by its address.</summary>
     public static UIObject Picture(string address, Place place) => Picture(address, place, out _);

@@ -21,7 +21,7 @@ public partial class UIEndBattleScreen
 
     public static UIObject Build(Action leave, out UIEndBattleScreen screen)
     {
-        screen = new UIEndBattleScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Tutorial/chalk_portrait") };
+        screen = new UIEndBattleScreen { _tutorialOpponentSprite = Assets.Get<Sprite>(PortraitFace.TutorialOpponent) };
         var counterPlace = ResultSideFace.CounterPlace;
         var guard = new TapRunGuard(leave);
         return new("EndBattleScreen", Place.Fill)

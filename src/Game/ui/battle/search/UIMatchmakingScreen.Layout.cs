@@ -4,9 +4,6 @@ namespace MonsterFive;
 
 public partial class UIMatchmakingScreen
 {
-    private const string WaitingGround = "Art/Backgrounds/versus_wait";
-    private const string FoundGround = "Art/Backgrounds/versus";
-
     private static readonly Clip FadeInClip = new("MatchmakingScreenFadeIn", 0.45)
     {
         Parts =
@@ -46,17 +43,16 @@ public partial class UIMatchmakingScreen
 
     public static UIObject Build(out UIMatchmakingScreen screen)
     {
-        screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>("Art/Tutorial/chalk_portrait") };
+        screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>(PortraitFace.TutorialOpponent) };
         return new(nameof(UIMatchmakingScreen), Place.Fill)
         {
             Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), screen],
             Children =
             [
-                Widgets.Picture(WaitingGround, Place.Fill),
+                VersusFace.BuildWaitingGround(),
                 BuildSpeedLines(),
                 screen._foundLayer = BuildFoundLayer(),
-                Widgets.Shape(Boxes.Dark with { Radius = 58 }, Place.At(410, 40, 1100, 112),
-                    Widgets.Value(Place.Inset(35, 0, 35, 4), out screen._matchmakingText, 58)).Named("Status"),
+                VersusFace.BuildStatus(Caption.None, out screen._matchmakingText),
                 new UIObject("Left", Place.At(210, 192, 560, 604))
                 {
                     Children =
@@ -91,10 +87,6 @@ public partial class UIMatchmakingScreen
     private static UIObject BuildFoundLayer() => new("Found", Place.Fill)
     {
         Components = [new GroupFader(), new ClipPlayer(WakeUpClip) { PlaysOnActivation = true }],
-        Children =
-        [
-            Widgets.Picture(FoundGround, Place.Fill),
-            Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true).Named("Versus"),
-        ],
+        Children = [VersusFace.BuildFoundGround(), VersusFace.BuildSign()],
     };
 }

@@ -136,7 +136,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         Object.Active = false;
     }
 
-    protected override void OnEnable() => _grounds = [Assets.Load<Texture>(WaitingGround), Assets.Load<Texture>(FoundGround)];
+    protected override void OnEnable() => _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
 
     protected override void OnDisable()
     {

@@ -6,7 +6,7 @@ public partial class MonsterStageFace
 {
     private static readonly BoxStyle Frame = Boxes.Panel with { Radius = 34, Lip = 0, ShineColor = Color.White.WithAlpha(0.5f) };
 
-    private static readonly Clip PopUp = new("PopUp", 0.35) { Parts = [new() { Scale = [(0, 0.7), (0.35, 1, Ease.OutBack)] }] };
+    private static readonly Clip PopUp = Motions.Pop(0.35);
 
     public static UIObject Build(Place place, Texture preview, out MonsterStageFace face)
     {

@@ -25,22 +25,15 @@ public partial class UIMonsterEditorPopup
         ];
     }
 
-    /// <summary>A tab's page: the inside of the paper, 1212 × 832.</summary>
-    private static UIObject BuildPage(string name, params SceneObject[] children) => new(name, Place.Fill)
-    {
-        Components = [new Canvas(), new CanvasCallbackManager()],
-        Children = children,
-    };
-
-    private static UIObject BuildTabButton(string name, string caption, float width = 210) =>
-        Widgets.Tab("UIMonsterEditorPopup_" + caption, Place.At(0, 0, width, 90), out _).Named(name);
+    private static UIObject BuildTabButton(string name, Caption caption, float width = 210) =>
+        Widgets.Tab(caption, Place.At(0, 0, width, 90), out _).Named(name);
 
     private UIObject BuildWindow(UIObject customization) => Widgets.Screen(this,
     [
         MonsterStageFace.Build(Place.At(24, 20, 620, 1036), _monsterViewRenderController.Texture, out _stage),
         .. BuildActions(Place.At(50, 854, 568, 160)),
         EditorCurrencies.Build(this),
-        Widgets.IconButton("close", Place.At(1804, 16, 92, 88), Close, ButtonStyle.Danger).Named("Close"),
+        Widgets.CloseButton(Close, Place.At(1804, 16, 92, 88), size: 42),
         BuildTabButtons(),
         BuildPages(customization),
     ]);
@@ -62,24 +55,25 @@ public partial class UIMonsterEditorPopup
         [
             .. m_TabbedMenu.extraButtons =
             [
-                BuildTabButton("InfoTab", "info"),
-                BuildTabButton("SkillsTab", "skills"),
-                BuildTabButton("AttributesTab", "attributes", 250),
-                BuildTabButton("StyleTab", "style"),
-                _customizationButton = BuildTabButton("ColoursTab", "colours"),
+                BuildTabButton("InfoTab", "UIMonsterEditorPopup_info"),
+                BuildTabButton("SkillsTab", "UIMonsterEditorPopup_skills"),
+                BuildTabButton("AttributesTab", "UIMonsterEditorPopup_attributes", 250),
+                BuildTabButton("StyleTab", "UIMonsterEditorPopup_style"),
+                _customizationButton = BuildTabButton("ColoursTab", "UIMonsterEditorPopup_colours"),
             ],
         ],
     };
 
+    /// <summary>A page has the inside of the paper, 1212 × 832.</summary>
     private UIObject BuildPages(UIObject customization) => Widgets.Panel(Place.At(672, 212, 1224, 844),
     [
         .. m_TabbedMenu.extraTabs =
         [
-            BuildPage("InfoPage", MonsterInfoTab.Build(out _monsterInfoTab)),
-            BuildPage("SkillsPage", UIMonsterSkillsTab.Build(_skillInfoPopup, out _monsterSkillsTab)),
-            BuildPage("AttributesPage", UIMonsterAttributesTab.Build(_skillInfoPopup, out _monsterAttributesTab)),
-            BuildPage("StylePage", UIMonsterStyleTab.Build(out _monsterStyleTab)),
-            BuildPage("ColoursPage", customization),
+            Widgets.Page("InfoPage", MonsterInfoTab.Build(out _monsterInfoTab)),
+            Widgets.Page("SkillsPage", UIMonsterSkillsTab.Build(_skillInfoPopup, out _monsterSkillsTab)),
+            Widgets.Page("AttributesPage", UIMonsterAttributesTab.Build(_skillInfoPopup, out _monsterAttributesTab)),
+            Widgets.Page("StylePage", UIMonsterStyleTab.Build(out _monsterStyleTab)),
+            Widgets.Page("ColoursPage", customization),
         ],
     ]).With(m_TabbedMenu, new SlideTabs());
 }

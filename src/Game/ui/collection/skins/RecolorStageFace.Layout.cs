@@ -43,7 +43,7 @@ public partial class RecolorStageFace
     {
         var drops = new ParticleSystem
         {
-            Texture = Assets.Get<Sprite>("Art/Effects/spark")?.Texture,
+            Texture = RewardEffects.Spark,
             IsLocal = true,
             PlaysOnActivation = false,
             Loops = true,
@@ -68,7 +68,7 @@ public partial class RecolorStageFace
     {
         var drops = new ParticleSystem
         {
-            Texture = Assets.Get<Sprite>("Art/Effects/spark")?.Texture,
+            Texture = RewardEffects.Spark,
             IsLocal = true,
             PlaysOnActivation = false,
             Bursts = [(0, 14)],

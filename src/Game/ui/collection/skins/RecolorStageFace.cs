@@ -61,9 +61,6 @@ public sealed partial class RecolorStageFace : UIComponent
         _title.Object.Tween(0.3f, share => _title.Object.LocalScale = Vector3.One * share, Ease.OutBack);
     }
 
-    private void ScaleRainbow(float from, float to, float seconds, Ease ease)
-    {
-        _rainbow.CancelTween(nameof(ScaleRainbow));
+    private void ScaleRainbow(float from, float to, float seconds, Ease ease) =>
         _rainbow.Tween(seconds, share => _rainbow.LocalScale = new(float.Lerp(from, to, share)), ease, nameof(ScaleRainbow));
-    }
 }

@@ -14,7 +14,7 @@ public partial class UISkinBuyConfirmationPopup
             Widgets.Text("UISkinBuyConfirmationPopup_text", Place.Top(0, 464, 700, 84), 30, Theme.Dim, Alignment.Middle, wraps: true),
             PriceFace.Build(Place.Top(0, 566, 336, 100), out popup._buyButton, click: popup.OnBuyButtonClicked).Named("Buy"),
         ]);
-        popup._closePanelButton = (UIObject)item.Find($"{Motions.PopupBody}/Close")!;
+        popup._closePanelButton = item.FindInChildren("Close")!;
         return item;
     }
 }

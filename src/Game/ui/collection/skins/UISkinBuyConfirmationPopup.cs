@@ -8,7 +8,7 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
     private RichText _skinNameText;
     private HeadFace _head;
     private PriceFace _buyButton;
-    private UIObject _closePanelButton;
+    private SceneObject _closePanelButton;
     private MonsterSkinData _monsterSkinData;
     private ItemDefinition _item;
 

@@ -9,7 +9,7 @@ public partial class UIMonsterDetailsPanel
 
     public static UIObject Build(out UIMonsterDetailsPanel panel)
     {
-        panel = new() { _lockedIcon = Assets.Get<Sprite>("Art/Icons/lock") };
+        panel = new() { _lockedIcon = Widgets.GetIcon("lock") };
         return Widgets.Shape(Boxes.Card, Place.At(0, 0, 336, 816),
         [
             HeadFace.BuildFramed(Place.Top(0, 16, 216, 216), out panel._head),

@@ -12,7 +12,7 @@ public partial class UIParticlesToTarget
         [
             new ParticleSystem
             {
-                Texture = Assets.Get<Sprite>("Art/Icons/" + icon)?.Texture,
+                Texture = Widgets.GetIcon(icon)?.Texture,
                 IsLocal = true,
                 PlaysOnActivation = false,
                 Duration = 2,

@@ -29,17 +29,7 @@ public sealed partial class ContainerActionsFace : UIComponent
     public TimeLabel TimeLeft { get; private set; }
 
     /// <summary>In gems, for opening at once.</summary>
-    public int Price
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _price.Text = $"{value}";
-        }
-    }
+    public NumberLabel Price => field ??= new(_price);
 
     public bool CanAccelerate
     {

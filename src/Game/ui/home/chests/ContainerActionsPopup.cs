@@ -65,7 +65,7 @@ public abstract class ContainerActionsPopup : UIWindowBase
 
     private void ShowPrice()
     {
-        _actions.Price = GetAcceleratePrice();
+        _actions.Price.Show(GetAcceleratePrice());
         _actions.CanAccelerate = CanPayAcceleration;
     }
 }

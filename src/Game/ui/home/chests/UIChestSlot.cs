@@ -154,6 +154,6 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         // So the last second reads "1s".
         _timeLeft += TimeSpan.FromSeconds(1);
         Face.TimeLeft.Show(_timeLeft);
-        Face.Price = GameDataManager.GetAccelerationPrice(_timeLeft);
+        Face.Price.Show(GameDataManager.GetAccelerationPrice(_timeLeft));
     }
 }

@@ -127,6 +127,6 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         left += TimeSpan.FromSeconds(1);
         Face.State = ChestState.Waiting;
         Face.TimeLeft.Show(left);
-        Face.Price = GameDataManager.GetAccelerationPrice(left);
+        Face.Price.Show(GameDataManager.GetAccelerationPrice(left));
     }
 }

@@ -15,14 +15,12 @@ public sealed class UISingleNewPanel : BaseCell<TitleNewsItem>
     public static UIObject Build()
     {
         var row = new UISingleNewPanel();
-        var button = new Button();
-        button.Click.Add(row.OnClick);
-        return Widgets.Shape(Boxes.Card, Place.At(0, 0, 980, 128),
+        var card = Widgets.Shape(Boxes.Card, Place.At(0, 0, 980, 128),
             Widgets.Icon("news", Place.At(24, 18, 80, 80)),
             Widgets.Heading(Caption.None, Place.At(128, 14, 740, 54), out row._newTitleText),
             Widgets.Text(Caption.None, Place.At(128, 68, 740, 36), out row._newDateText, 26, Theme.Dim),
-            row._unreadPanel = Widgets.Badge(Caption.Plain("!"), Place.At(894, 32, 54, 54), out _).Named("Unread"))
-            .With(row, button, new CustomButton()).Named("Article");
+            row._unreadPanel = Widgets.Badge(Caption.Plain("!"), Place.At(894, 32, 54, 54), out _).Named("Unread"));
+        return Widgets.Pressable(card, row.OnClick).With(row).Named("Article");
     }
 
     public static void UploadSeenNews()

@@ -21,7 +21,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private ListStatusFace _loadingCover;
     private UIObject _blockingCover;
     private ShopController? _shopController;
-    private Shop? _shop;
     private Routine? _slide;
     private float _secondsWaited;
 
@@ -68,7 +67,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             return;
 
         OnElementExpiredEvent();
-        _shop = shopDescription;
         var build = _buildNumber;
         var divisions = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
         foreach (var element in divisions)

@@ -13,12 +13,9 @@ public partial class UILeaderboardPopUp
         popup = new UILeaderboardPopUp { initOnAwake = true };
         var close = new UIPopupClose();
         // Beside the tabs: on the paper's corner it would cover a board's button.
-        var cross = Widgets.IconButton("close", Place.TopRight(0, 0, 72, 72), close.CloseIfEnabled, ButtonStyle.Danger, 32).Named("Close");
+        var cross = Widgets.CloseButton(close.CloseIfEnabled, Place.TopRight(0, 0, 72, 72));
         var body = popup.BuildBody(Place.Centre(Width, 980), cross);
-        return Widgets.Shaded(body)
-            .With(Widgets.PopupMotion(), new UIPopupStackElement(), close, popup)
-            .Named(nameof(UILeaderboardPopUp))
-            .Inactive();
+        return Widgets.Popup(body, close).With(popup).Named(nameof(UILeaderboardPopUp));
     }
 
     /// <summary>The same boards as part of a page. It asks for nothing until it is activated.</summary>

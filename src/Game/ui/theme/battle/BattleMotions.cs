@@ -9,7 +9,7 @@ public static class BattleMotions
 
     public static readonly Clip FromBelow = Enter("FromBelow", -160);
 
-    public static readonly Clip Pop = new("Pop", 0.25) { Parts = [new() { Scale = [(0, 0.7), (0.25, 1, Ease.OutBack)] }] };
+    public static readonly Clip Pop = Motions.Pop(0.25);
 
     public static readonly Clip CompletedFlash = new("CompletedFlash", 0.3) { Parts = [new() { Alpha = [(0, 0.8), (0.3, 0, Ease.OutQuad)] }] };
 

@@ -47,9 +47,9 @@ public sealed partial class BenchFace : UIComponent
     public void ShowReady() => Show(sign: null, isFallen: false);
 
     /// <summary>It may not come in now.</summary>
-    public void ShowBlocked() => Show("Art/Icons/lock", isFallen: false);
+    public void ShowBlocked() => Show("lock", isFallen: false);
 
-    public void ShowFallen() => Show("Art/Icons/ko", isFallen: true);
+    public void ShowFallen() => Show("ko", isFallen: true);
 
     private void Show(string? sign, bool isFallen)
     {
@@ -59,6 +59,6 @@ public sealed partial class BenchFace : UIComponent
         _head.IsLocked = isFallen;
         _sign.Object.Active = !isReady;
         if (sign != null)
-            _sign.Sprite = Assets.Get<Sprite>(sign);
+            _sign.Sprite = Widgets.GetIcon(sign);
     }
 }

@@ -39,7 +39,8 @@ public partial class CastFace
         };
         if (tapHint != null)
             HintFace.Build(tapHint, "hand", Place.At(-height - 16, 36, width, 52)).SetParent(face._tapMarks, keepPlace: false);
-        return new("Cast", place) { Components = [face], Children = [body, face._interruption = face.BuildInterruption().Inactive()] };
+        face._interruption = face.BuildInterruption().Inactive();
+        return new("Cast", place) { Components = [face], Children = [body, face._interruption] };
     }
 
     /// <summary>The same bar for a change of monsters, which costs nothing.</summary>

@@ -7,7 +7,7 @@ public partial class EnergyFace
     /// <summary>Free on each side of a mark.</summary>
     private const float Gap = 3;
 
-    private static readonly BoxStyle Ground = new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = Color.Hex("1A1734") };
+    private static readonly BoxStyle Ground = new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = Theme.NightSunken };
     private static readonly BoxStyle Filling = new() { Radius = 9, Fill = Color.Hex("2A6FA8") };
     private static readonly BoxStyle Unlit = new() { Radius = 9, Fill = Color.White.WithAlpha(0.08f) };
 

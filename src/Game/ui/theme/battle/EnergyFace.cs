@@ -24,6 +24,7 @@ public sealed partial class EnergyFace : UIComponent
         {
             field = Math.Clamp(value, 0, MaxPoints);
             PlaceMarks();
+            // Fits the fill and the lights to the new count.
             Value = Value;
         }
     }

@@ -12,6 +12,11 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
 
     private static readonly Color OffOutline = Color.Hex("6E668C");
 
+    private static readonly Palette Orange = new(Color.Hex("FFC352"), Theme.Press, Color.Hex("D46A05"));
+    private static readonly Palette Green = new(Color.Hex("74F0BC"), Theme.Yes, Color.Hex("1B9C66"));
+    private static readonly Palette Red = new(Color.Hex("FF8CA3"), Theme.Danger, Color.Hex("B01F49"));
+    private static readonly Palette Violet = new(Color.Hex("8E82DC"), Theme.Calm, Color.Hex("453A8E"));
+
     private static readonly BoxStyle Shape = new()
     {
         Radius = 24, Border = 5, BorderColor = Theme.Ink, GradientEnd = 0.62f, Lip = 9, Shine = 4, ShineColor = Color.White.WithAlpha(0.55f),
@@ -24,59 +29,58 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
         Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.45f),
     };
 
+    private static readonly BoxStyle SmallShape = Shape with
+    {
+        Radius = 18, Border = 4, Lip = 6, Shine = 3, ShineColor = Color.White.WithAlpha(0.5f), Drop = 0,
+    };
+
+    private static readonly BoxStyle TabShape = new() { Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom };
+
+    private static readonly BoxStyle MainTabShape = new()
+    {
+        Radius = new(0, 28, 28, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Left, Drop = Shape.Drop, DropColor = Shape.DropColor,
+    };
+
+    private static readonly BoxStyle ChosenChoice = new()
+    {
+        Radius = 24, Border = 5, BorderColor = Theme.Ink, Top = Theme.PaperLight, Bottom = Theme.Paper, Shine = 6, ShineColor = Theme.PaperEdge,
+    };
+
     /// <summary>The one thing to do.</summary>
-    public static readonly ButtonStyle Press = Make(Shape, "FFC352", Theme.Press, "D46A05");
+    public static readonly ButtonStyle Press = Make(Shape, Orange);
 
-    public static readonly ButtonStyle Yes = Make(Shape, "74F0BC", Theme.Yes, "1B9C66");
+    public static readonly ButtonStyle Yes = Make(Shape, Green);
 
-    public static readonly ButtonStyle Danger = Make(Shape, "FF8CA3", Theme.Danger, "B01F49");
+    public static readonly ButtonStyle Danger = Make(Shape, Red);
 
     /// <summary>All the rest.</summary>
-    public static readonly ButtonStyle Calm = Make(Shape, "8E82DC", Theme.Calm, "453A8E");
+    public static readonly ButtonStyle Calm = Make(Shape, Violet);
 
-    public static readonly ButtonStyle Big = Make(BigShape, "FFC352", Theme.Press, "D46A05");
+    public static readonly ButtonStyle Big = Make(BigShape, Orange);
 
     /// <summary>A small green one inside something else.</summary>
-    public static readonly ButtonStyle Small = Make(Shape with
-    {
-        Radius = 18, Border = 4, GradientEnd = 0.62f, Lip = 6, Shine = 3, ShineColor = Color.White.WithAlpha(0.5f), Drop = 0,
-    }, "74F0BC", Theme.Yes, "1B9C66");
+    public static readonly ButtonStyle Small = Make(SmallShape, Green);
 
     /// <summary>Nothing but its picture.</summary>
     public static readonly ButtonStyle Bare = new(Labelled(new()), Labelled(new()), Labelled(new()), Labelled(new()));
 
     /// <summary>Stands on a panel; the chosen one joins it.</summary>
     public static readonly ButtonStyle Tab = Chosen(
-        new()
-        {
-            Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom,
-            Top = Color.Hex("8E82DC"), Bottom = Theme.Calm, Shine = 4, ShineColor = Color.White.WithAlpha(0.35f),
-        },
-        new()
-        {
-            Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom,
-            Fill = Theme.Paper, Shine = 5, ShineColor = Color.White,
-        });
+        other: TabShape with { Top = Violet.Light, Bottom = Violet.Main, Shine = 4, ShineColor = Color.White.WithAlpha(0.35f) },
+        chosen: TabShape with { Fill = Theme.Paper, Shine = 5, ShineColor = Color.White });
 
     /// <summary>A choice on a page, where there are tabs above it already.</summary>
-    public static readonly ButtonStyle Choice = Calm with { Off = new(new()
-    {
-        Radius = 24, Border = 5, BorderColor = Theme.Ink, Top = Color.Hex("FFF8E8"), Bottom = Theme.Paper, Shine = 6, ShineColor = Theme.PaperEdge,
-    }, Theme.Ink, Color.Clear, Theme.GoodNewsOnPaper) };
+    public static readonly ButtonStyle Choice = Calm with { Off = OnPaper(ChosenChoice) };
 
     /// <summary>One of the main tabs, which grow out of the screen's left edge.</summary>
     public static readonly ButtonStyle Main = Chosen(
-        new()
+        other: MainTabShape with
         {
-            Radius = new(0, 28, 28, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Left,
             Top = Theme.NightHighest, Bottom = Theme.NightHigher, Shine = 4, ShineColor = Color.Hex("8C82D0"), Lip = 8, LipColor = Theme.NightRaised,
-            Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.35f),
         },
-        new()
+        chosen: MainTabShape with
         {
-            Radius = new(0, 28, 28, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Left,
-            Top = Color.Hex("FFF8E8"), Bottom = Theme.Paper, Shine = 5, ShineColor = Color.White, Lip = 9, LipColor = Theme.PaperEdge,
-            Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.35f),
+            Top = Theme.PaperLight, Bottom = Theme.Paper, Shine = 5, ShineColor = Color.White, Lip = 9, LipColor = Theme.PaperEdge,
         });
 
     /// <summary>The same with rounder or straighter corners.</summary>
@@ -91,12 +95,12 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
         _ => Normal,
     };
 
-    private static ButtonStyle Make(BoxStyle shape, string light, Color color, string lip)
+    private static ButtonStyle Make(BoxStyle shape, Palette palette)
     {
-        var normal = shape with { Top = Color.Hex(light), Bottom = color, LipColor = Color.Hex(lip) };
+        var normal = shape with { Top = palette.Light, Bottom = palette.Main, LipColor = palette.Lip };
         var pressed = shape with
         {
-            Fill = color, Lip = 3, LipColor = normal.LipColor, Shine = 5, ShineColor = Color.Black.WithAlpha(0.15f), Drop = 0,
+            Fill = palette.Main, Lip = 3, LipColor = palette.Lip, Shine = 5, ShineColor = Color.Black.WithAlpha(0.15f), Drop = 0,
         };
         var off = shape with
         {
@@ -107,7 +111,9 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
     }
 
     private static ButtonStyle Chosen(BoxStyle other, BoxStyle chosen) =>
-        new(Labelled(other), Labelled(Lighten(other)), Labelled(other), new(chosen, Theme.Ink, Color.Clear, Theme.GoodNewsOnPaper));
+        new(Labelled(other), Labelled(Lighten(other)), Labelled(other), OnPaper(chosen));
+
+    private static ButtonLook OnPaper(BoxStyle box) => new(box, Theme.Ink, Color.Clear, Theme.GoodNewsOnPaper);
 
     private static ButtonLook Labelled(BoxStyle box) => new(box, Color.White, Theme.Ink, Theme.GoodNews);
 
@@ -123,4 +129,6 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
     private static float Lighten(float part, float grey) => (part + (part - grey) * HoverStrength) * HoverLight;
 
     private static ButtonLook Round(ButtonLook look, float radius) => look with { Box = look.Box with { Radius = radius } };
+
+    private sealed record Palette(Color Light, Color Main, Color Lip);
 }

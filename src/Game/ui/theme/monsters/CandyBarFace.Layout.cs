@@ -10,7 +10,7 @@ public partial class CandyBarFace
     public static UIObject Build(Place place, out UIAnimatedProgressBar bar, float size = 26, Place? iconPlace = null)
     {
         var height = place.GetFixedSize().Height;
-        var face = new CandyBarFace { FullIcon = Assets.Get<Sprite>("Art/Icons/levelup") };
+        var face = new CandyBarFace { FullIcon = Widgets.GetIcon("levelup") };
         bar = new UIAnimatedProgressBar { Face = face };
         return new("Candy", place)
         {

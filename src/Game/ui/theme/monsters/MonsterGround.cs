@@ -6,7 +6,7 @@ namespace MonsterFive;
 public static class MonsterGround
 {
     /// <summary>Behind a monster that the player does not own.</summary>
-    public static readonly BoxStyle Locked = Make("3B3570", "2B2654");
+    public static readonly BoxStyle Locked = new() { Top = Theme.NightHigher, Bottom = Theme.NightRaised };
 
     private static readonly BoxStyle[] All =
     [

@@ -5,6 +5,9 @@ namespace MonsterFive;
 /// <summary>A trainer's framed picture.</summary>
 public static class PortraitFace
 {
+    /// <summary>The address of Professor Chalk's portrait.</summary>
+    public const string TutorialOpponent = "Art/Tutorial/chalk_portrait";
+
     public static UIObject Build(Place place, out Image image, Color? frame = null)
     {
         var style = Boxes.Frame with { BorderColor = frame ?? Boxes.Frame.BorderColor };

@@ -15,6 +15,16 @@ internal static class RewardEffects
         Parts = [new() { Scale = [(0, 0.3), (0.6, 3.2, Ease.OutCubic)], Alpha = [(0, 1), (0.6, 0, Ease.OutQuad)] }],
     };
 
+    /// <summary>The star of twinkles and bursts.</summary>
+    public static Texture? Spark => Assets.Get<Sprite>("Art/Effects/spark")?.Texture;
+
+    /// <summary>Sunburst, halo and twinkles around a point, named "Light". They fade together.</summary>
+    public static UIObject BuildLight(Place place) => new("Light", place)
+    {
+        Components = [new GroupFader()],
+        Children = [Sunburst.Build(LightReach), BuildGlow(), BuildTwinkles()],
+    };
+
     /// <summary>A halo behind what is about to open.</summary>
     public static UIObject BuildGlow()
     {
@@ -26,7 +36,7 @@ internal static class RewardEffects
     /// <summary>Stars that twinkle around the middle for as long as they show.</summary>
     public static UIObject BuildTwinkles() => BuildEmitter("Twinkles", new()
     {
-        Texture = GetTexture("Art/Effects/spark"),
+        Texture = Spark,
         IsLocal = true,
         Loops = true,
         Rate = 16,
@@ -55,7 +65,7 @@ internal static class RewardEffects
 
     private static UIObject BuildFountain(string icon) => BuildEmitter(icon, new()
     {
-        Texture = GetTexture("Art/Icons/" + icon),
+        Texture = Widgets.GetIcon(icon)?.Texture,
         IsLocal = true,
         Bursts = [(0, 12), (0.12f, 6)],
         Lifetime = new(1.1f, 1.6f),
@@ -69,6 +79,4 @@ internal static class RewardEffects
     });
 
     private static UIObject BuildEmitter(string name, ParticleSystem particles) => new(name, Place.Centre(0, 0)) { Components = [particles] };
-
-    private static Texture? GetTexture(string address) => Assets.Get<Sprite>(address)?.Texture;
 }

@@ -40,17 +40,7 @@ public sealed partial class ChestSlotFace : UIComponent
     public TimeLabel TimeLeft => field ??= new(_timeLeft);
 
     /// <summary>In gems, for opening it at once.</summary>
-    public int Price
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _price.Text = $"{value}";
-        }
-    }
+    public NumberLabel Price => field ??= new(_price);
 
     public BarFace Count => _count;
 

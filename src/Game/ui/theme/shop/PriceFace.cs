@@ -12,15 +12,13 @@ public sealed partial class PriceFace : UIComponent
 
     public Button Button => _button;
 
-    public RichText Amount => _amount;
-
     /// <param name="icon">Of the currency, among the icons; none for real money.</param>
     public void Show(string text, string? icon, bool isAffordable = true)
     {
         _amount.Text = text;
         _amount.Color = isAffordable ? Color.White : Theme.TooExpensive;
         _currency.Object.Active = icon != null;
-        _currency.Sprite = icon == null ? null : Assets.Get<Sprite>("Art/Icons/" + icon);
+        _currency.Sprite = icon == null ? null : Widgets.GetIcon(icon);
         _button.Face.Style = isAffordable ? _style : _style with { Normal = _style.Off, Hovered = _style.Off };
     }
 }

@@ -14,7 +14,6 @@ public sealed partial class ShopItemFace : UIComponent
     private RichText _timer;
     private RichText _sold;
     private UIObject _monster;
-    private UIObject _timerPill;
     private UIObject _soldCover;
 
     public RichText Name => _name;
@@ -45,8 +44,6 @@ public sealed partial class ShopItemFace : UIComponent
     }
 
     public bool HasInfo { get => _info.Object.Active; set => _info.Object.Active = value; }
-
-    public bool HasTimer { get => _timerPill.Active; set => _timerPill.Active = value; }
 
     public bool IsSold { get => _soldCover.Active; set => _soldCover.Active = value; }
 }

@@ -46,7 +46,7 @@ public sealed class UIMonsterCounterPanel : UIPlayerPanel
         if (Player == null)
             return;
         for (var i = 0; i < MarkerCount; i++)
-            _monsterMarkers[i].Sprite = Assets.Get<Sprite>("Art/Icons/" + GetIconName(Player, i));
+            _monsterMarkers[i].Sprite = Widgets.GetIcon(GetIconName(Player, i));
     }
 
     private string GetIconName(Player player, int index)

@@ -37,16 +37,15 @@ public partial class UIMonsterAttributesTab
 
     private UIObject BuildSkillPanel(int slot)
     {
-        var button = new Button();
-        button.Click.Bind(() => OnSkillClicked(slot));
-        return new($"Skill{slot + 1}", Place.At(672 + slot * 130, 30, 112, 112))
+        var panel = new UIObject($"Skill{slot + 1}", Place.At(672 + slot * 130, 30, 112, 112))
         {
-            Components = [new HitArea(), button, new CustomButton()],
+            Components = [new HitArea()],
             Children =
             [
                 UISkillPreviewIcon.Build(Place.Fill, out _equippedSkillPanels[slot].Skill),
                 Widgets.Picture(Place.At(68, 70, 56, 56), out _equippedSkillPanels[slot].Attribute),
             ],
         };
+        return Widgets.Pressable(panel, () => OnSkillClicked(slot));
     }
 }

@@ -67,11 +67,7 @@ public partial class UILevelUpWindow
     {
         Children =
         [
-            new UIObject("Light", Place.Centre(0, 90, 0, 0))
-            {
-                Components = [new GroupFader()],
-                Children = [Sunburst.Build(RewardEffects.LightReach), RewardEffects.BuildGlow(), RewardEffects.BuildTwinkles()],
-            },
+            RewardEffects.BuildLight(Place.Centre(0, 90, 0, 0)),
             _burst = RewardEffects.BuildBurst("star", "levelup").Inactive(),
             StandingMonsterFace.BuildPreview(Place.At(130, 160, 540, 540), preview),
             Widgets.Value(Place.At(0, 750, 800, 70), out _monsterNameText, 60),

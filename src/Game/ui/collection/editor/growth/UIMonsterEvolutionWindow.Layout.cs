@@ -45,11 +45,7 @@ public partial class UIMonsterEvolutionWindow
             Children =
             [
                 Widgets.Ground(),
-                new UIObject("Light", Place.Centre(0, 70, 0, 0))
-                {
-                    Components = [new GroupFader()],
-                    Children = [Sunburst.Build(RewardEffects.LightReach), RewardEffects.BuildGlow(), RewardEffects.BuildTwinkles()],
-                },
+                RewardEffects.BuildLight(Place.Centre(0, 70, 0, 0)),
                 window._burst = RewardEffects.BuildBurst("star", "points").Inactive(),
                 StandingMonsterFace.BuildPreview(Place.Centre(0, 70, 660, 660), preview.Texture),
                 Widgets.Value(Place.At(100, 880, 1720, 130), out window._evolutionText, 104).With(new GroupFader()).Named("EvolutionText"),

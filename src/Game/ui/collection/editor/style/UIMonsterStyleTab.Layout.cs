@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public partial class UIMonsterStyleTab
 {
-    private static readonly Clip Chosen = new("Chosen", 0.3) { Parts = [new() { Scale = [(0, 0.7), (0.3, 1, Ease.OutBack)] }] };
+    private static readonly Clip Chosen = Motions.Pop(0.3);
 
     public static UIObject Build(out UIMonsterStyleTab tab)
     {

@@ -10,11 +10,9 @@ public partial class UIStyleElementPanel
     public static UIObject Build(out UIStyleElementPanel panel)
     {
         panel = new UIStyleElementPanel { _background = new Box(Boxes.Card) };
-        var button = new Button();
-        button.Click.Bind(panel.OnClick);
-        return new("Style", Place.At(0, 0, Width, Height))
+        var card = new UIObject("Style", Place.At(0, 0, Width, Height))
         {
-            Components = [panel._background, button, new CustomButton(), panel],
+            Components = [panel._background,  panel],
             Children =
             [
                 Widgets.Picture(Place.At(24, 22, 132, 132), out panel._styleIcon),
@@ -32,5 +30,6 @@ public partial class UIStyleElementPanel
                 },
             ],
         };
+        return Widgets.Pressable(card, panel.OnClick);
     }
 }

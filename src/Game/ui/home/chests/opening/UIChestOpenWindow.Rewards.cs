@@ -165,7 +165,7 @@ public partial class UIChestOpenWindow
     {
         _rewardText.Text = $"{reward.Amount} {GetLocalizedValue("currency_name_" + reward.Type)}!";
         _rewardImage.Sprite = GameDataManager.GetIconForBundle(picture);
-        _summary.AddPicture(Assets.Get<Sprite>("Art/Icons/" + icon), "+ " + reward.Amount);
+        _summary.AddPicture(Widgets.GetIcon(icon), "+ " + reward.Amount);
         AudioManager.Instance.PlayOneShot(sound);
     }
 

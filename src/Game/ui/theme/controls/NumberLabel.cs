@@ -1,0 +1,19 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>A label that shows a whole number. It may be told in every frame: it makes a new text only for another number.</summary>
+public sealed class NumberLabel(RichText label)
+{
+    private int? _shown;
+
+    public string Text => label.Text;
+
+    public void Show(int number)
+    {
+        if (number == _shown)
+            return;
+        _shown = number;
+        label.Text = $"{number}";
+    }
+}
