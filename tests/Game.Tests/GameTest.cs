@@ -25,6 +25,11 @@ public abstract class GameTest : IDisposable
 
     protected IReadOnlyList<string> Logged => _log.Lines;
 
+    protected IEnumerable<string> Errors => _log.Errors;
+
+    /// <inheritdoc cref="LogRecorder.Complaints"/>
+    protected IEnumerable<string> Complaints => _log.Complaints;
+
     public virtual void Dispose()
     {
         _state.Dispose();

@@ -48,7 +48,7 @@ public sealed class DressingRoomTests(HiddenWindow window) : IClassFixture<Hidde
         Assert.Null(avatar.optimizedMeshGO);
         driver.Tap("Idle or wave");
         Assert.Equal("Wave", avatar.animator.GetState().Name);
-        Assert.DoesNotContain(log.Lines, line => !line.StartsWith("Log:"));
+        Assert.Empty(log.Complaints);
         Clock.Provider = former;
 
         int CountChangedPixels(Action change)

@@ -42,7 +42,7 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
 
         var player = SamplePlayer.Create();
 
-        Assert.DoesNotContain(log.Lines, line => !line.StartsWith("Log:"));
+        Assert.Empty(log.Complaints);
         var owned = player.MonsterPool.Count + player.Chests.Count + player.Eggs.Count + player.MonsterSkins.Count;
         Assert.Equal(SamplePlayer.CreateRecord().UserInventory!.Count, owned);
         Assert.All(player.Teams, team => Assert.Equal(MonsterTeamData.MAX_MONSTERS_PER_TEAM, team.monsterEntries.Count));
@@ -70,7 +70,7 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
                 using var log = new LogRecorder();
                 var beams = new List<Beam>();
                 var shot = Take(entry, beams.Add);
-                var complaints = log.Lines.Where(line => !line.StartsWith("Log:")).ToList();
+                var complaints = log.Complaints.ToList();
                 foreach (var beam in beams)
                     complaints.Remove(GetShapeWarning(beam));
                 faults.AddRange(complaints.Select(line => $"{entry.Address}: {line}"));

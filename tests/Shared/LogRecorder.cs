@@ -19,6 +19,12 @@ public sealed class LogRecorder : ILogHandler, IDisposable
         }
     }
 
+    /// <summary>Errors and exceptions.</summary>
+    public IEnumerable<string> Errors => Lines.Where(line => line.StartsWith("Error:") || line.StartsWith("Exception:"));
+
+    /// <summary>All but plain information.</summary>
+    public IEnumerable<string> Complaints => Lines.Where(line => !line.StartsWith("Log:"));
+
     public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
         Add($"{type}: {ConsoleLogHandler.Format(format, args)}");
 

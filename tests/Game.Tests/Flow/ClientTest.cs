@@ -66,8 +66,6 @@ public abstract class ClientTest : GameTest
     /// <summary>The game's own account by the bare protocol: <c>Change</c> and <c>Own</c> write the store, before the launch too.</summary>
     protected TestPlayer Account => field ??= Servers.LogIn(Device.UniqueId);
 
-    protected IEnumerable<string> Errors => Logged.Where(line => line.StartsWith("Error:") || line.StartsWith("Exception:"));
-
     public override void Dispose()
     {
         Driver.Dispose();

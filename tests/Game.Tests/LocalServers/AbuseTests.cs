@@ -94,7 +94,7 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
         calls.ExecuteScript(new(store, new(new JObject { ["FunctionName"] = Forged }), ticket, "request"));
         store.Run(transaction => new PlayerRecord(transaction, id).ReadUserData());
 
-        Assert.Equal(3, log.Lines.Count(line => !line.StartsWith("Log:")));
+        Assert.Equal(3, log.Complaints.Count());
         Assert.DoesNotContain(log.Lines, line => line.Contains("forged"));
     }
 }

@@ -22,9 +22,6 @@ public abstract class StagedBattleTest : GameTest
 
     protected MonsterController Enemy => Staged.Enemy.Monster!;
 
-    /// <summary>All that was logged but for plain information.</summary>
-    protected IEnumerable<string> Complaints => Logged.Where(line => !line.StartsWith("Log:"));
-
     public override void Dispose()
     {
         Staged?.Object.Destroy();

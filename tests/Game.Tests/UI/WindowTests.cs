@@ -108,7 +108,7 @@ public class WindowTests : UITest
 
         Assert.Equal(isShownAgain, plain.Active);
         Assert.Equal(isShownAgain ? 2 : 1, _home.GetPopupStackCount());
-        Assert.DoesNotContain(Logged, line => line.StartsWith("Error:"));
+        Assert.Empty(Errors);
         plain.Active = true;
         Player.Wait(0.4);
         Assert.Equal(1, plain.Get<GroupFader>()!.Alpha);
@@ -122,7 +122,7 @@ public class WindowTests : UITest
         Array.ForEach(popups, popup => popup.Active = true);
         Scenes.Load("Empty");
         Step();
-        Assert.DoesNotContain(Logged, line => !line.StartsWith("Log:"));
+        Assert.Empty(Complaints);
     }
 
     [Fact]

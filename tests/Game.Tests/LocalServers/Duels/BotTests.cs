@@ -66,7 +66,7 @@ public sealed class BotTests : GameTest
         }
         var learnable = GameDataManager.Instance.MonsterSkillDefs.Select(row => GameDataManager.Instance.SkillDefs[row.SkillId]);
         Assert.Empty(learnable.Except(battles.UsedSkills).Select(skill => skill.name));
-        Assert.DoesNotContain(Logged, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+        Assert.Empty(Errors);
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public abstract class DuelTest : GameTest
         PlayUntilIdle();
     }
 
-    protected void AssertNoErrors() => Assert.DoesNotContain(Logged, line => line.StartsWith("Error") || line.StartsWith("Exception"));
+    protected void AssertNoErrors() => Assert.Empty(Errors);
 
     private Contestant CreateContestant(string name, string race, int teamSize, Action<MonsterDataInBattle>? adjust)
     {

@@ -18,8 +18,6 @@ public class TrainerTests : GameTest
 
     private TrainerView3D Avatar => _preview.TrainerView!;
 
-    private IEnumerable<string> Complaints => Logged.Where(line => line.StartsWith("Error") || line.StartsWith("Warning") || line.StartsWith("Exception"));
-
     private List<SkinnedMeshRenderer> Drawn => Avatar.Object.GetAllInChildren<SkinnedMeshRenderer>().FindAll(renderer => renderer.Enabled);
 
     private bool ShowsTorso => Avatar.Object.Find("Female_Body")!.FindInChildren("TORSO")!.Get<Renderer>()!.Enabled;
