@@ -21,7 +21,7 @@ public sealed class InputTests
         using var input = new RealInput();
         try
         {
-            Scenes.Keep(Scenes.Add(AlertPanel.Build()));
+            GameInitialization.OnBeforeSceneLoad();
             input.Watch(Browser.Open());
             ChooseGroup(input, "Popups");
             input.TapQuickly("Question");
