@@ -21,11 +21,16 @@ public sealed class ClientState : IDisposable
     private readonly int _disconnectTimeout = NetClient.DisconnectTimeout;
     private readonly LogType _logType = Log.MinimumType;
 
-    public ClientState() => Reset();
+    public ClientState()
+    {
+        Reset();
+        ForgetContent();
+    }
 
     public void Dispose()
     {
         Reset();
+        ForgetContent();
         foreach (var (setting, value) in Settings.Zip(_settings))
             setting.SetValue(null, value);
         NetClient.ConnectTimeout = _connectTimeout;
@@ -41,6 +46,7 @@ public sealed class ClientState : IDisposable
         Alert.DiscardAll();
         BattleEvents.RemoveAllClientListeners();
         AnimationEvents.OnAnimationEventProduced.RemoveAll();
+        BattleEntitySystem.Initilalize();
         GameManager.PrepareServers = null;
         MainMenuManager.DataRetrieved = false;
         GameDataManager.Instance.ForgetTables();
@@ -49,6 +55,16 @@ public sealed class ClientState : IDisposable
         OnlineServiceHelper.Destroy();
         OnlineServiceFactory.mOnlineServices.Clear();
         ForgetDestroyedSingletons();
+    }
+
+    /// <summary>Tables, texts and portraits. A test that does not load them itself fails whatever ran before it.</summary>
+    private static void ForgetContent()
+    {
+        var fresh = new GameDataManager();
+        foreach (var field in typeof(GameDataManager).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            field.SetValue(GameDataManager.Instance, field.GetValue(fresh));
+        LocalizationManager.Forget();
+        GameDataUtils.CleanHeadSpritesCache();
     }
 
     /// <summary>In the game a singleton ends only with the process, so nothing there takes the mark back.</summary>

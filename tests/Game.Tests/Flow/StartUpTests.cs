@@ -9,6 +9,8 @@ public class StartUpTests : ClientTest
     public void TheLaunchEndsInTheMenuWithThePlayersData()
     {
         Account.Change(player => player.Earn(PlayerRecord.Gold, 734));
+        // Fame decides the arena, by the tables.
+        GameTables.Load();
         Account.Change(player => player.SetFame(250));
 
         Launch();

@@ -119,6 +119,15 @@ public static class LocalizationManager
         CurLanguageFileOpHandles.Clear();
     }
 
+    /// <summary>Back to no language and no texts, as in a new process.</summary>
+    internal static void Forget()
+    {
+        Cleanup();
+        _curLanguage = null;
+        _localizedText = null;
+        _currentLanguageCode = "";
+    }
+
     private static async Task Load(Action<bool> callback)
     {
         var load = Assets.LoadAll<LocalizedLanguageDef>("Localization");
