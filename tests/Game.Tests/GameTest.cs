@@ -16,6 +16,7 @@ public abstract class GameTest : IDisposable
         Preferences.Reload();
         Files.DataFolder = _folder.Path;
         Clock.Provider = new SteppedTime();
+        EchoClient.TIMEOUT = (float)BusyMachine.Timeout.TotalSeconds;
         Scenes.Register("Empty", () => []);
         Scenes.Load("Empty");
         Step();

@@ -10,7 +10,7 @@ public sealed class KillTests
     {
         var errors = new ConcurrentQueue<string>();
 
-        var count = KillSoak.Play([Activity.Editor, Activity.Battle], errors.Enqueue);
+        var count = KillSoak.Play([Activity.Editor, Activity.Battle], errors.Enqueue, ScratchServers.LongBattleTimeout);
 
         Assert.True(count == 0, string.Join('\n', errors));
     }

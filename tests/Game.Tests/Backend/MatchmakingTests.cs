@@ -17,12 +17,10 @@ public class MatchmakingTests : GameTest
         GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
         GameConfig.MATCHMAKING_SERVICE_PORT = _server.Port;
         GameConfig.REGION_DEFS = [Region("near", _echo.Port), Region("", _echo.Port)];
-        EchoClient.TIMEOUT = (float)BusyMachine.Timeout.TotalSeconds;
     }
 
     public override void Dispose()
     {
-        EchoClient.TIMEOUT = 2;
         _echo.Dispose();
         _server.Dispose();
         base.Dispose();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
@@ -42,7 +43,7 @@ public abstract class ClientTest : GameTest
         Driver = new(RunFrame) { Timeout = BusyMachine.Timeout.TotalSeconds * speed };
         PlayfabService.INTERVAL /= speed;
         NetClient.ConnectTimeout = 20_000;
-        EchoClient.TIMEOUT = (float)BusyMachine.Timeout.TotalSeconds;
+        StoreLatency();
         GameManager.PrepareServers = () =>
         {
             Servers.Ports.ConfigureClient();
@@ -186,6 +187,13 @@ public abstract class ClientTest : GameTest
             Step(frames: 2, seconds: 1);
             return wasQuiet && !Http.IsBusy;
         }
+    }
+
+    /// <summary>Spares the launch its latency probes. Those to servers that have ended with their test would time out in a later one.</summary>
+    private static void StoreLatency()
+    {
+        Preferences.SetText("regionalLatency", """{"local":1}""");
+        Preferences.SetText("lastRegionalLatencyCheck", Clock.UtcNow.ToString("yyyyMMddTHH:mm:ssZ", CultureInfo.InvariantCulture));
     }
 
     private static TestServers StartServers(int speed, params string[] options) => new(["--speed", $"{speed}", .. options]);

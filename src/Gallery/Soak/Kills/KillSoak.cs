@@ -19,12 +19,17 @@ public sealed class KillSoak
 
     private readonly string _folder = Directory.CreateTempSubdirectory("monster-five-kills-").FullName;
     private readonly Action<string> _log;
+    private readonly string[] _serverOptions;
 
     /// <summary>As last measured.</summary>
     private TimeSpan _launchTime = TimeSpan.FromSeconds(3);
     private int _errors;
 
-    private KillSoak(Action<string> log) => _log = log;
+    private KillSoak(Action<string> log, params string[] serverOptions)
+    {
+        _log = log;
+        _serverOptions = serverOptions;
+    }
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
     public static int Run(string[] args)
@@ -60,9 +65,9 @@ public sealed class KillSoak
 
     /// <param name="log">Takes the text of every error, on a worker thread.</param>
     /// <returns>How many errors the games and their servers have logged: a loss is one, and so is a start that gets stuck.</returns>
-    internal static int Play(IEnumerable<Activity> plan, Action<string> log)
+    internal static int Play(IEnumerable<Activity> plan, Action<string> log, params string[] serverOptions)
     {
-        var soak = new KillSoak(log);
+        var soak = new KillSoak(log, serverOptions);
         foreach (var activity in plan)
         {
             soak.StartAndKill(activity, soak.GetDuration(activity) * Random.Shared.NextDouble());
@@ -86,7 +91,7 @@ public sealed class KillSoak
     private void StartAndKill(Activity activity, TimeSpan delay, int tutorialStep = 0)
     {
         var time = Stopwatch.StartNew();
-        using var game = KilledGame.Start(_folder, activity, tutorialStep, line => Report(activity, line));
+        using var game = KilledGame.Start(_folder, activity, tutorialStep, _serverOptions, line => Report(activity, line));
         if (game.FirstLine.Result == null)
             Report(activity, "The game has ended before it got there");
         else if (activity == Activity.Menu)

@@ -20,23 +20,25 @@ public sealed class KilledGame
     private readonly TextWriter _output = HeadlessClient.SilenceLog();
     private readonly HeadlessClient _client;
     private readonly Journal _journal;
+    private readonly string[] _serverOptions;
 
-    private KilledGame(string folder)
+    private KilledGame(string folder, string[] serverOptions)
     {
+        _serverOptions = serverOptions;
         _client = new(RunFrame, Speed);
         _journal = new(Path.Combine(folder, "shown.json"));
     }
 
     private static int TutorialProgress => GameManager.Instance.UserData.tutorialProgress;
 
-    /// <param name="args">The data folder, the activity and, for the tutorial, the step in which the kill is to come.</param>
+    /// <param name="args">The data folder, the activity, the tutorial's step in which the kill is to come, and any options for the servers.</param>
     /// <returns>The program's exit code, if nobody has killed it.</returns>
     public static int Run(string[] args)
     {
         Files.DataFolder = Path.Combine(args[0], "client");
         try
         {
-            var game = new KilledGame(args[0]);
+            var game = new KilledGame(args[0], serverOptions: args[3..]);
             var activity = Enum.Parse<Activity>(args[1]);
             if (activity == Activity.Tutorial)
                 game.PlayTutorial(args[0], int.Parse(args[2], CultureInfo.InvariantCulture));
@@ -51,15 +53,15 @@ public sealed class KilledGame
         }
     }
 
-    internal static ChildProgram Start(string folder, Activity activity, int tutorialStep, Action<string> log) =>
-        new("MonsterFive.dll", [Option, folder, $"{activity}", $"{tutorialStep}"], log);
+    internal static ChildProgram Start(string folder, Activity activity, int tutorialStep, string[] serverOptions, Action<string> log) =>
+        new("MonsterFive.dll", [Option, folder, $"{activity}", $"{tutorialStep}", .. serverOptions], log);
 
     internal static string GetStorePath(string folder) => Path.Combine(GetServersFolder(folder), "players.db");
 
     private static string GetServersFolder(string folder) => Path.Combine(folder, "servers");
 
-    private static ServerLauncher StartServers(string folder, string startProgress) =>
-        new(ServerPorts.Read("any"), GetServersFolder(folder), "--speed", $"{Speed}", "--start-progress", startProgress);
+    private ServerLauncher StartServers(string folder, string startProgress) =>
+        new(ServerPorts.Read("any"), GetServersFolder(folder), ["--speed", $"{Speed}", "--start-progress", startProgress, .. _serverOptions]);
 
     /// <summary>Plays up to a step and through it, and no further. The game before it was killed in the step before.</summary>
     private void PlayTutorial(string folder, int step)
