@@ -33,6 +33,8 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         var theirs = Search(other, ignoresBots: true);
         Ask(theirs);
         var match = FindMatch(mine);
+        // Now, since a search that nobody asks about is forgotten during the wait below.
+        var theirMatch = FindMatch(theirs);
 
         var reason = RoomDisconnectMessage.Reason.UNKNOWN;
         Join(match.ServerPort, Write(new JoinMessage(1, mine, "", false).Serialize));
@@ -40,7 +42,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         StepUntil(() => !NetClient.IsConnected);
         Assert.Equal(RoomDisconnectMessage.Reason.NOT_ALL_JOINED, reason);
         Assert.Equal(other.Id, match.EnemiesPlayerData!.Single().PlayerId);
-        Assert.Equal((match.RoomUID, Account.Id), (FindMatch(theirs).RoomUID, FindMatch(theirs).EnemiesPlayerData!.Single().PlayerId));
+        Assert.Equal((match.RoomUID, Account.Id), (theirMatch.RoomUID, theirMatch.EnemiesPlayerData!.Single().PlayerId));
         Assert.False(IsFighting(other, match.RoomUID!));
     }
 

@@ -99,7 +99,7 @@ public abstract class DuelTest : GameTest
     /// <summary>Opens an arranged battle as it is, and runs it until the fight begins.</summary>
     private protected void Start(Match match)
     {
-        NetLoopback.AsServer(() => Room = new(match, Store) { Speed = Speed });
+        NetLoopback.AsServer(() => Room = new(match, Store) { Speed = Speed, Random = new(1) });
         Own = new(Room.Fighters[0]);
         Enemy = new(Room.Fighters[1]);
         Join();
