@@ -59,7 +59,8 @@ public static partial class Visuals
             BuildWake(look, rate: 20 + 6 * (int)power),
             BuildShot(look, size: 1.55f),
         ];
-        return BuildFlying(layers, ScaleOf(power));
+        // At a turbo's full size it would hide the far monster on its way. Its cast and its burst show the power.
+        return BuildFlying(layers, ScaleOf(power == Power.Turbo ? Power.Heavy : power));
     }
 
     private static SceneObject BuildOrb(AttributeLook look) => BuildFlying(
