@@ -154,6 +154,20 @@ public sealed class MonsterPanelTests : HudTest
     }
 
     [Fact]
+    public void TheKnockOutSignOfANearMonsterStaysAboveTheControls()
+    {
+        BeginFight(new() { OwnTeam = [new(7) { Health = 1 }, new(8)], EnemyTeam = [new(1, "CinderSpit")] });
+        Staged.Enemy.Use("CinderSpit");
+        PlayUntil(() => Driver.Find("KnockOut") != null);
+        Driver.Wait(1);
+
+        var sign = Driver.Find("KnockOut")!;
+        var controls = Driver.Find("PlayerHUD")!;
+        var gap = sign.ToScreenPoint(sign.LocalRect.Min).Y - controls.ToScreenPoint(controls.LocalRect.Max).Y;
+        Assert.InRange(gap, -1, 100);
+    }
+
+    [Fact]
     public void AKnockOutSignThatLagsEndsWhenTheNextMonsterComes()
     {
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] });

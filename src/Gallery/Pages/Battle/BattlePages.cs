@@ -67,6 +67,21 @@ internal static class BattlePages
         .At(0.6, battle => Report(battle.Own, DamageFlags.Damage, 12))
         .At(0.7, battle => Report(battle.Enemy, DamageFlags.Damage, 8)));
 
+    [Entry(Group, "Misses", Seconds = 0.9f)]
+    public static SceneObject Misses()
+    {
+        var staged = CreateFullBattle();
+        foreach (var time in new[] { 0.2, 0.3, 0.4, 0.5, 0.6 })
+            staged.At(time, battle => Report(battle.Enemy, DamageFlags.Dodged, 0));
+        return Show(staged);
+    }
+
+    [Entry(Group, "Knock-out up close", StripStart = 2.2f, Seconds = 3.4f)]
+    public static SceneObject NearKnockOut() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7, "Claws") { Health = 1 }, new(8)] }
+            .At(0.2, battle => battle.Enemy.Use("Claws"))
+            .At(1.3, battle => battle.Own.Use("CinderSpit")));
+
     [Entry(Group, "Knock-out", StripStart = 1.5f, Seconds = 2.8f)]
     public static SceneObject KnockOut() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] }
         .At(0.2, battle => battle.Own.Use("CinderSpit")));

@@ -10,11 +10,14 @@ public partial class UIIngameManager
     /// <summary>Damage numbers start below this line, so that they do not rise behind the cast bars.</summary>
     private const float DamageTopMargin = 380;
 
+    /// <summary>The height of the controls, which would hide the marks of an enemy that has come near.</summary>
+    private const float DamageBottomMargin = 318;
+
     /// <summary>The arena's two canvases. Damage numbers lie below, so that they never hide a bar.</summary>
     public static UIObject[] Build()
     {
         var manager = new UIIngameManager { _canvas = new() { Enabled = false }, _inBattleCanvas = new() { TakesHits = false } };
-        var damageInfos = new UIObject("DamageInfos", Place.Inset(0, DamageTopMargin, 0, 0)) { Components = [manager._inBattleCanvas] };
+        var damageInfos = new UIObject("DamageInfos", Place.Inset(0, DamageTopMargin, 0, DamageBottomMargin)) { Components = [manager._inBattleCanvas] };
         var canvas = new UIObject("Canvas", Place.Fill)
         {
             Components = [manager._canvas, manager, manager._pictures],

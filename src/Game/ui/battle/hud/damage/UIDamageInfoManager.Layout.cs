@@ -15,9 +15,9 @@ public partial class UIDamageInfoManager
             _damageInfos = damageInfos,
             _koText = new(),
             positionOffset = isLocal ? new(-1.7f, 0.9f, 0) : new(2.7f, 0.3f, 0),
-            spaceRadius = 250,
+            spaceRadius = 272,
         };
-        var sign = new UIObject("Sign", Place.Fill)
+        var sign = new UIObject("Sign", Place.At(0, -120, 240, 240))
         {
             Components = [new GroupFader(), new ClipPlayer(BattleMotions.KnockOut) { PlaysOnActivation = true }],
             Children =
@@ -26,9 +26,10 @@ public partial class UIDamageInfoManager
                 Widgets.Heading("UIDamageInfoManager_ko", Place.At(0, 140, 240, 100), 96, Theme.Waiting, Alignment.Middle, outlined: true),
             ],
         };
-        var mark = new UIObject("KnockOut", Place.Centre(240, 240))
+        // It is the sign's lower half: the word stays above the controls, and the icon may reach up over a far monster.
+        var mark = new UIObject("KnockOut", Place.Centre(240, 120) with { Pivot = new(0.5f, 1) })
         {
-            Components = [manager._koText, new SelfDisable { timeOut = BattleMotions.KnockOut.Length }],
+            Components = [manager._koText, new UIKeepInScreen(), new SelfDisable { timeOut = BattleMotions.KnockOut.Length }],
             Children = [sign],
         };
         mark.Inactive().SetParent(damageInfos, keepPlace: false);
