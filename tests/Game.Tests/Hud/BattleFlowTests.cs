@@ -104,6 +104,21 @@ public sealed class BattleFlowTests : HudTest
             GameManager.Instance.pendingPlayerDataEvents.Select(change => (change.type, change.prevValue, change.changedAmount)));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("Battle", false)]
+    public void AVictoryWithoutAChestSaysWhy(string chestType, bool explains)
+    {
+        BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }] });
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => Battle.receivedReward != null);
+        Battle.receivedReward!.chestType = chestType;
+
+        Hand.WaitForResult();
+
+        Assert.Equal(explains, Read("Gains/Rewards").Contains(LocalizationManager.GetLocalizedValue("UIEndBattleScreen_noChest")));
+    }
+
     [Fact]
     public void ASteadyFrameAllocatesNothingWhileTheClockRuns()
     {

@@ -20,6 +20,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private UIObject _battleSign;
     private UIObject _noFameSign;
     private UIObject _chestRewardPanel;
+    private UIObject _noChestNote;
     private RichText _fameGain;
     private RichText _goldReward;
     private RichText _chestReward;
@@ -93,6 +94,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var data = GameDataManager.Instance;
         var chest = reward.ContainsChest() ? data.ChestDefs.Find(def => def.id == reward.chestId) : null;
         _chestRewardPanel.Active = chest != null;
+        _noChestNote.Active = !reward.ContainsChest();
         _chestReward.Text = chest == null ? NoAmount : LocalizationManager.GetLocalizedValue(chest.chestName);
         if (chest != null)
             _chestImage.Sprite = data.GetSpriteForChest(chest.sprite);
