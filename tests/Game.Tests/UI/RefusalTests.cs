@@ -14,6 +14,7 @@ public sealed class RefusalTests : EditorTest
     [InlineData("a skin", "Refusals_gems")]
     [InlineData("new colours", "NotEnoughRBStones")]
     [InlineData("a skill", "Refusals_gold")]
+    [InlineData("an attribute", "Refusals_points")]
     [InlineData("a monster not yet owned", "Refusals_notOwned")]
     public void ATapSaysWhyNothingHappens(string wanted, string reasonKey)
     {
@@ -40,6 +41,7 @@ public sealed class RefusalTests : EditorTest
         "a skin" => GoToSkin(),
         "new colours" => GoToColours(),
         "a skill" => GoToSkill(),
+        "an attribute" => GoToAttribute(),
         _ => GoToLockedMonster(),
     };
 
@@ -75,6 +77,16 @@ public sealed class RefusalTests : EditorTest
         Driver.OpenColorsTab();
         Driver.Tap("Option2/ReRoll");
         return Driver.WaitFor("UIReRollConfirmationPopup/Confirm");
+    }
+
+    private UIObject GoToAttribute()
+    {
+        LaunchAndEdit(level: 1);
+        OpenTab("AttributesTab");
+        var raise = Driver.WaitFor($"Grid/{(int)MonsterDef.Attribute.Water}/Raise");
+        while (raise.Get<Button>()!.Interactable)
+            Driver.Tap(Driver.GetMiddle(raise));
+        return raise;
     }
 
     private UIObject GoToSkill()

@@ -15,6 +15,10 @@ internal static class Refusals
 
     public static void ExplainCandy() => Explain(GetLocalizedValue("Refusals_candy"));
 
+    public static void ExplainPoints() => Explain(GetLocalizedValue("Refusals_points"));
+
+    public static void ExplainTopAttribute() => Explain(GetLocalizedValue("Refusals_topAttribute"));
+
     public static void ExplainNotOwned() => Explain(GetLocalizedValue("Refusals_notOwned"));
 
     public static void ExplainInTeam() => Explain(GetLocalizedValue("Refusals_inTeam"));

@@ -54,10 +54,20 @@ public sealed partial class UIAttributePanel : UIComponent
 
     public void OnAttributeLevelDown() => _monsterAttributesTab.OnAttributeLevelDown(Attribute);
 
+    protected override void OnWake() => _levelUpButton.ClickRefused.Add(ExplainLevelUp);
+
     private static void ShowCost(RichText label, int? points)
     {
         label.Text = $"{points}";
         label.Object.Parent!.Active = points != null;
+    }
+
+    private void ExplainLevelUp()
+    {
+        if (_costs.values.ContainsKey(_monsterData!.GetAttributeLevel(Attribute) + 1))
+            Refusals.ExplainPoints();
+        else
+            Refusals.ExplainTopAttribute();
     }
 
     /// <summary>Of the step to a level from the one before; the curve holds totals.</summary>
