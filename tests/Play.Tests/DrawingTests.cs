@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Play.Tests;
@@ -20,6 +21,31 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
 
         AssertNear(picture, drawn);
         AssertNear(picture, Picture.Decode(drawn.ToPng())!);
+    }
+
+    [Fact]
+    public void PicturesThatOverflowIntoAReservedPageStayThemselves()
+    {
+        const int MoreThanTwoPages = 110;
+        const float Width = 1f / MoreThanTwoPages;
+        window.Run(Texture.ReserveSharedPage);
+        var expected = new Picture(MoreThanTwoPages, 1);
+        var textures = new Texture[MoreThanTwoPages];
+        for (var i = 0; i < textures.Length; i++)
+        {
+            expected[i, 0] = new((byte)(2 * i), (byte)(i % 2 * 255), 0);
+            var picture = new Picture(256, 256);
+            MemoryMarshal.Cast<byte, Color32>(picture.Pixels.AsSpan()).Fill(expected[i, 0]);
+            textures[i] = new("Small", picture);
+        }
+
+        var drawn = Draw(textures.Length, 1, Color.Clear, () =>
+        {
+            for (var i = 0; i < textures.Length; i++)
+                DrawSquare(new(i * Width, 0, Width, 1), textures[i]);
+        });
+
+        AssertNear(expected, drawn);
     }
 
     [Fact]

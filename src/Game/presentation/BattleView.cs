@@ -52,6 +52,7 @@ public partial class BattleView : Component
     protected override void OnWake()
     {
         Trace("Awake");
+        Texture.ReserveSharedPage();
         physicalCamera = Camera.Main;
         _cameraTarget = Scenes.Find<TargetGroupTracker>();
         BattleEvents.ClientOnBattleSpawned.Add(OnBattleSpawned);

@@ -76,6 +76,12 @@ public sealed class Texture : IUnloadable
 
     internal static Texture FieldFromFile(string path) => Open(path, isMask: true, isField: true);
 
+    /// <summary>
+    /// Sets an empty atlas page aside on the graphics card for small pictures still to come. Making one can take several frames, so
+    /// call this behind a loading screen.
+    /// </summary>
+    public static void ReserveSharedPage() => TexturePages.PrepareSpare();
+
     /// <summary>The same picture as a texture that repeats. No pixels are read yet.</summary>
     public Texture CreateRepeating() => new(Name, Width, Height, GetPicture) { IsMask = IsMask, Repeats = true };
 

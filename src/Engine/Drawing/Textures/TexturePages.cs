@@ -7,6 +7,7 @@ namespace MonsterFive.Engine;
 internal static class TexturePages
 {
     private static readonly List<SharedPage> Shared = [];
+    private static SharedPage? _spare;
 
     /// <summary>Transparent black, for what a material leaves out.</summary>
     public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(1, 1)));
@@ -27,14 +28,19 @@ internal static class TexturePages
     /// <summary>White for plain shapes, on the page that is in use if that has some.</summary>
     public static TexturePlace GetWhite(TexturePage? current) => (current as SharedPage ?? LastShared).White;
 
-    private static SharedPage LastShared
+    public static void PrepareSpare()
     {
-        get
-        {
-            if (Shared.Count == 0)
-                Shared.Add(new());
-            return Shared[^1];
-        }
+        if (GraphicsCard.IsReady)
+            (_spare ??= new()).Use();
+    }
+
+    private static SharedPage LastShared => Shared.Count > 0 ? Shared[^1] : AddShared();
+
+    private static SharedPage AddShared()
+    {
+        Shared.Add(_spare ?? new());
+        _spare = null;
+        return Shared[^1];
     }
 
     private static TexturePlace Share(Texture texture)
@@ -44,7 +50,6 @@ internal static class TexturePages
             if (page.Add(texture) is { } place)
                 return place;
         }
-        Shared.Add(new());
-        return Shared[^1].Add(texture)!.Value;
+        return AddShared().Add(texture)!.Value;
     }
 }
