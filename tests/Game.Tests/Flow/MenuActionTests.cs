@@ -56,8 +56,7 @@ public class MenuActionTests : ClientTest
     [InlineData(10, true, 0)]
     public void ADailyChestTakesItsKnockOutsOnlyWhenItOpens(int knockOuts, bool opens, int left)
     {
-        var id = Account.Own("Chest_20");
-        Account.Change(player => player.SetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY, knockOuts));
+        var id = Account.OwnDailyChest(knockOuts);
         Launch();
         var announced = false;
         Menu.OnDailyChestOpenedEvent.Add(_ => announced = true);
