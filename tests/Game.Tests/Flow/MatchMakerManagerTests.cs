@@ -84,6 +84,29 @@ public class MatchMakerManagerTests : GameTest
         Assert.Equal("new", Assert.Single(_service.Polls).Ticket);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APollThatCrossesACancelFailsTheSearchOnlyIfTheCancelIsRefused(bool isCancelled)
+    {
+        Search("ticket");
+        _service.HoldsCancels = true;
+        _manager.CancelMatchMake((_, _) => { });
+
+        Answer(INAVLID_TICKET);
+        Assert.Empty(_announced);
+        Assert.Empty(Errors);
+
+        _service.HeldCancel!(true, new() { Cancelled = isCancelled });
+        Step(21, 0.1);
+        if (!isCancelled)
+            Answer(INAVLID_TICKET);
+
+        Assert.Equal(isCancelled ? [] : [INAVLID_TICKET], _announced);
+        Assert.Empty(_service.Polls);
+        Assert.False(_manager.IsMatchmaking);
+    }
+
     private void Search(string ticket)
     {
         _service.NextTicket = ticket;
@@ -96,12 +119,16 @@ public class MatchMakerManagerTests : GameTest
         callback(true, new() { Status = status, Ticket = ticket });
     }
 
-    /// <summary>Leaves polls to the test, and agrees to everything else at once.</summary>
+    /// <summary>Leaves polls to the test, and cancels if told so. It agrees to everything else at once.</summary>
     private sealed class ScriptedService : IMatchmakingService
     {
         public string NextTicket { get; set; } = "";
 
         public Queue<(string Ticket, Action<bool, ClientMatchmakeResponse?> Callback)> Polls { get; } = new();
+
+        public bool HoldsCancels { get; set; }
+
+        public Action<bool, ClientCancelMatchmakeResponse?>? HeldCancel { get; private set; }
 
         public void Initialize() { }
 
@@ -119,7 +146,12 @@ public class MatchMakerManagerTests : GameTest
         public void SendMatchmakeRequest(ClientMatchmakeRequest request, Action<bool, ClientMatchmakeResponse?> callback) =>
             Polls.Enqueue((request.Ticket, callback));
 
-        public void SendCancelMatchmakeRequest(ClientCancelMatchmakeRequest request, Action<bool, ClientCancelMatchmakeResponse?> callback) =>
-            callback(true, new() { Cancelled = true });
+        public void SendCancelMatchmakeRequest(ClientCancelMatchmakeRequest request, Action<bool, ClientCancelMatchmakeResponse?> callback)
+        {
+            if (HoldsCancels)
+                HeldCancel = callback;
+            else
+                callback(true, new() { Cancelled = true });
+        }
     }
 }

@@ -12,6 +12,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     private PlayerMatchmakingStatus _currentMatchmakingStatus;
     private string _currentTicket = "";
     private bool _pendingSendingRequest;
+    private bool _isCancelling;
     private float _reqTimer;
 
     /// <summary>Rises with every search that is started or given up, so that late answers to an older one can be dropped.</summary>
@@ -90,8 +91,10 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             return;
         }
         var search = _searchNumber;
+        _isCancelling = true;
         service.SendCancelMatchmakeRequest(new() { Ticket = _currentTicket }, (success, response) =>
         {
+            _isCancelling = false;
             if (success && response is { Cancelled: true } && search == _searchNumber)
             {
                 ClearSearch();
@@ -146,6 +149,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
         _searchNumber++;
         _currentTicket = "";
         _pendingSendingRequest = false;
+        _isCancelling = false;
         IsMatchmaking = false;
     }
 
@@ -194,6 +198,12 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
 
     private void OnResponseReceived(bool success, ClientMatchmakeResponse? response)
     {
+        // The poll may have reached the service just after the cancel, whose answer is still to come.
+        if (_isCancelling && response is { Status: PlayerMatchmakingStatus.INAVLID_TICKET })
+        {
+            TrySendMatchmakeRequest();
+            return;
+        }
         if (success && response != null)
         {
             ApplyStatus(response);
