@@ -128,7 +128,7 @@ public sealed class RunningServers : IDisposable
             }
             catch (IOException)
             {
-                // The servers have logged the reason.
+                // The servers have logged the reason, or have left the store to others.
             }
         }
         return null;

@@ -39,7 +39,7 @@ public partial class ShopItemFace
                 },
                 price,
                 Widgets.IconButton("info", Place.At(width - 72, 56, 56, 56), out face._info, ButtonStyle.Bare).Inactive(),
-                 Widgets.Timer(Place.At(20, height - 136, width - 50, 40), out face._timer, 26).Inactive(),
+                Widgets.Timer(Place.At(20, height - 136, width - 50, 40), out face._timer, 26).Inactive(),
                 face._soldCover = new UIObject("Sold", Place.Inset(-5, -5, -5, -5))
                 {
                     Active = false,

@@ -12,7 +12,7 @@ public partial class UIStyleElementPanel
         panel = new UIStyleElementPanel { _background = new Box(Boxes.Card) };
         var card = new UIObject("Style", Place.At(0, 0, Width, Height))
         {
-            Components = [panel._background,  panel],
+            Components = [panel._background, panel],
             Children =
             [
                 Widgets.Picture(Place.At(24, 22, 132, 132), out panel._styleIcon),
