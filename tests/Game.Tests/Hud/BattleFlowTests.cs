@@ -105,14 +105,16 @@ public sealed class BattleFlowTests : HudTest
     }
 
     [Theory]
-    [InlineData("", true)]
-    [InlineData("Battle", false)]
-    public void AVictoryWithoutAChestSaysWhy(string chestType, bool explains)
+    [InlineData("", 40, true)]
+    [InlineData("Battle", 40, false)]
+    [InlineData("", 0, false)]
+    public void AVictoryWithoutAChestSaysWhy(string chestType, int gold, bool explains)
     {
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }] });
         Staged.Own.Use("CinderSpit");
         PlayUntil(() => Battle.receivedReward != null);
         Battle.receivedReward!.chestType = chestType;
+        Battle.receivedReward.gold = gold;
 
         Hand.WaitForResult();
 

@@ -94,7 +94,8 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var data = GameDataManager.Instance;
         var chest = reward.ContainsChest() ? data.ChestDefs.Find(def => def.id == reward.chestId) : null;
         _chestRewardPanel.Active = chest != null;
-        _noChestNote.Active = !reward.ContainsChest();
+        // Without gold the reward was not saved, whatever room there is.
+        _noChestNote.Active = !reward.ContainsChest() && reward.gold > 0;
         _chestReward.Text = chest == null ? NoAmount : LocalizationManager.GetLocalizedValue(chest.chestName);
         if (chest != null)
             _chestImage.Sprite = data.GetSpriteForChest(chest.sprite);
