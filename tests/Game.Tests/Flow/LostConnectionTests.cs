@@ -20,10 +20,10 @@ public class LostConnectionTests : ClientTest
         Servers.Ports.ConfigureClient();
         var prepare = GameManager.PrepareServers;
         GameManager.PrepareServers = null;
-        BeginLaunch();
-        RunUntil(() => Game.ClientManager.NextStateTag == before || State == before);
+        var killer = new BeforeState(before, () => Servers.KillAndRestart());
+        Scenes.Keep(Scenes.Add(new SceneObject("Killer") { Components = [killer] }));
 
-        Servers.KillAndRestart();
+        BeginLaunch();
 
         AssertAlert(textKey);
         GameManager.PrepareServers = prepare;
@@ -252,5 +252,20 @@ public class LostConnectionTests : ClientTest
             return;
         Game.DisconnectGracefully(0.5f);
         RunUntil(() => State == GameStateTag.INIT);
+    }
+
+    /// <summary>
+    /// Acts once, just before the game enters a state. It has to be older than the game manager, and so step first: a state that is
+    /// requested and entered in one frame would have sent its request, and may have its answer, before the test sees it.
+    /// </summary>
+    private sealed class BeforeState(GameStateTag state, Action act) : Component
+    {
+        protected override void OnStep()
+        {
+            if (Scenes.Find<GameManager>()?.ClientManager.NextStateTag != state)
+                return;
+            Enabled = false;
+            act();
+        }
     }
 }
