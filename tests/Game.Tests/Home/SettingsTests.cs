@@ -105,7 +105,7 @@ public class SettingsTests : ClientTest
         Driver.Tap("Recovery/Submit");
         RunUntil(() => Read("Recovery/Error") != "");
 
-        Assert.Equal("We can't send a recovery mail to that address.", Read("Recovery/Error"));
+        Assert.Equal("We can't send a recovery e-mail to that address.", Read("Recovery/Error"));
     }
 
     [Theory]
