@@ -183,7 +183,7 @@ public partial class MonsterController
         {
             if (data.HasFlag(DamageEventData.DamageFlags.Heal))
                 BuffDebuffs[i].OnHealTaken(data.amount);
-            else
+            else if (!data.HasFlag(DamageEventData.DamageFlags.Price))
                 BuffDebuffs[i].OnDamageTaken(data);
         }
         EventDamageReceived?.Invoke(data);

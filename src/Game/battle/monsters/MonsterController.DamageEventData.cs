@@ -27,6 +27,9 @@ public partial class MonsterController
             Energy = 512,
             Damage = 1024,
             DamageAbsortion = 2048,
+
+            /// <summary>The monster has paid with hit points, which is no hit.</summary>
+            Price = 4096,
         }
 
         public DamageFlags damageFlags;

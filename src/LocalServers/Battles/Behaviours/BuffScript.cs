@@ -65,7 +65,7 @@ internal class BuffScript : BattleScript
     }
 
     /// <summary>Deals damage after the modifiers of the giver and of the target.</summary>
-    /// <returns>The damage done.</returns>
+    /// <returns>The hit points really lost.</returns>
     protected int Damage(Fighter target, int amount) => target.Hurt(
         Buff.CalculateDamageAfterTargetModifiers(target.Monster, Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, amount)), Buff);
 }

@@ -129,13 +129,9 @@ internal class SkillScript : BattleScript
             target.TryInterrupt(Skill);
     }
 
-    /// <summary>Deals the skill's damage after all modifiers, with the caster's life steal.</summary>
-    protected void Damage(Fighter target)
-    {
-        var damage = target.Hurt(Skill.CalculateDamageAfterModifiers(target.Monster), Skill, Skill.CalculateDamageFlags());
-        if (target != Fighter)
-            Fighter.StealLife(damage, Skill);
-    }
+    /// <summary>Deals the skill's damage after all modifiers.</summary>
+    protected void Damage(Fighter target) =>
+        target.Hurt(Skill.CalculateDamageAfterModifiers(target.Monster), Skill, Skill.CalculateDamageFlags());
 
     /// <summary>Gives the buff that the row names: a debuff with each hit, any other to the caster at the end.</summary>
     protected virtual void GiveBuff(Fighter bearer, BuffDef buff) => bearer.GiveBuff(buff, Skill);

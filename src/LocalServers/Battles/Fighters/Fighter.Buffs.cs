@@ -19,13 +19,13 @@ internal sealed partial class Fighter
         EndStoppedBuffs();
         if (!IsStanding || IsProtectedFrom(def, cause))
             return null;
+        if (BuffDebuffFactory.Create(def.controllerScript) is not { } buff || buff is Restraint && ResistsRestraints())
+            return null;
         if (FindBuff(def) is { IsRestartable: true } present)
         {
             Monster.TriggerBuffRestarted(present.Buff);
             return present;
         }
-        if (BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
-            return null;
         buff.Initialize(Monster, cause.OwnerMonster!, def, creationParam);
         buff.OnCreate();
         var script = ScriptFactory.Create(this, buff);
@@ -43,6 +43,8 @@ internal sealed partial class Fighter
             return;
         script.End();
         Monster.TriggerBuffEnded(script.Buff);
+        if (script.Buff is Restraint { HasHeld: true } && BuffControllerBase.FindDef(nameof(WideAwake)) is { } relief)
+            GiveBuff(relief, script.Buff);
         if (script.Buff.HasExpired && BuffControllerBase.FindDef(script.Buff.Def.buffProducedName) is { } next)
             GiveBuff(next, script.Buff);
     }
@@ -68,6 +70,8 @@ internal sealed partial class Fighter
 
     private bool IsProtectedFrom(BuffDef def, IBattleEffector cause) =>
         Monster.BuffDebuffs.Exists(buff => buff.ProtectsFromBuff(def, cause.OwnerMonster!) || buff.ProtectsFromBuffBeingAddedOrRefreshed(def, cause));
+
+    private bool ResistsRestraints() => Monster.BuffDebuffs.Exists(buff => buff is Restraint or WideAwake);
 
     private void StepBuffs()
     {

@@ -7,7 +7,7 @@ internal sealed partial class Fighter
 {
     /// <summary>Takes hit points. The amount is final: the cause has asked the buffs of both sides.</summary>
     /// <param name="flags">Besides those for damage, its source and death.</param>
-    /// <returns>The damage done.</returns>
+    /// <returns>The hit points really lost, which a deadly hit may exceed.</returns>
     public int Hurt(int damage, IBattleEffector cause, DamageFlags flags = DamageFlags.None)
     {
         if (!IsStanding)
@@ -15,24 +15,32 @@ internal sealed partial class Fighter
         damage = Math.Max(0, damage);
         if (damage == 0 && Monster.BuffDebuffs.Exists(buff => !buff.AllowZeroDamageEvent(cause, cause.BattleEffectorData!)))
             return 0;
-        SetHealth(Monster.CurHP - damage);
+        var lost = Math.Min(damage, Monster.CurHP);
+        SetHealth(Monster.CurHP - lost);
         if (Monster.CurHP == 0)
         {
             Report(flags | DamageFlags.Damage | DamageFlags.Deadly, damage, cause);
             Die();
-            return damage;
         }
-        Report(flags | DamageFlags.Damage, damage, cause);
-        _use?.OnHurt(damage, cause);
-        TellBuffScripts(script => script.OnHurt(damage, cause));
-        return damage;
+        else
+        {
+            Report(flags | DamageFlags.Damage, damage, cause);
+            _use?.OnHurt(damage, cause);
+            TellBuffScripts(script => script.OnHurt(damage, cause));
+        }
+        if (cause.OwnerMonster == Enemy.Monster)
+            Enemy.StealLife(lost, cause);
+        return lost;
     }
 
-    /// <summary>Takes hit points as a price: past all buffs, and never the last one.</summary>
+    /// <summary>Takes hit points as a price: past all buffs, and never the last one. It is no hit, to whatever counts those.</summary>
     public void PayHealth(int price, IBattleEffector cause)
     {
-        if (Math.Min(price, Monster.CurHP - 1) is > 0 and var paid)
-            Hurt(paid, cause);
+        var paid = Math.Min(price, Monster.CurHP - 1);
+        if (!IsStanding || paid <= 0)
+            return;
+        SetHealth(Monster.CurHP - paid);
+        Report(DamageFlags.Price, paid, cause);
     }
 
     /// <summary>Gives hit points, as many as the monster's buffs make of the amount.</summary>
@@ -43,14 +51,6 @@ internal sealed partial class Fighter
         amount = Math.Max(0, Monster.ModifyReceivedHeal(cause, amount));
         SetHealth(Monster.CurHP + amount);
         Report(DamageFlags.Heal, amount, cause);
-    }
-
-    /// <summary>Heals the monster by its share of damage that it has done.</summary>
-    public void StealLife(int damage, IBattleEffector cause)
-    {
-        var heal = (int)(damage * Monster.LifeStealPct.GetTotalValue());
-        if (heal > 0)
-            Heal(heal, cause);
     }
 
     /// <summary>Gives energy, or takes it. It sends no damage event, which some buffs would count as a hit.</summary>
@@ -79,6 +79,14 @@ internal sealed partial class Fighter
         skillOrBuffId = cause.BattleEffectorData!.ID,
         casterMonsterUID = cause.HashedOwnerMonsterUID,
     });
+
+    /// <summary>Heals the monster by its share of what its enemy has lost. A leech has its own way to heal.</summary>
+    private void StealLife(int lost, IBattleEffector cause)
+    {
+        var heal = (int)MathF.Round(lost * Monster.LifeStealPct.GetTotalValue());
+        if (heal > 0 && cause is not LifeLeechBuff)
+            Heal(heal, cause);
+    }
 
     private void SetHealth(int health)
     {

@@ -110,6 +110,7 @@ internal static class StatusBuffEffects
         Register("MovementStun", () => BuffFX.Snare(Normal));
         Register("Taunt", () => BuffFX.Bad(Fighter, Tint(Fighter), FX.AroundCaster(Visuals.Overhead("anger"))));
         Register("CuteFace", () => BuffFX.Bad(Mind, Rising("heart")));
+        Register("WideAwake", () => new() { activeUpdateRefs = [Outline(Light)] });
         Register("Confusion", () => BuffFX.Bad(Mind, FX.AroundCaster(Visuals.Overhead("swirl", spin: 240)), FX.Confusion()));
     }
 

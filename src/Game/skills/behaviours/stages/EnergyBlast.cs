@@ -74,13 +74,16 @@ public sealed class EnergyBlast : SkillControllerBase
 
     private void OnBuffEnded(BuffControllerBase buff)
     {
-        if (buff.Def.ID != SkillDef!.buffDebuff || CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF)
+        if (buff.Def.ID != SkillDef!.buffDebuff || CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF || IsSpoiled())
             return;
         _charges = buff.BuffLevel;
         if (mMonster.CurrentStateTag != StateTags.DEAD)
             mMonster.GoToState(StateTags.IDLE);
         Become(_beamSkillDef);
     }
+
+    /// <summary>A cute face ends the charge, and lets the monster begin another but not shoot.</summary>
+    private bool IsSpoiled() => mMonster.BuffDebuffs.Exists(static buff => buff is CuteFace);
 
     private void Become(SkillDef? stage)
     {

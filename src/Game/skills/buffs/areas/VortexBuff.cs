@@ -30,8 +30,10 @@ public sealed class VortexBuff : BuffControllerBase
     {
         if (!NetUtils.IsServer || ShouldBeDestroyed || damage <= 0 || PiercesShields(skillData))
             return;
-        DamageAbsorbed += damage;
-        SendToClients(new VortexBuffNetMessage { damageAbsorbed = damage });
+        // An execution's damage is far more than its victim could lose.
+        var absorbed = Math.Min(damage, mMonster.CurHP);
+        DamageAbsorbed += absorbed;
+        SendToClients(new VortexBuffNetMessage { damageAbsorbed = absorbed });
         damage = 0;
     }
 

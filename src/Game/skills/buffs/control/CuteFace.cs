@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>Its monster cannot attack, and loses the blast that it has charged.</summary>
-public sealed class CuteFace : BuffControllerBase
+public sealed class CuteFace : Restraint
 {
     private static readonly int ChargeId = BuffDef.GenerateIdFromName("EnergyBlastCharge");
 

@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>A doze that takes hold only of an idle monster, and that the next skill ends.</summary>
-public sealed class Lullabee : BuffControllerBase
+public sealed class Lullabee : Restraint
 {
     public override void OnCreate()
     {

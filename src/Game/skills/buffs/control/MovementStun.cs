@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>Holds its monster where it stands.</summary>
-public sealed class MovementStun : BuffControllerBase
+public sealed class MovementStun : Restraint
 {
     public override bool CanMove() => false;
 }

@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>Its monster can do nothing.</summary>
-public class Stun : BuffControllerBase
+public class Stun : Restraint
 {
     public override bool CanUseSkill(int skillIndex, int targetIndex) => false;
 

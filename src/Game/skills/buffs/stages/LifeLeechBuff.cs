@@ -10,9 +10,6 @@ public sealed class LifeLeechBuff : BuffControllerBase
     private const int HarmlessSkillId = 195;
 
     private MonsterController? _opponent;
-
-    /// <summary>What was raised. The monster may have got new data since, with a share that was not.</summary>
-    private ModifiableFloatStat? _lifeSteal;
     private float _firstTickDamage;
     private float _curTickDamage;
     private float _increasePercentEachTick;
@@ -27,16 +24,12 @@ public sealed class LifeLeechBuff : BuffControllerBase
         _opponent = mOwnerMonster.CurrentBattle?.GetEnemies(mOwnerMonster)?.FirstOrDefault();
         _opponent?.OnStateChangedEvent += OnOpponentStateChanged;
         _opponent?.EventDamageReceived += OnEnemyReceivedDamage;
-        _lifeSteal = mOwnerMonster.LifeStealPct;
-        _lifeSteal.AddBonusAbsolute(1);
     }
 
     public override void OnDestroy()
     {
         _opponent?.OnStateChangedEvent -= OnOpponentStateChanged;
         _opponent?.EventDamageReceived -= OnEnemyReceivedDamage;
-        _lifeSteal?.AddBonusAbsolute(-1);
-        _lifeSteal = null;
     }
 
     public override void OnSequentialEffect()

@@ -16,9 +16,7 @@ internal sealed class LifeLeechBuffScript : BuffScript<LifeLeechBuff>
             victim.Report(DamageFlags.Dodged, 0, Buff);
             return;
         }
-        var damage = Buff.CalculateDamageAfterModifiers(victim.Monster, Buff.StepDamage);
-        // Healed first: a deadly step ends the channel, and the life steal with it.
-        Fighter.StealLife(damage, Buff);
-        victim.Hurt(damage, Buff);
+        if (victim.Hurt(Buff.CalculateDamageAfterModifiers(victim.Monster, Buff.StepDamage), Buff) is > 0 and var drained)
+            Fighter.Heal(drained, Buff);
     }
 }

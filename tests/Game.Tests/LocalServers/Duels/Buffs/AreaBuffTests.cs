@@ -70,6 +70,18 @@ public sealed class AreaBuffTests : BuffDuelTest
     }
 
     [Fact]
+    public void AVortexThrowsBackNoMoreThanItsBearerCouldLose()
+    {
+        const int health = 100;
+        Own.Hurt(FullHealth - health);
+        Begin(Enemy, "BakedToACrisp");
+        PlayUntil(() => Enemy.Served.CurrentStateTag == StateTags.ATTACK);
+        Own.GiveBuff(Vortex);
+        Play(4);
+        Assert.Equal(health * ValueOf(Vortex, "returnPercent") / 100f, Lost(Enemy), tolerance: 0.51f);
+    }
+
+    [Fact]
     public void AVortexLetsPoisonThroughAndThrowsNothingBack()
     {
         Own.GiveBuff(Vortex);

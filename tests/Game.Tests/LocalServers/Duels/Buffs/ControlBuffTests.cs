@@ -53,7 +53,7 @@ public sealed class ControlBuffTests : BuffDuelTest
         Play(1);
         Enemy.GiveBuff(buff);
         PlayUntilIdle();
-        Assert.Empty(Enemy.Shown.BuffDebuffs);
+        Assert.False(Has(Enemy, buff));
     }
 
     [Theory]
@@ -75,6 +75,36 @@ public sealed class ControlBuffTests : BuffDuelTest
         Assert.True(Has(Enemy, "EnergyBlastCharge"));
         Perform(Own, "PuppyEyes");
         Assert.Equal(["CuteFace"], Enemy.Shown.BuffDebuffs.Select(buff => buff.Def.name));
+        PlayUntilEnded(Enemy, "CuteFace");
+        Assert.Equal("EnergyBlast", Enemy.Shown.Skills[0].SkillDef!.name);
+    }
+
+    [Theory]
+    [InlineData("Drowse", "Drowse")]
+    [InlineData("Sleep", "Lullabee")]
+    [InlineData("Confusion", "MovementStun")]
+    [InlineData("CuteFace", "Taunt")]
+    public void ARestraintIsNeitherRenewedNorFollowedAtOnce(string first, string second)
+    {
+        Enemy.GiveBuff(first);
+        Play(BuffRow(first).lifeTimeInSecs / 2);
+        Enemy.GiveBuff(second);
+        Play(BuffRow(first).lifeTimeInSecs / 2 + 0.2f);
+        Enemy.GiveBuff(second);
+        Assert.Equal(["WideAwake"], Enemy.Shown.BuffDebuffs.Select(buff => buff.Def.name));
+
+        PlayUntilEnded(Enemy, "WideAwake");
+        Enemy.GiveBuff(second);
+        Assert.True(Has(Enemy, second));
+    }
+
+    [Fact]
+    public void ALullabyWakesASleeper()
+    {
+        Perform(Own, "CradleHum");
+        Assert.True(Has(Enemy, "Lullabee"));
+        Perform(Own, "CradleHum");
+        Assert.Equal(["WideAwake"], Enemy.Shown.BuffDebuffs.Select(buff => buff.Def.name));
     }
 
     [Fact]

@@ -124,6 +124,26 @@ public sealed class StatBuffTests : BuffDuelTest
         Assert.Equal(100 - dealt / 2, Lost(Own));
     }
 
+    [Theory]
+    [InlineData("SlowSimmer", true)]
+    [InlineData("PepperPip", true)]
+    [InlineData("InkBomb", true)]
+    [InlineData("LifeLeech", false)]
+    public void BloodLustHealsByWhateverIsReallyLostButToALeech(string skill, bool heals)
+    {
+        const int wound = 500;
+        const int rest = 10;
+        BuffRow("BloodLust").lifeTimeInSecs = 60;
+        BuffRow("EvilOrbBuff").custom["selfDamage"] = 0;
+        Own.Hurt(wound);
+        Enemy.Hurt(FullHealth - rest);
+        Equip(Own, skill);
+        Own.GiveBuff("BloodLust");
+        Perform(Own, skill);
+        PlayUntil(() => Enemy.Fighter.MonstersLost == 1);
+        Assert.Equal(wound - (heals ? rest * 4 / 10 : rest), Lost(Own));
+    }
+
     private static string Describe(MonsterController monster) => string.Join(' ',
     [
         .. monster.Skills.Take(MonsterData.SkillSlots).Select(skill => $"{skill.ModifiableMpCost}/{skill.ModifiableCastTime:0.00}"),

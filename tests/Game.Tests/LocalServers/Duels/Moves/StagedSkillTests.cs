@@ -78,6 +78,17 @@ public sealed class StagedSkillTests : MoveSkillTest
     }
 
     [Fact]
+    public void APriceInHealthDoesNotFeedAFury()
+    {
+        StartWith("BoilOver");
+        Own.Equip(Row("BoilOver").id, Row("BlowTheLid").id);
+        Perform(Own, 0);
+        Perform(Own, 1);
+        Assert.Equal(Value("BlowTheLid", "healthCost"), LostBy(Own));
+        Assert.Equal(1, Own.Shown.BuffDebuffs.Find(buff => buff is FuryBuff)!.BuffLevel);
+    }
+
+    [Fact]
     public void AFuryAtItsHeightObeysNobodyAndAttacksHarder()
     {
         StartWith("BoilOver");
@@ -95,7 +106,7 @@ public sealed class StagedSkillTests : MoveSkillTest
     }
 
     [Fact]
-    public void ALeechDrainsInGrowingStepsAndLeavesLifeStealAsItWas()
+    public void ALeechDrainsInGrowingStepsWhateverTheLifeSteal()
     {
         StartWith("LifeLeech");
         BuffControllerBase.FindDef("LifeLeechBuff")!.custom["damage"] = 10;
@@ -106,7 +117,7 @@ public sealed class StagedSkillTests : MoveSkillTest
         PlayUntil(() => !Bears(Own, "LifeLeechBuff"));
 
         Assert.Equal(10 + 13 + 16 + 19 + 22, LostBy(Enemy));
-        Assert.Equal(200 - (15 + 19 + 24 + 28 + 33), LostBy(Own));
+        Assert.Equal(200 - LostBy(Enemy), LostBy(Own));
         Assert.Equal(0.5f, Own.Served.LifeStealPct.GetTotalValue());
         Assert.Equal(Row("LifeLeech").mpCost, Slot.ModifiableMpCost);
     }
