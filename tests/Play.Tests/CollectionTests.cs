@@ -17,9 +17,9 @@ public sealed class CollectionTests : PersonTest
         Account.Change(player =>
         {
             id = player.GrantMonster(race: "1", level: 3, candy: 100);
-            player.Earn(PlayerRecord.Gold, 2000);
-            player.Earn(PlayerRecord.Gems, 100);
-            player.Earn(PlayerRecord.RainbowStones, 100);
+            player.Earn(Currencies.Gold, 2000);
+            player.Earn(Currencies.Gems, 100);
+            player.Earn(Currencies.RainbowStones, 100);
         });
         Launch();
         var monster = User.FindMonster(id)!;
@@ -35,9 +35,9 @@ public sealed class CollectionTests : PersonTest
         Driver.Tap("UIMonsterEditorPopup/Close");
         Driver.Tap("HomeTab");
         var look = new MonsterSkinData(monster.SelectedSkinData);
-        Assert.Equal(Account.GetCurrency(PlayerRecord.Gold), User.Gold);
-        Assert.Equal(Account.GetCurrency(PlayerRecord.Gems), User.Gems);
-        Assert.Equal(Account.GetCurrency(PlayerRecord.RainbowStones), User.RainbowStones);
+        Assert.Equal(Account.GetCurrency(Currencies.Gold), User.Gold);
+        Assert.Equal(Account.GetCurrency(Currencies.Gems), User.Gems);
+        Assert.Equal(Account.GetCurrency(Currencies.RainbowStones), User.RainbowStones);
 
         new PlayerHand(Driver).StartSearch();
         Driver.WaitFor("PlayerHUD/Skill0");

@@ -70,7 +70,7 @@ public sealed class DataBench : IBench
             UserInventory = monsters,
             UserData = new() { ["Teams"] = new() { Value = DataUtils.Compress(Json.Write(teams)) } },
             UserReadOnlyData = new() { ["Candy"] = new() { Value = Json.Write(monsters.ToDictionary(monster => monster.ItemInstanceId, _ => "120")) } },
-            UserVirtualCurrency = new() { ["GC"] = 500 },
+            UserVirtualCurrency = new() { [Currencies.Gold] = 500 },
         };
     }
 }

@@ -24,9 +24,9 @@ internal sealed class Gifts(Random random)
                 player.TryPay(currency, amount);
             return;
         }
-        player.Earn(PlayerRecord.Gold, 40_000);
-        player.Earn(PlayerRecord.Gems, 2_000);
-        player.Earn(PlayerRecord.RainbowStones, 30);
+        player.Earn(Currencies.Gold, 40_000);
+        player.Earn(Currencies.Gems, 2_000);
+        player.Earn(Currencies.RainbowStones, 30);
         GiveMonsters(player);
         LetTimePass(player);
         GiveContainers(player);

@@ -16,7 +16,7 @@ internal static class ShopPages
 
     [Entry("Shop", "Confirmation", Seconds = 1.5f)]
     public static SceneObject Confirmation() =>
-        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize([], "GS", 60, [Candy(14, 250), Sell<SmallItem>("BOX", "Chest_41")], null, null));
+        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize([], Currencies.Gems, 60, [Candy(14, 250), Sell<SmallItem>("BOX", "Chest_41")], null, null));
 
     [Entry("Shop", "Chest contents", Seconds = 1.5f)]
     public static SceneObject ChestContents() => Build(_ => SampleMenu.Find<UIShopInformationPopup>().Initialize(Sell<SmallItem>("BOX", "Chest_42")));
@@ -25,7 +25,7 @@ internal static class ShopPages
 
     private static async Task Fill(Action<UIShopScreen_new> then)
     {
-        GameDataManager.Instance.Catalog = [Bundle(20, "GC", 1000), Bundle(21, "GC", 6000), Bundle(22, "RS", 10), Bundle(23, "GS", 20)];
+        GameDataManager.Instance.Catalog = [Bundle(20, Currencies.Gold, 1000), Bundle(21, Currencies.Gold, 6000), Bundle(22, Currencies.RainbowStones, 10), Bundle(23, Currencies.Gems, 20)];
         var screen = SampleMenu.Find<UIShopScreen_new>();
         await screen.Initialize(CreateShop());
         if (!screen.IsDestroyed)
@@ -36,7 +36,7 @@ internal static class ShopPages
     {
         var offer = new Offer
         {
-            Name = "offer_start_name", Currency = "GS", Price = 60, StandardPrice = 90, EndDate = Clock.UtcNow.AddHours(52),
+            Name = "offer_start_name", Currency = Currencies.Gems, Price = 60, StandardPrice = 90, EndDate = Clock.UtcNow.AddHours(52),
             Items = [Sell<OfferItem>("BOX", "Chest_41"), Sell<OfferItem>("BUNDLE", "Bundle_22")],
         };
         var claimed = Candy(15, 550);
@@ -72,11 +72,11 @@ internal static class ShopPages
     private static SmallItem Candy(int bundle, int gold)
     {
         var item = Sell<SmallItem>("EXP", $"Bundle_{bundle}", gold);
-        item.Currency = "GC";
+        item.Currency = Currencies.Gold;
         item.CustomData = new() { ["monsterRaceId"] = GameManager.Instance.UserData.MonsterPool[bundle % 4].monsterRaceID };
         return item;
     }
 
     private static T Sell<T>(string type, string itemId, int gems = 0) where T : Item, new() =>
-        new() { ItemType = type, ItemId = itemId, Currency = "GS", Price = gems, StandardPrice = gems };
+        new() { ItemType = type, ItemId = itemId, Currency = Currencies.Gems, Price = gems, StandardPrice = gems };
 }

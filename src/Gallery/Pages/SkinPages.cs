@@ -69,7 +69,7 @@ internal static class SkinPages
     private static SceneObject Build(Action then) => SampleMenu.Build(UIClientOffline.TeamTab, open: home =>
     {
         GameManager.Instance.UserData.MonsterSkins.Clear();
-        GameDataManager.Instance.Catalog = [new() { ItemId = ItemIds.MonsterSkinPrefix + Frost, VirtualCurrencyPrices = new() { ["GS"] = 120 } }];
+        GameDataManager.Instance.Catalog = [new() { ItemId = ItemIds.MonsterSkinPrefix + Frost, VirtualCurrencyPrices = new() { [Currencies.Gems] = 120 } }];
         Monster.skinGeneratedChromas["base"] = [new("[1,1,2,0,1]"), new("[0,2,1,3,2]"), null];
         var editor = SampleMenu.Find<UIMonsterEditorPopup>();
         editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: true);

@@ -49,7 +49,7 @@ internal static class SamplePlayer
     {
         PlayerId = Id,
         AccountInfo = new() { PlayerId = Id, DisplayName = Name },
-        UserVirtualCurrency = new() { ["GC"] = 12_450, ["GS"] = 320, ["RS"] = 14 },
+        UserVirtualCurrency = new() { [Currencies.Gold] = 12_450, [Currencies.Gems] = 320, [Currencies.RainbowStones] = 14 },
         PlayerStatistics =
         [
             new() { Name = "Wins", Value = 87 },

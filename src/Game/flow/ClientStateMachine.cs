@@ -88,9 +88,12 @@ public sealed class ClientStateMachine : GameStateMachineBase
             base.GoToState(tag);
     }
 
+    /// <summary>An error of unknown cause.</summary>
+    public override void SetLastError(GameStatusCode code) => SetLastError(code, NetErrorCode.UNKNOWN);
+
     public void SetLastError(GameStatusCode statusCode, NetErrorCode netErrorCode)
     {
-        SetLastError(statusCode);
+        base.SetLastError(statusCode);
         LastNetErrorCode = netErrorCode;
     }
 

@@ -175,7 +175,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
             return;
         if (connection.LastError != NetworkError.None)
             Log.Error("ClientDisconnected due to error: " + connection.LastError);
-        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.DISCONNECTED_FROM_GAMESERVER);
+        GameEvents.AlertAndRestart(NetErrorCode.DISCONNECTED_FROM_GAMESERVER);
     }
 
     private void OnStopClient()

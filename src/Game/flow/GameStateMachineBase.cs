@@ -50,7 +50,7 @@ public abstract class GameStateMachineBase(GameManager networkManager)
         next.OnEnter();
     }
 
-    public void SetLastError(GameStatusCode code) => _lastErrorCode = code;
+    public virtual void SetLastError(GameStatusCode code) => _lastErrorCode = code;
 
     public GameStatusCode GetLastError() => _lastErrorCode;
 }

@@ -218,6 +218,6 @@ public sealed partial class TutorialUtils : UIComponent
     {
         var isRefused = !success || response?.Status == PlayerMatchmakingStatus.INAVLID_TICKET;
         if (isRefused && TutorialMatchmakingScreen.Active)
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.MATCHMAKER_ERROR);
+            GameEvents.AlertAndRestart(NetErrorCode.MATCHMAKER_ERROR);
     }
 }

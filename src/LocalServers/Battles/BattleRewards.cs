@@ -45,7 +45,7 @@ internal static class BattleRewards
         {
             Add(player, "Wins", 1);
             reward.gold = 30 + 10 * player.GetStatistic(GameConfig.ARENA_LEVEL_KEY);
-            player.Earn(PlayerRecord.Gold, reward.gold);
+            player.Earn(Currencies.Gold, reward.gold);
             GrantChest(player, match, reward);
             reward.famePoints = fameChange;
             player.SetFame(fame + reward.famePoints);

@@ -29,13 +29,13 @@ public static class Catalogue
         {
             var item = Item(UserData.MonsterSkinClass, family.Id, family.LocalizedName);
             if (family.GemsPrice > 0)
-                item.VirtualCurrencyPrices = new() { [PlayerRecord.Gems] = (uint)family.GemsPrice };
+                item.VirtualCurrencyPrices = new() { [Currencies.Gems] = (uint)family.GemsPrice };
             yield return item;
         }
     }
 
     private static Dictionary<string, uint> GetRewards(BundleDef bundle) =>
-        new[] { (PlayerRecord.Gold, bundle.goldReward), (PlayerRecord.Gems, bundle.gemsReward), (PlayerRecord.RainbowStones, bundle.stonesReward) }
+        new[] { (Currencies.Gold, bundle.goldReward), (Currencies.Gems, bundle.gemsReward), (Currencies.RainbowStones, bundle.stonesReward) }
             .Where(reward => reward.Item2 > 0)
             .ToDictionary(reward => reward.Item1, reward => (uint)reward.Item2);
 

@@ -17,9 +17,9 @@ public static class NewPlayers
     {
         var player = Accounts.Create(transaction, FindFreeName(transaction));
         Describe(player, avatar: 0, fame: 0);
-        player.Earn(PlayerRecord.Gold, 500);
-        player.Earn(PlayerRecord.Gems, 50);
-        player.Earn(PlayerRecord.RainbowStones, 3);
+        player.Earn(Currencies.Gold, 500);
+        player.Earn(Currencies.Gems, 50);
+        player.Earn(Currencies.RainbowStones, 3);
         player.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, progress);
         player.SetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY, bool.TrueString);
         if (progress == TutorialDone)

@@ -16,7 +16,7 @@ internal static class ShopStock
     {
         Name = "offer_start_name",
         UID = "offer_start",
-        Currency = PlayerRecord.Gems,
+        Currency = Currencies.Gems,
         Price = 60,
         StandardPrice = 90,
         OneTimePurchaseLabel = true,
@@ -25,17 +25,17 @@ internal static class ShopStock
 
     private static readonly Item[] Chests =
     [
-        ForSale<SmallItem>("BOX_FIXED", "Chest_40", 400, PlayerRecord.Gold),
-        ForSale<SmallItem>("BOX_FIXED", "Chest_41", 30, PlayerRecord.Gems),
-        ForSale<SmallItem>("BOX_FIXED", "Chest_42", 80, PlayerRecord.Gems),
+        ForSale<SmallItem>("BOX_FIXED", "Chest_40", 400, Currencies.Gold),
+        ForSale<SmallItem>("BOX_FIXED", "Chest_41", 30, Currencies.Gems),
+        ForSale<SmallItem>("BOX_FIXED", "Chest_42", 80, Currencies.Gems),
     ];
 
     private static readonly Item[] Bundles =
     [
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 20, PlayerRecord.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 100, PlayerRecord.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_22", 60, PlayerRecord.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_23", 1500, PlayerRecord.Gold),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 20, Currencies.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 100, Currencies.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_22", 60, Currencies.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_23", 1500, Currencies.Gold),
     ];
 
     private static readonly (string ItemId, int Gold)[] ExperienceBundles = [("Bundle_14", 250), ("Bundle_15", 550), ("Bundle_16", 1300)];
@@ -108,7 +108,7 @@ internal static class ShopStock
 
     private static Item DescribeExperience(string itemId, int gold, MonsterData monster)
     {
-        var item = ForSale<SmallItem>(ExperienceType, itemId, gold, PlayerRecord.Gold);
+        var item = ForSale<SmallItem>(ExperienceType, itemId, gold, Currencies.Gold);
         item.UID = $"{itemId}_{monster.monsterUID}";
         item.CustomData = new() { [RaceKey] = monster.monsterRaceID };
         return item;
@@ -118,8 +118,8 @@ internal static class ShopStock
     private static Item[] GetSkins(PlayerRecord player)
     {
         const string itemId = "MonsterSkin_frost";
-        var price = Catalogue.Find(itemId)!.VirtualCurrencyPrices![PlayerRecord.Gems];
-        var skin = ForSale<BigItem>(UserData.MonsterSkinClass, itemId, (int)price, PlayerRecord.Gems);
+        var price = Catalogue.Find(itemId)!.VirtualCurrencyPrices![Currencies.Gems];
+        var skin = ForSale<BigItem>(UserData.MonsterSkinClass, itemId, (int)price, Currencies.Gems);
         skin.Bought = player.Owns(itemId);
         return [skin];
     }

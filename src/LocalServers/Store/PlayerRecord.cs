@@ -3,10 +3,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>One player's rows, for the length of a transaction.</summary>
 public sealed partial class PlayerRecord(StoreTransaction transaction, string id)
 {
-    public const string Gold = "GC";
-    public const string Gems = "GS";
-    public const string RainbowStones = "RS";
-
     public string Id => id;
 
     public StoreTransaction Transaction => transaction;

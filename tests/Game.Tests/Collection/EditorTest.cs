@@ -51,8 +51,8 @@ public abstract class EditorTest : ClientTest
     protected void SetStoredGold(int gold) =>
         Account.Change(player =>
         {
-            Assert.True(player.TryPay(PlayerRecord.Gold, player.GetCurrencies()[PlayerRecord.Gold]));
-            player.Earn(PlayerRecord.Gold, gold);
+            Assert.True(player.TryPay(Currencies.Gold, player.GetCurrencies()[Currencies.Gold]));
+            player.Earn(Currencies.Gold, gold);
         });
 
     /// <summary>Leaves the editor and the team's page, and logs in anew once the teams are stored.</summary>

@@ -37,7 +37,7 @@ public class SkinTests : ClientTest
         Driver.Tap("UISkinBuyConfirmationPopup/Buy");
         Driver.WaitFor("Option1/ReRoll");
         Assert.Equal(30, User.Gems);
-        Assert.Equal(30, Account.GetCurrency(PlayerRecord.Gems));
+        Assert.Equal(30, Account.GetCurrency(Currencies.Gems));
 
         Application.Quit();
         RunUntil(() => Application.HasQuit);
@@ -54,7 +54,7 @@ public class SkinTests : ClientTest
         OpenTab(gems: 100);
         var skills = (Monster.skillID1, Monster.skillID2);
         (Monster.skillID2, Monster.skillID1) = skills;
-        Account.Change(player => player.TryPay(PlayerRecord.Gems, 100));
+        Account.Change(player => player.TryPay(Currencies.Gems, 100));
         Driver.ChooseSkin("frost");
         Driver.Tap("BuySkin");
         Driver.Tap("UISkinBuyConfirmationPopup/Buy");
@@ -100,7 +100,7 @@ public class SkinTests : ClientTest
         CloseEditor();
 
         Assert.Equal(1, User.RainbowStones);
-        Assert.Equal(1, Account.GetCurrency(PlayerRecord.RainbowStones));
+        Assert.Equal(1, Account.GetCurrency(Currencies.RainbowStones));
         var worn = new MonsterSkinData(Monster.SelectedSkinData);
         Assert.Equal(2, worn.selectedChromaOption);
 
@@ -116,7 +116,7 @@ public class SkinTests : ClientTest
     public void ARefusedRollSaysSoAndCostsNothing()
     {
         OpenTab(stones: 2);
-        Account.Change(player => player.TryPay(PlayerRecord.RainbowStones, 1));
+        Account.Change(player => player.TryPay(Currencies.RainbowStones, 1));
         BeginRoll();
         Driver.WaitFor("UIMonsterRecolorWindow/Keep");
         var texts = RecolorWindow.Object.GetAllInChildren<RichText>().Select(label => label.Text);
@@ -137,7 +137,7 @@ public class SkinTests : ClientTest
         {
             id = player.GrantMonster(race: "1", level: 3, candy: 100);
             player.Grant("MonsterSkin_frost");
-            player.Earn(PlayerRecord.Gold, 1000);
+            player.Earn(Currencies.Gold, 1000);
         });
         Launch();
         Driver.OpenTeamPage();
@@ -157,8 +157,8 @@ public class SkinTests : ClientTest
     {
         Account.Change(player =>
         {
-            player.Earn(PlayerRecord.Gems, gems);
-            player.Earn(PlayerRecord.RainbowStones, stones);
+            player.Earn(Currencies.Gems, gems);
+            player.Earn(Currencies.RainbowStones, stones);
         });
         Launch();
         Driver.OpenTeamPage();

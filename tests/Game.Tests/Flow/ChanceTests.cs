@@ -9,8 +9,8 @@ public class ChanceTests : ClientTest
 {
     private static readonly Dictionary<string, Action<PlayerRecord>> UnshownChanges = new()
     {
-        ["gold"] = player => player.Earn(PlayerRecord.Gold, 1),
-        ["gems"] = player => player.Earn(PlayerRecord.Gems, 1),
+        ["gold"] = player => player.Earn(Currencies.Gold, 1),
+        ["gems"] = player => player.Earn(Currencies.Gems, 1),
         ["monsters"] = player => NewPlayers.GrantMonster(player, "1"),
         ["battle chests"] = player => player.Grant("Chest_10"),
         ["egg"] = player => player.Grant("Egg_4"),

@@ -196,6 +196,18 @@ public class LostConnectionTests : ClientTest
     }
 
     [Fact]
+    public void AMenuThatCannotBeBuiltEndsInAnAlertThatOwnsUpToIt()
+    {
+        BeginLaunch();
+
+        Scenes.Register(MenuScene.Name, () => throw new IOException("The menu is damaged"));
+
+        AssertAlert("NET_ERR_UNKNOWN");
+        MenuScene.Register();
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
     public void ABattleServerThatShowsNoBattleEndsInAnAlert()
     {
         UseOwnServers("--only-bots", "true");

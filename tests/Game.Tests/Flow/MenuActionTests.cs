@@ -114,7 +114,7 @@ public class MenuActionTests : ClientTest
     [Fact]
     public void ARecolouringFillsItsOptionAndCostsStones()
     {
-        Account.Change(player => player.Earn(PlayerRecord.RainbowStones, 20));
+        Account.Change(player => player.Earn(Currencies.RainbowStones, 20));
         Launch();
         var monster = User.MonsterPool[0];
         var skin = GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)!;

@@ -8,7 +8,7 @@ public class StartUpTests : ClientTest
     [Fact]
     public void TheLaunchEndsInTheMenuWithThePlayersData()
     {
-        Account.Change(player => player.Earn(PlayerRecord.Gold, 734));
+        Account.Change(player => player.Earn(Currencies.Gold, 734));
         // Fame decides the arena, by the tables.
         GameTables.Load();
         Account.Change(player => player.SetFame(250));
@@ -16,7 +16,7 @@ public class StartUpTests : ClientTest
         Launch();
 
         Assert.Equal(Account.Id, User.PlayerId);
-        Assert.Equal(Account.GetCurrency(PlayerRecord.Gold), User.Gold);
+        Assert.Equal(Account.GetCurrency(Currencies.Gold), User.Gold);
         Assert.Equal(5, User.MonsterPool.Count);
         Assert.NotNull(Game.CurrentSeasonData);
         Assert.Same(Assets.Get<Sprite>("MenuBackgrounds/arena2.jpg"), MainMenuManager.Instance.BackgroundImage);

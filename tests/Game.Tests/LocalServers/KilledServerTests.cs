@@ -16,7 +16,7 @@ public class KilledServerTests
         foreach (var player in players)
         {
             player.Own("MonsterSkin_frost");
-            player.Change(record => record.Earn(PlayerRecord.RainbowStones, Stones));
+            player.Change(record => record.Earn(Currencies.RainbowStones, Stones));
         }
         var answers = players.ToDictionary(player => player, _ => new ConcurrentQueue<string>());
         var monsters = players.ToDictionary(player => player, player => player.Find("Monster_1"));
@@ -35,7 +35,7 @@ public class KilledServerTests
         Assert.True(lost > 0, "No request was ever interrupted");
         Assert.All(players, player =>
         {
-            Assert.Equal(3 + Stones - 5 * answers[player].Count, player.GetCurrency(PlayerRecord.RainbowStones));
+            Assert.Equal(3 + Stones - 5 * answers[player].Count, player.GetCurrency(Currencies.RainbowStones));
             var kept = (string)player.GetRecord()["UserInventory"]![0]!["CustomData"]!["skinGenChroma1"]!;
             Assert.Contains(answers[player].Last(), kept);
         });

@@ -71,7 +71,7 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         _player.Change(record => Assert.Equal(candy, record.GetCandy(result.Monster!.ItemInstanceId)));
     }
 
-    private void PayAnything() => _player.Change(record => record.Earn(PlayerRecord.Gems, 10_000));
+    private void PayAnything() => _player.Change(record => record.Earn(Currencies.Gems, 10_000));
 
     private T Open<T>(string container) where T : class
     {

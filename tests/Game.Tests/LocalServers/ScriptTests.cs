@@ -21,7 +21,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         ["skill that needs no learning"] = (_ => { }, "learnSkill", player => Skill(player, 1), "It knows this skill already"),
         ["skill learned before"] = (player => SetMonster(player, "LearnedSkills", "[2]", level: "3"), "learnSkill", player => Skill(player, 2), "It knows this skill already"),
         ["chest whose time was not started"] = (_ => { }, "UseContainer", player => Use(player.Find("Chest_10"), "open"), "Its time is not over yet"),
-        ["chest for too few gems"] = (player => player.Change(record => record.TryPay(PlayerRecord.Gems, 39)), "UseContainer",
+        ["chest for too few gems"] = (player => player.Change(record => record.TryPay(Currencies.Gems, 39)), "UseContainer",
             player => Use(player.Find("Chest_10"), "open", accelerate: true), "Not enough gems"),
         ["time for a chest without one"] = (player => player.Own("Chest_40"), "UseContainer", player => Use(player.Find("Chest_40"), "unlock"), "This chest needs no time"),
         ["daily chest after nine knock-outs"] = (player =>
@@ -67,7 +67,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     public void RepeatedRequestGetsItsAnswerWithoutPayingAgain()
     {
         _player.Own("MonsterSkin_frost");
-        _player.Change(record => record.Earn(PlayerRecord.RainbowStones, 10));
+        _player.Change(record => record.Earn(Currencies.RainbowStones, 10));
 
         var answers = new[] { "1", "1", "2" }.Select(request => (string)_player.Run("ReRollSkinColor", Colours(_player, 1), request)["message"]!).ToArray();
 
@@ -165,8 +165,8 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     {
         _player.Change(record =>
         {
-            record.Earn(PlayerRecord.Gems, 200);
-            record.Earn(PlayerRecord.RainbowStones, 8);
+            record.Earn(Currencies.Gems, 200);
+            record.Earn(Currencies.RainbowStones, 8);
         });
         Assert.Equal("MonsterSkin_frost", (string?)_player.Run("PurchaseSkin", new { itemId = "monsterskin_frost" })["grantedItem"]!["ItemId"]);
         Assert.False((bool)_player.Run("PurchaseSkin", new { itemId = "MonsterSkin_frost" })["success"]!);
@@ -225,7 +225,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     private static OpenChestResultCode CodeOf(JToken result) => (OpenChestResultCode)(int)result["resultCode"]!;
 
     private static void SetGold(TestPlayer player, int gold) =>
-        player.Change(record => record.Transaction.Execute($"UPDATE currencies SET amount = {gold} WHERE player = {record.Id} AND code = {PlayerRecord.Gold}"));
+        player.Change(record => record.Transaction.Execute($"UPDATE currencies SET amount = {gold} WHERE player = {record.Id} AND code = {Currencies.Gold}"));
 
     private static void SetMonster(TestPlayer player, string key, string value, string race = "1", string level = "1")
     {

@@ -82,12 +82,12 @@ public sealed class StoreTests : IDisposable
     private void PlayOnce()
     {
         using var store = Store.OpenWithBackup(StorePath);
-        store.Run(transaction => Accounts.Create(transaction, "Ada").Earn(PlayerRecord.Gold, 120));
+        store.Run(transaction => Accounts.Create(transaction, "Ada").Earn(Currencies.Gold, 120));
     }
 
     private int? ReadGold()
     {
         using var store = Store.OpenWithBackup(StorePath);
-        return store.Run(transaction => Accounts.FindByName(transaction, "Ada")?.GetCurrencies()[PlayerRecord.Gold]);
+        return store.Run(transaction => Accounts.FindByName(transaction, "Ada")?.GetCurrencies()[Currencies.Gold]);
     }
 }

@@ -68,14 +68,14 @@ public class ChestTests : RewardTest
         var chest = Account.Find("Chest_10");
         Account.StartChest(chest, hoursAgo: 0.5);
         Launch();
-        Account.Change(record => record.TryPay(PlayerRecord.Gems, 50));
+        Account.Change(record => record.TryPay(Currencies.Gems, 50));
         TapSlot("Chest1", ChestState.Waiting);
         Driver.Tap("Accelerate");
 
         RunUntilToast("UIChestOpenWindow_refused");
         Assert.Equal((chest, 50), (User.ChestUnlocking, User.Gems));
 
-        Account.Change(record => record.Earn(PlayerRecord.Gems, 50));
+        Account.Change(record => record.Earn(Currencies.Gems, 50));
         TapSlot("Chest1", ChestState.Waiting);
         Driver.Tap("Accelerate");
         Driver.CollectChest();

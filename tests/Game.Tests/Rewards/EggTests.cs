@@ -87,14 +87,14 @@ public class EggTests : RewardTest
         Launch();
         var finished = 0;
         Home.m_eggOpeningWindow.OnFinished.Add(() => finished++);
-        Account.Change(record => record.TryPay(PlayerRecord.Gems, 50));
+        Account.Change(record => record.TryPay(Currencies.Gems, 50));
         TapSlot("Egg", ChestState.Waiting);
         Driver.Tap("Accelerate");
 
         RunUntilToast("UIEggSlot_failed");
         Assert.Equal((false, 50, 0), (Home.IsShowingRewards, User.Gems, finished));
 
-        Account.Change(record => record.Earn(PlayerRecord.Gems, 50));
+        Account.Change(record => record.Earn(Currencies.Gems, 50));
         TapSlot("Egg", ChestState.Waiting);
         Driver.Tap("Accelerate");
         Driver.WatchHatching();

@@ -13,8 +13,8 @@ public sealed class ShopControllerTests : ClientTest
     {
         Account.Change(player =>
         {
-            player.Earn(PlayerRecord.Gold, 10_000);
-            player.Earn(PlayerRecord.Gems, 1_000);
+            player.Earn(Currencies.Gold, 10_000);
+            player.Earn(Currencies.Gems, 1_000);
         });
         Launch();
         var chests = new List<string>();

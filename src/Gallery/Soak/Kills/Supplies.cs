@@ -18,9 +18,9 @@ internal static class Supplies
             var player = Accounts.FindByDevice(transaction, Device.UniqueId)!;
             if (player.TryClaim(nameof(Supplies)))
             {
-                player.Earn(PlayerRecord.Gold, Money);
-                player.Earn(PlayerRecord.Gems, Money);
-                player.Earn(PlayerRecord.RainbowStones, Money);
+                player.Earn(Currencies.Gold, Money);
+                player.Earn(Currencies.Gems, Money);
+                player.Earn(Currencies.RainbowStones, Money);
             }
             for (var count = ChestChoice.Count(player, ChestData.ChestType.Battle); count < Containers; count++)
                 ChestChoice.Grant(player, ChestData.ChestType.Battle);

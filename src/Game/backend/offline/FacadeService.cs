@@ -39,7 +39,7 @@ public sealed partial class FacadeService : IOnlineService
     {
         PlayerId = playerId,
         Items = GetInventoryInternal(),
-        Currencies = new() { ["GC"] = Preferences.GetInt("Cur_GC"), ["GS"] = Preferences.GetInt("Cur_GS", 1000) },
+        Currencies = new() { [Currencies.Gold] = Preferences.GetInt("Cur_GC"), [Currencies.Gems] = Preferences.GetInt("Cur_GS", 1000) },
     });
 
     /// <summary>Nobody else plays here, so every name is free.</summary>
@@ -84,7 +84,7 @@ public sealed partial class FacadeService : IOnlineService
             UserReadOnlyData = parameters.GetUserReadOnlyData
                 ? new() { ["Candy"] = Record(Json.Write(MakeCandy())), [GameConfig.TUTORIAL_PROGRESS_KEY] = Record("100") }
                 : null,
-            UserVirtualCurrency = new() { ["GC"] = 99999, ["GS"] = Preferences.GetInt("Cur_GS") },
+            UserVirtualCurrency = new() { [Currencies.Gold] = 99999, [Currencies.Gems] = Preferences.GetInt("Cur_GS") },
         });
 
     public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);

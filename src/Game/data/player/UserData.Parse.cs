@@ -64,9 +64,9 @@ public partial class UserData
     {
         if (currencies == null)
             return;
-        _gold = currencies.GetValueOrDefault("GC");
-        Gems = currencies.GetValueOrDefault("GS");
-        RainbowStones = currencies.GetValueOrDefault("RS");
+        _gold = currencies.GetValueOrDefault(Currencies.Gold);
+        Gems = currencies.GetValueOrDefault(Currencies.Gems);
+        RainbowStones = currencies.GetValueOrDefault(Currencies.RainbowStones);
     }
 
     public void ParseStats(List<StatisticsData>? statistics)

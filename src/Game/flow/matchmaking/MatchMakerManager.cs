@@ -132,7 +132,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     }
 
     private static void ReportLostMatchmaker() =>
-        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.MATCHMAKER_ERROR);
+        GameEvents.AlertAndRestart(NetErrorCode.MATCHMAKER_ERROR);
 
     /// <summary>As an exception, so that it passes every log filter and reaches the problem reports.</summary>
     private static void LogRequestError(string? message) => Log.Exception(new IOException("Matchmaker request error: " + message));

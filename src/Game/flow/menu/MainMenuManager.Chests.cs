@@ -49,7 +49,8 @@ public partial class MainMenuManager
     }
 
     /// <summary>The price falls with time, and may have done so while the request was on its way.</summary>
-    private static void SettlePrice(UseContainerRequest request, int? gemsPaid) => User.Gems += (request.PrepaidGems - gemsPaid) ?? 0;
+    private static void SettlePrice(UseContainerRequest request, int? gemsPaid) =>
+        Purse.Add(Currencies.Gems, (request.PrepaidGems - gemsPaid) ?? 0);
 
     private static OpenChestResult? ReadChestResult(bool success, object? reply)
     {

@@ -4,14 +4,15 @@ using Newtonsoft.Json;
 namespace MonsterFive;
 
 /// <summary>
-/// Scripts that change a monster or buy a skin. Only a recolouring changes local data here; for the others the calling screen does.
+/// Scripts that change a monster or buy a skin. Only a recolouring changes local data here; for the others the calling screen does,
+/// and pays from the <see cref="Purse"/>.
 /// </summary>
 public partial class MainMenuManager
 {
     /// <summary>What levels a monster up, given its unique id.</summary>
     public static Action<string, Action<bool>?> LevelUpMonsterFunction { get; set; } = LevelUpMonsterOnline;
 
-    /// <summary>A recolouring has spent rainbow stones.</summary>
+    /// <summary>Raised by the <see cref="Purse"/> whenever the player's money changes.</summary>
     public GameEvent OnVirtualCurrencyChangedEvent { get; } = new();
 
     /// <summary>Does nothing, and calls nobody, for a monster that is not in the pool.</summary>
@@ -47,7 +48,7 @@ public partial class MainMenuManager
         {
             if (!success)
             {
-                GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+                GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
                 Log.Error("Network error recoloring skin");
                 return;
             }
@@ -60,8 +61,7 @@ public partial class MainMenuManager
             }
             monsterData.skinGeneratedChromas.TryAdd(skinDef.Id, new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount]);
             monsterData.skinGeneratedChromas[skinDef.Id][chromaOption - 1] = option;
-            User.RainbowStones -= skinDef.ColorReRollPrice;
-            OnVirtualCurrencyChangedEvent.Raise();
+            Purse.Add(Currencies.RainbowStones, -skinDef.ColorReRollPrice);
             callback?.Invoke(true);
         });
     }

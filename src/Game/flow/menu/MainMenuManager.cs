@@ -203,7 +203,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
             Log.Exception(exception);
         }
         if (IsInMenu(machine))
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.UNKNOWN);
+            GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
     }
 
     /// <summary>Gives up when an error or a restart has ended the menu during one of its waits.</summary>

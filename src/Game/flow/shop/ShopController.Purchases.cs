@@ -71,10 +71,8 @@ public partial class ShopController
 
     private static void UpdateCurrencies(Dictionary<string, int> spent)
     {
-        if (spent.TryGetValue("GC", out var gold))
-            User.Gold -= gold;
-        if (spent.TryGetValue("GS", out var gems))
-            User.Gems -= gems;
+        foreach (var currency in new[] { Currencies.Gold, Currencies.Gems })
+            Purse.Add(currency, -spent.GetValueOrDefault(currency));
     }
 
     private static void UpdateMonstersExperience(Dictionary<string, int> gained)

@@ -26,7 +26,7 @@ public sealed class INBATTLE_GameManagerState : GameManagerStateBase
             return;
         _spawnWait.Reset();
         if (Scenes.Find<Battle>() == null)
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.CONNECTION_TIMEDOUT);
+            GameEvents.AlertAndRestart(NetErrorCode.CONNECTION_TIMEDOUT);
     }
 
     public static void RegisterMessageHandlers() => BattleMessages.Register();

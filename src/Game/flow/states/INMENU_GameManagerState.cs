@@ -47,7 +47,7 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
         if (reason == RoomDisconnectMessage.Reason.ENDED)
             clientStateMachine.ManuallyDisconnectedFromGameServer = true;
         else if (reason == RoomDisconnectMessage.Reason.NOT_ALL_JOINED)
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.OPPONENT_LEFT);
+            GameEvents.AlertAndRestart(NetErrorCode.OPPONENT_LEFT);
         Log.Info("HandleRoomDisconnect: " + reason);
     }
 
@@ -57,13 +57,13 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
             return;
         if (load.Error != null)
         {
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.UNKNOWN);
+            GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
             return;
         }
         if (!connection.IsConnected)
         {
             // Even an end that was announced leaves the player in an empty arena here.
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.DISCONNECTED_FROM_GAMESERVER);
+            GameEvents.AlertAndRestart(NetErrorCode.DISCONNECTED_FROM_GAMESERVER);
             return;
         }
         connection.IsReady = true;

@@ -96,6 +96,6 @@ public class SocialClientManager : SceneSingleton<SocialClientManager>
         var code = TranslateErrorCode(reason);
         OnDisconnectedFromServer?.Invoke(code);
         if (reason != DisconnectReason.ManualDisconnection)
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, code);
+            GameEvents.AlertAndRestart(code);
     }
 }

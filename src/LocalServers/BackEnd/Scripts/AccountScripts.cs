@@ -13,7 +13,7 @@ internal static class AccountScripts
             throw new ScriptRefusedException("The account has no e-mail address yet");
         if (!player.TryClaim("RegisterReward"))
             throw new ScriptRefusedException("The reward was claimed already");
-        player.Earn(PlayerRecord.Gems, RegisterGems);
+        player.Earn(Currencies.Gems, RegisterGems);
         return new() { success = true, message = "" };
     }
 

@@ -23,9 +23,9 @@ public static class ChestContents
             Candy = Share(Draw(chest.candy_Min, chest.candy_Max), player.ReadUserData()),
             Egg = DrawEgg(player, chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
         };
-        player.Earn(PlayerRecord.Gold, result.Gold);
-        player.Earn(PlayerRecord.Gems, result.Gems);
-        player.Earn(PlayerRecord.RainbowStones, result.RainbowStones);
+        player.Earn(Currencies.Gold, result.Gold);
+        player.Earn(Currencies.Gems, result.Gems);
+        player.Earn(Currencies.RainbowStones, result.RainbowStones);
         player.AddCandy(result.Candy);
         if (result.Egg != null && Unlocking.Eggs(player) is { IsAnyStarted: false } eggs)
             eggs.Start(result.Egg);

@@ -59,7 +59,7 @@ internal static class MonsterScripts
 
     private static void Pay(PlayerRecord player, int gold)
     {
-        if (!player.TryPay(PlayerRecord.Gold, gold))
+        if (!player.TryPay(Currencies.Gold, gold))
             throw new ScriptRefusedException("Not enough gold");
     }
 }

@@ -8,11 +8,11 @@ internal static class SkinScripts
     public static BuyShopItemResponse Purchase(PlayerRecord player, Arguments arguments)
     {
         var skin = Catalogue.Find(arguments.Text("itemId"));
-        if (skin?.ItemClass != UserData.MonsterSkinClass || skin.VirtualCurrencyPrices?.GetValueOrDefault(PlayerRecord.Gems) is not { } price)
+        if (skin?.ItemClass != UserData.MonsterSkinClass || skin.VirtualCurrencyPrices?.GetValueOrDefault(Currencies.Gems) is not { } price)
             throw new ScriptRefusedException("This skin is not for sale");
         if (player.Owns(skin.ItemId))
             throw new ScriptRefusedException("This skin is bought already");
-        if (!player.TryPay(PlayerRecord.Gems, (int)price))
+        if (!player.TryPay(Currencies.Gems, (int)price))
             throw new ScriptRefusedException("Not enough gems");
         return new() { success = true, message = "", grantedItem = player.Grant(skin.ItemId) };
     }
@@ -27,7 +27,7 @@ internal static class SkinScripts
             throw new ScriptRefusedException("There are no such colours");
         if (!family.IsBaseSkin && family.GemsPrice > 0 && !player.Owns(ItemIds.MonsterSkinPrefix + family.Id))
             throw new ScriptRefusedException("This skin is not bought yet");
-        if (!player.TryPay(PlayerRecord.RainbowStones, family.ColorReRollPrice))
+        if (!player.TryPay(Currencies.RainbowStones, family.ColorReRollPrice))
             throw new ScriptRefusedException("Not enough rainbow stones");
 
         var colours = Json.Write(Draw(skin.Chromas));

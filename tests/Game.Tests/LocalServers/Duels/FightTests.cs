@@ -223,7 +223,7 @@ public sealed class FightTests : DuelTest
         Store.Run(transaction =>
         {
             var player = new PlayerRecord(transaction, Own.Fighter.Contestant.Player.PlayerId);
-            Assert.Equal((540, 25, 1, 2, 2), (player.GetCurrencies()[PlayerRecord.Gold], player.GetStatistic("Fame"), player.GetStatistic("Wins"),
+            Assert.Equal((540, 25, 1, 2, 2), (player.GetCurrencies()[Currencies.Gold], player.GetStatistic("Fame"), player.GetStatistic("Wins"),
                 player.GetStatistic("DailyKillsCounter"), player.GetItems("Chest").Count));
         });
     }

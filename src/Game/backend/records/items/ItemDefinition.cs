@@ -36,7 +36,7 @@ public class ItemDefinition
     };
 
     /// <summary>True when it costs neither gold nor gems.</summary>
-    public bool IsFree() => !Costs("GC") && !Costs("GS");
+    public bool IsFree() => !Costs(Currencies.Gold) && !Costs(Currencies.Gems);
 
     private bool Costs(string currency) => VirtualCurrencyPrices != null && VirtualCurrencyPrices.GetValueOrDefault(currency) != 0;
 

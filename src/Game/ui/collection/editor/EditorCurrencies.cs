@@ -8,7 +8,6 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
     private CounterFace _gold;
     private CounterFace _gems;
     private CounterFace _rainbowStones;
-    private bool _leadsToShop = true;
 
     public static UIObject Build(UIWindowBase editor)
     {
@@ -25,25 +24,24 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
         };
     }
 
-    // Gems and stones announce no change.
-    protected override void OnLateStep()
+    protected override void OnWake()
     {
-        if (!editor.IsOpen)
-            return;
-        var user = GameManager.Instance.UserData;
-        Show(_gold, user.Gold);
-        Show(_gems, user.Gems);
-        Show(_rainbowStones, user.RainbowStones);
-        if (_leadsToShop == user.IsTutorialFinished)
-            return;
-        _leadsToShop = user.IsTutorialFinished;
-        Control.SetInteractable(Object, _leadsToShop);
+        editor.OnOpen.Add(Show);
+        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(Show);
     }
 
-    private static void Show(CounterFace counter, int amount)
+    protected override void OnDestroy()
     {
-        if (counter.Value != amount || counter.Label.Text == "")
-            counter.Value = amount;
+        if (!MainMenuManager.IsDestroyed)
+            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(Show);
+    }
+
+    private void Show()
+    {
+        _gold.Value = Purse.GetBalance(Currencies.Gold);
+        _gems.Value = Purse.GetBalance(Currencies.Gems);
+        _rainbowStones.Value = Purse.GetBalance(Currencies.RainbowStones);
+        Control.SetInteractable(Object, GameManager.Instance.UserData.IsTutorialFinished);
     }
 
     private void GoToShop()

@@ -94,7 +94,9 @@ public partial class UIMonsterEditorPopup
         PrepareForCelebration();
         // Opened first: a refusal that comes at once must find it open.
         levelUpWindow.Open();
-        levelUpWindow.Initialize(_monsterData, _hpDifference, _attributePointsDifference, OnLevelUpAnswered);
+        Purse.Buy(Currencies.Gold, LevelUpPrice!.Value.Gold,
+            order: answer => levelUpWindow.Initialize(_monsterData, _hpDifference, _attributePointsDifference, answer),
+            answered: OnLevelUpAnswered);
     }
 
     public void EvolveButtonOnClick()
@@ -136,9 +138,7 @@ public partial class UIMonsterEditorPopup
             return;
         }
         // Candy is never taken: the higher level counts more of it as spent.
-        User.Gold -= LevelUpPrice!.Value.Gold;
         _monsterData.level++;
-        MainMenuManager.Instance.OnUpdatePlayerData();
         UserData.ValidateSkills(_monsterData, assignDefault: true);
         UserData.AutoAssignAttributePoints(_monsterData);
         var tab = m_TabbedMenu.currentTab;

@@ -13,7 +13,7 @@ internal static class SkinOffers
         item => string.Equals(item.ItemId, ItemIds.MonsterSkinPrefix + family.Id, StringComparison.InvariantCultureIgnoreCase));
 
     /// <summary>0 for an item without a price in gems.</summary>
-    public static int GetGemPrice(this ItemDefinition item) => (int)(item.VirtualCurrencyPrices?.GetValueOrDefault("GS") ?? 0);
+    public static int GetGemPrice(this ItemDefinition item) => (int)(item.VirtualCurrencyPrices?.GetValueOrDefault(Currencies.Gems) ?? 0);
 
     public static bool CanPayReRoll(this FamilySkinDef family) => User.RainbowStones >= family.ColorReRollPrice;
 

@@ -33,22 +33,27 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
     public void OnBuyButtonClicked()
     {
         SetBusy(true);
-        MainMenuManager.Instance.PurchaseSkin(_item, OnAnswer);
+        ItemInstanceData? granted = null;
+        Purse.Buy(Currencies.Gems, _item.GetGemPrice(),
+            order: answer => MainMenuManager.Instance.PurchaseSkin(_item, response =>
+            {
+                granted = response.success ? response.grantedItem : null;
+                answer(granted != null);
+            }),
+            answered: _ => OnAnswer(granted));
     }
 
     /// <summary>After a failure it stays busy: the game restarts, and reads from the back end what the player owns.</summary>
-    private void OnAnswer(BuyShopItemResponse response)
+    private void OnAnswer(ItemInstanceData? granted)
     {
-        if (response is not { success: true, grantedItem: { } granted })
+        if (granted == null)
         {
-            GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+            GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
             Log.Error("Error purchasing skin");
             return;
         }
-        var user = GameManager.Instance.UserData;
-        user.Gems -= _item.GetGemPrice();
-        user.MonsterSkins.Add(new() { Id = granted.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = granted.ItemInstanceId });
-        MainMenuManager.Instance.OnUpdatePlayerData();
+        GameManager.Instance.UserData.MonsterSkins.Add(
+            new() { Id = granted.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = granted.ItemInstanceId });
         if (IsDestroyed)
             return;
         SetBusy(false);

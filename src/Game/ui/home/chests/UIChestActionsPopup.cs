@@ -84,7 +84,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
     private static void ReportError(string message)
     {
         Log.Error(message);
-        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
+        GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
     }
 
     private void OnlineRequestChestUnlock(Action<OpenChestResult> callback) =>

@@ -91,26 +91,22 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         var formerlyUnlocking = user.ChestUnlocking;
         var isEarly = currentState == ContainerState.Unlocking;
         var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.Now) : 0;
-        if (isEarly)
-        {
-            user.Gems -= price;
-            MainMenuManager.Instance.OnUpdatePlayerData();
-            if (formerlyUnlocking != "" && formerlyUnlocking != chestId)
-                Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
-        }
-        _rewardWindow.Initialize(user, currentState, ChestDef, chestId, Object, UndoUnlessOpened, invokeFinishEvent: true, price);
-        nextState = ContainerState.Empty;
-        if (isEarly || formerlyUnlocking == chestId)
-            user.ChestUnlocking = "";
+        if (isEarly && formerlyUnlocking != "" && formerlyUnlocking != chestId)
+            Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
 
-        void UndoUnlessOpened(bool isOpened)
-        {
-            if (isOpened)
-                return;
-            user.Gems += price;
-            user.ChestUnlocking = formerlyUnlocking;
-            MainMenuManager.Instance.OnUpdatePlayerData();
-        }
+        Purse.BuyAhead(Currencies.Gems, price,
+            order: answer =>
+            {
+                _rewardWindow.Initialize(user, currentState, ChestDef, chestId, Object, answer, invokeFinishEvent: true, price);
+                nextState = ContainerState.Empty;
+                if (isEarly || formerlyUnlocking == chestId)
+                    user.ChestUnlocking = "";
+            },
+            answered: isOpened =>
+            {
+                if (!isOpened)
+                    user.ChestUnlocking = formerlyUnlocking;
+            });
     }
 
     protected override void OnEnterState()

@@ -66,26 +66,36 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         var user = User;
         var isEarly = currentState == ContainerState.Unlocking;
         var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.Now) : 0;
-        user.Gems -= price;
+        var request = new UseContainerRequest
+        {
+            ItemInstanceId = m_EggData!.ItemInstanceId,
+            action = "open",
+            accelerate = isEarly,
+            PrepaidGems = price,
+        };
+        ItemInstanceData? hatched = null;
         _uiEggOpeningWindow.EggSprite = Face.Picture.Sprite;
         _uiEggOpeningWindow.Show();
-        var request = new UseContainerRequest { ItemInstanceId = m_EggData!.ItemInstanceId, action = "open", accelerate = isEarly, PrepaidGems = price };
-        MainMenuManager.Instance.OpenEgg(request, (_, result) =>
-        {
-            if (IsDestroyed)
-                return;
-            if (result is { resultCode: OpenChestResultCode.OPENED, Monster: { } monster })
+        Purse.BuyAhead(Currencies.Gems, price,
+            order: answer => MainMenuManager.Instance.OpenEgg(request, (_, result) =>
             {
-                user.SetEggUnlocking();
-                _uiEggOpeningWindow.SetData(monster.ItemId[GameConfig.MONSTER_ID_PREFIX.Length..]);
-                return;
-            }
-            Log.Error(isEarly ? "Couldn't accelerate the egg" : "Couldn't open the egg");
-            user.Gems += price;
-            MainMenuManager.Instance.OnUpdatePlayerData();
-            _uiEggOpeningWindow.Hide();
-            UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
-        });
+                hatched = result?.resultCode == OpenChestResultCode.OPENED ? result.Monster : null;
+                answer(hatched != null);
+            }),
+            answered: _ =>
+            {
+                if (IsDestroyed)
+                    return;
+                if (hatched != null)
+                {
+                    user.SetEggUnlocking();
+                    _uiEggOpeningWindow.SetData(hatched.ItemId[GameConfig.MONSTER_ID_PREFIX.Length..]);
+                    return;
+                }
+                Log.Error(isEarly ? "Couldn't accelerate the egg" : "Couldn't open the egg");
+                _uiEggOpeningWindow.Hide();
+                UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
+            });
     }
 
     protected override void OnEnterState()

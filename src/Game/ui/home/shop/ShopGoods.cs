@@ -5,11 +5,6 @@ namespace MonsterFive;
 /// <summary>What the shop's cards and popups share about goods and prices.</summary>
 internal static class ShopGoods
 {
-    private const string Gold = "GC";
-    private const string Gems = "GS";
-
-    private static UserData User => GameManager.Instance.UserData;
-
     public static bool IsChest(this Item item) => item.ItemType is "BOX" or "BOX_FIXED" or "Chest";
 
     public static bool IsMonster(this Item item) => item.ItemType is "MONSTER" or "Monster";
@@ -25,29 +20,24 @@ internal static class ShopGoods
     public static ChestDef? FindChest(this Item item) =>
         item.ItemId?.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal) == true ? GameDataManager.Instance.GetChestDef(item.ItemId) : null;
 
-    public static bool IsKnownCurrency(string? currency) => currency is Gold or Gems;
+    public static bool IsKnownCurrency(string? currency) => currency is Currencies.Gold or Currencies.Gems;
 
     /// <summary>The catalogue's price, in gems if it has both; without one what the server says.</summary>
     public static float GetRegularPrice(this Item item)
     {
         var prices = item.FindDefinition()?.VirtualCurrencyPrices ?? [];
-        if (prices.GetValueOrDefault(Gems) is > 0 and var gems)
+        if (prices.GetValueOrDefault(Currencies.Gems) is > 0 and var gems)
             return gems;
-        return prices.GetValueOrDefault(Gold) is > 0 and var gold ? gold : item.StandardPrice;
+        return prices.GetValueOrDefault(Currencies.Gold) is > 0 and var gold ? gold : item.StandardPrice;
     }
 
-    public static bool CanPay(string? currency, float price) => currency switch
-    {
-        Gold => price <= User.Gold,
-        Gems => price <= User.Gems,
-        _ => true,
-    };
+    public static bool CanPay(string? currency, float price) => !IsKnownCurrency(currency) || price <= Purse.GetBalance(currency);
 
     public static void ExplainLackOf(string? currency)
     {
-        if (currency == Gold)
+        if (currency == Currencies.Gold)
             Refusals.ExplainGold();
-        else if (currency == Gems)
+        else if (currency == Currencies.Gems)
             Refusals.ExplainGems();
     }
 
@@ -55,8 +45,8 @@ internal static class ShopGoods
     {
         var icon = currency switch
         {
-            Gold => "gold",
-            Gems => "gems",
+            Currencies.Gold => "gold",
+            Currencies.Gems => "gems",
             _ => null,
         };
         if (price == 0)

@@ -135,8 +135,7 @@ public partial class UIItem
         if (definition.ItemClass != UserData.BundleClass)
             return;
 
-        string[] currencies = ["GC", "GS", "RS"];
-        var amount = currencies.Select(definition.GetBundledCurrency).LastOrDefault(bundled => bundled != 0);
+        var amount = Currencies.All.Select(definition.GetBundledCurrency).LastOrDefault(bundled => bundled != 0);
         if (amount != 0)
             _face.Name.Text = CounterFace.Format((int)amount);
         _face.Picture.Sprite = GameDataManager.GetIconForBundle(definition.ItemId) ?? Widgets.Nothing;

@@ -32,16 +32,18 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
         _timeline.Speed = 1;
         _timeline.Play(Evolution.Name);
         AudioManager.Instance.Play("EvolutionOrHatch", Object, fadeOutMusic: true);
-        MainMenuManager.Instance.EvolveMonster(monsterData.monsterUID, success =>
-        {
-            if (IsDestroyed)
-                return;
-            if (success)
-                Evolve();
-            else
-                Fail();
-            callback?.Invoke(success);
-        });
+        Purse.Buy(Currencies.Gold, Data.GetDueEvolution(monsterData)?.gold ?? 0,
+            order: answer => MainMenuManager.Instance.EvolveMonster(monsterData.monsterUID, answer),
+            answered: success =>
+            {
+                if (IsDestroyed)
+                    return;
+                if (success)
+                    Evolve();
+                else
+                    Fail();
+                callback?.Invoke(success);
+            });
     }
 
     public void OnAnimationRequestsViewChange()
@@ -80,8 +82,6 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
             _monsterData.nickName = newRace.name;
         _monsterData.raceOrder = newRace.raceOrder;
         _monsterData.SelectedSkinData.monsterRaceId = newRace.monsterRaceID;
-        GameManager.Instance.UserData.Gold -= evolution.gold;
-        MainMenuManager.Instance.OnUpdatePlayerData();
         _isGranted = true;
         _timeline.Speed = 1;
     }
@@ -90,6 +90,6 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
     {
         Object.Active = false;
         Log.Error("Error evolving monster");
-        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
+        GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
     }
 }

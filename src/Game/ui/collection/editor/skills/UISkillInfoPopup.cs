@@ -52,16 +52,18 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
         if (_offer is not { } offer)
             return;
         SetWaiting(true);
-        MainMenuManager.Instance.LearnSkill(_monsterData.monsterUID, offer.SkillId, success =>
-        {
-            if (IsDestroyed)
-                return;
-            SetWaiting(false);
-            if (success)
-                Learn(offer);
-            else
-                UISystem.ShowToast(GetLocalizedValue("UIMonsterEditorPopup_refused"));
-        });
+        Purse.Buy(Currencies.Gold, offer.Price,
+            order: answer => MainMenuManager.Instance.LearnSkill(_monsterData.monsterUID, offer.SkillId, answer),
+            answered: success =>
+            {
+                if (IsDestroyed)
+                    return;
+                SetWaiting(false);
+                if (success)
+                    Learn(offer);
+                else
+                    UISystem.ShowToast(GetLocalizedValue("UIMonsterEditorPopup_refused"));
+            });
     }
 
     protected override void OnWake() => _buyButton.ClickRefused.Add(ExplainPrice);
@@ -118,8 +120,6 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
     private void Learn(MonsterSkillDef offer)
     {
         _monsterData.learnedSkills.Add(offer.SkillId);
-        User.Gold -= offer.Price;
-        MainMenuManager.Instance.OnUpdatePlayerData();
         AudioManager.Instance.PlayOneShot("LevelCompleted");
         Close();
         OnSkillLearned.Raise();

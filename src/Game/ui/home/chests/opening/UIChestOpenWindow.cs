@@ -102,7 +102,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         Enum.TryParse<ChestData.ChestType>(def.chestType, ignoreCase: true, out var type) && ChestData.IsFromShop(type);
 
     private static void ReportLostConnection() =>
-        GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, NetErrorCode.ONLINESERVICE_NET_ERROR);
+        GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
 
     /// <summary>Never ends within the call.</summary>
     private async Task Initialize_Internal(UserData userData, ChestDef chestDef)
