@@ -3,9 +3,6 @@ namespace MonsterFive;
 /// <summary>What a buff that hurts does to its target. The server asks.</summary>
 public partial class BuffControllerBase
 {
-    /// <summary>The one skill that no shield keeps out.</summary>
-    protected const int PiercingId = 211;
-
     /// <param name="customDamage">0 for the buff's own "damage".</param>
     public int CalculateDamageAfterModifiers(MonsterController target, int customDamage) =>
         CalculateDamageAfterTargetModifiers(target, CalculateDamageAfterCasterModifiers(customDamage));
@@ -15,7 +12,8 @@ public partial class BuffControllerBase
     public int CalculateDamageAfterCasterModifiers(float customBaseDamage)
     {
         var levels = mockupAttributeLevels.Count > 0 ? mockupAttributeLevels : mMonster.ModifiableAttributes;
-        return mMonster.ModifyInflictedDamage(Def, customBaseDamage != 0 ? customBaseDamage : Def.GetScaledCustomDataFloat("damage", levels));
+        var damage = customBaseDamage != 0 ? customBaseDamage : Def.GetScaledCustomDataFloat("damage", levels);
+        return mMonster.ModifyInflictedDamage(Def, damage);
     }
 
     public int CalculateDamageAfterCasterModifiers(MonsterController caster, int intendedDamage) =>
@@ -37,5 +35,5 @@ public partial class BuffControllerBase
         target.ModifyReceivedDamage(this, Def, intendedDamage);
 
     /// <summary>Whether damage gets past shields, as all poisons do.</summary>
-    protected static bool PiercesShields(IScaledDef def) => def.ID == PiercingId || def is BuffDef { tag: "Poison" };
+    protected static bool PiercesShields(IScaledDef def) => def.ID == SkillIds.Reserved.Piercing || def is BuffDef { tag: "Poison" };
 }

@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
@@ -29,14 +29,17 @@ internal sealed class BotRule
         _def = def;
         _isDefensive = def.HasAITag("heal") || def.HasAITag("dodge");
         _weight = def.ai.ContainsKey("weight") ? def.GetAIDataInt("weight") : GetDefaultWeight(def);
-        foreach (var row in def.ai.GetValueOrDefault("conditions") as JArray ?? [])
+        foreach (var row in ReadConditions(def))
         {
             // An unknown condition is logged, and never holds.
-            var condition = AIConditionFactory.Create(row.Value<string>("type")) ?? new();
-            condition.Initialize(fighter.Monster, fighter.Enemy.Monster, fighter.Room.Battle, row["value"], row.Value<bool>("negate"));
+            var condition = AIConditionFactory.Create(row.type) ?? new();
+            condition.Initialize(fighter.Monster, fighter.Enemy.Monster, fighter.Room.Battle, row.value, row.negate);
             _conditions.Add(condition);
         }
     }
+
+    public static List<BotCondition> ReadConditions(SkillDef def) =>
+        def.ai.TryGetValue("conditions", out var rows) ? Json.Read<List<BotCondition>>(rows) ?? [] : [];
 
     /// <summary>0 when the skill makes no sense now.</summary>
     public int GetWeight()

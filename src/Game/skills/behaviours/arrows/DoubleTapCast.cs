@@ -91,8 +91,9 @@ public class DoubleTapCast : SkillControllerBase
         var shootingTime = ModifiableCastTime - castTimer;
         var centre = GetMoment("middlePoint");
         var halfWindow = GetMoment("threshold") / 2;
+        var earliest = GetMoment("cooldownPoint");
         willBeCritical = shootingTime >= centre - halfWindow && shootingTime <= centre + halfWindow;
-        willMiss = !willBeCritical && shootingTime < GetMoment("cooldownPoint");
+        willMiss = !willBeCritical && shootingTime < earliest;
         ForceImmediateCast = true;
         return true;
     }

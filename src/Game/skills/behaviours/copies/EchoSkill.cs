@@ -6,6 +6,19 @@ namespace MonsterFive;
 public sealed class EchoSkill : CopyingSkill
 {
     private readonly HashSet<EchoedSkillRecord> _echoedSkills = [];
+    private bool _canRepeatTwice;
+    private bool _canRepeatTurbos;
+
+    /// <summary>The monster may repeat the last cast of the one that it replaces.</summary>
+    private bool _canRepeatPreviousMonster;
+
+    public override void Initialize(MonsterController monster, int skillIndex, SkillDef? skillData, bool isAux)
+    {
+        base.Initialize(monster, skillIndex, skillData, isAux);
+        _canRepeatTwice = GetRule("canBeUsedMultipleTimesPerMove", whenMissing: true);
+        _canRepeatTurbos = GetRule("canBeAppliedToTurbos", whenMissing: true);
+        _canRepeatPreviousMonster = GetRule("canBeUsedWithPreviousMonsterLastSkill", whenMissing: false);
+    }
 
     public override SkillAvailability CanBeUsed() => SkillAvailability.PREVENTED_BY_SKILL;
 
@@ -19,7 +32,7 @@ public sealed class EchoSkill : CopyingSkill
     public override void OnMonsterStateConfirmed(StateTags newState)
     {
         var last = mMonster.LastSkillCasted;
-        if (last != null && last.monsterUID != mMonster.Data.HashedMonsterUID && GetRule("canBeUsedWithPreviousMonsterLastSkill") == true)
+        if (last != null && last.monsterUID != mMonster.Data.HashedMonsterUID && _canRepeatPreviousMonster)
             Repeat(last);
 
         if (newState == StateTags.CAST && IsSlotInUse)
@@ -43,10 +56,10 @@ public sealed class EchoSkill : CopyingSkill
     public bool EnqueueSkill(SkillRecord skillRecord)
     {
         var echoed = new EchoedSkillRecord(skillRecord.skillID, skillRecord.monsterUID);
-        if (_echoedSkills.Contains(echoed) && GetRule("canBeUsedMultipleTimesPerMove") == false)
+        if (_echoedSkills.Contains(echoed) && !_canRepeatTwice)
             return false;
         QueuedCopiedSkillDef = SkillCopy.FindDef(skillRecord.skillID);
-        if (QueuedCopiedSkillDef == null || (QueuedCopiedSkillDef.isTurbo && GetRule("canBeAppliedToTurbos") == false))
+        if (QueuedCopiedSkillDef == null || (QueuedCopiedSkillDef.isTurbo && !_canRepeatTurbos))
             return false;
         _echoedSkills.Add(echoed);
         QueuedSkillMpCost = skillRecord.mpCost;
@@ -107,10 +120,11 @@ public sealed class EchoSkill : CopyingSkill
             _echoedSkills.Add(new(reader.ReadInt(), reader.ReadInt()));
     }
 
-    protected override void Prepare(SkillControllerBase controller, SkillCopy copy) => SetPrice(controller, SkillDef!.mpCost, copy.CastTime);
+    protected override void Prepare(SkillControllerBase controller, SkillCopy copy) =>
+        SetPrice(controller, SkillDef!.mpCost, copy.CastTime);
 
-    /// <summary>Null when the row does not say.</summary>
-    private bool? GetRule(string key) => SkillDef!.HasCustomData(key) ? SkillDef.GetCustomDataBool(key) : null;
+    private bool GetRule(string key, bool whenMissing) =>
+        SkillDef!.HasCustomData(key) ? SkillDef.GetCustomDataBool(key) : whenMissing;
 
     private void Repeat(SkillRecord cast)
     {

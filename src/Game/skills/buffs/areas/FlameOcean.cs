@@ -10,8 +10,6 @@ public sealed class FlameOcean : StackingBuff
 {
     public const string FirstDebuffName = "FlameOceanDebuff_Lv1";
 
-    private const int ParentSkillId = 187;
-
     private static readonly string[] DebuffNames = [FirstDebuffName, "FlameOceanDebuff_Lv2", "FlameOceanDebuff_Lv3"];
 
     private MonsterController _opponent;
@@ -30,7 +28,7 @@ public sealed class FlameOcean : StackingBuff
     {
         base.OnCreate();
         _burnDebuffs = Array.ConvertAll(DebuffNames, FindDef);
-        parentSkill = GameDataManager.Instance.SkillDefs.GetValueOrDefault(ParentSkillId);
+        parentSkill = GameDataManager.Instance.SkillDefs.GetValueOrDefault(SkillIds.FlameOcean);
         _opponent = mOwnerMonster.CurrentBattle!.GetEnemies(mOwnerMonster)![0];
         UpdateParametersForLevel();
         foreach (var orb in mMonster.BuffDebuffs.OfType<BaseOrbBuff>())

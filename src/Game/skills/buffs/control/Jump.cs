@@ -8,12 +8,6 @@ public sealed class Jump : BuffControllerBase
     /// <summary>The height of the feet above which attacks pass below.</summary>
     private const float DistanceToGroundToDodge = 1.5f;
 
-    /// <summary>The jump itself, which needs the ground.</summary>
-    private const int JumpSkillId = 186;
-
-    /// <summary>Blows and shots that reach into the air.</summary>
-    private static readonly int[] AntiAirSkillIds = [13, 32];
-
     private MovementDef _jumpCurves;
     private Vector3 _initialPos;
     private float _time;
@@ -34,14 +28,17 @@ public sealed class Jump : BuffControllerBase
         _time += deltaTime;
     }
 
+    /// <summary>Blows and another jump need the ground.</summary>
     public override bool CanUseSkill(int skillIndex, int targetIndex) =>
-        mMonster.GetSkill(skillIndex)?.SkillDef is not ({ movementType: MovementType.Melee } or { id: JumpSkillId });
+        mMonster.GetSkill(skillIndex)?.SkillDef is not ({ movementType: MovementType.Melee } or { id: SkillIds.Jump });
 
     public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker)
     {
-        if (skillDef.id == DigBuff.EarthquakeSkillId)
+        if (skillDef.id == SkillIds.Earthquake)
             return true;
-        if (skillDef.movementType is not (MovementType.Melee or MovementType.Projectile) || AntiAirSkillIds.Contains(skillDef.id))
+        if (skillDef.movementType is not (MovementType.Melee or MovementType.Projectile))
+            return false;
+        if (skillDef.id is SkillIds.Reserved.AntiAirBlow or SkillIds.Reserved.AntiAirShot)
             return false;
         var body = mOwnerMonster.DynamicEntity!;
         return body.Position.Y - body.GetHeight() / 2 > DistanceToGroundToDodge;

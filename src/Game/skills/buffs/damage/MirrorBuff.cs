@@ -5,9 +5,6 @@ public sealed class MirrorBuff : BuffControllerBase
 {
     public const string ReflectionFX = "projectileReflected";
 
-    /// <summary>The one skill whose projectile no mirror turns.</summary>
-    private const int UnreflectableId = 197;
-
     /// <summary>The cosine of the widest angle at which a projectile is still sent back.</summary>
     private const float MinAlignment = 0.9f;
 
@@ -32,7 +29,7 @@ public sealed class MirrorBuff : BuffControllerBase
 
     public override bool AcceptsProjectileCollision(Projectile projectile)
     {
-        if (projectile.BattleEffectData is { MovementType: MovementType.Explosion } or { ID: UnreflectableId })
+        if (projectile.BattleEffectData is { MovementType: MovementType.Explosion } or { ID: SkillIds.Reserved.Unreflectable })
             return true;
         var side = mMonster.OriginEntity!.Position.Z >= 0 ? 1 : -1;
         if (side * projectile.Direction.Z < MinAlignment)

@@ -25,7 +25,7 @@ public sealed class DigJump : BuffControllerBase
     public override bool CanUseSkill(int skillIndex, int targetIndex) =>
         mMonster.GetSkill(skillIndex) is { SkillDef: not null } skill && skill.GetMovementType() == MovementType.Melee;
 
-    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker) => skillDef.id == DigBuff.EarthquakeSkillId;
+    public override bool ProtectsFromSkill(SkillDef skillDef, MonsterController attacker) => skillDef.id == SkillIds.Earthquake;
 
     public override bool MovementIsTrackeable() => false;
 

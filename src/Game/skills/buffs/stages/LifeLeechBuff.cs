@@ -4,10 +4,7 @@ namespace MonsterFive;
 public sealed class LifeLeechBuff : BuffControllerBase
 {
     /// <summary>The one skill that the bearer may cast.</summary>
-    public const int lifeLeechSkillId = 184;
-
-    /// <summary>The one attack that the bearer may receive.</summary>
-    private const int HarmlessSkillId = 195;
+    public const int lifeLeechSkillId = SkillIds.LifeLeech;
 
     private MonsterController? _opponent;
     private float _firstTickDamage;
@@ -56,7 +53,7 @@ public sealed class LifeLeechBuff : BuffControllerBase
     public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
     {
         var isAttack = skillData.interruptFlags != InterruptFlags.None || skillData.DoesDamage;
-        if (isAttack && skillData.id != HarmlessSkillId)
+        if (isAttack && skillData.id != SkillIds.Reserved.Harmless)
             Stop();
     }
 

@@ -23,7 +23,7 @@ public sealed class MeditateBuff : StackingBuff
 
     public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
     {
-        if (skillData.ID != PiercingId)
+        if (skillData.ID != SkillIds.Reserved.Piercing)
             damage = Math.Max(0, damage * (1 - Bonus));
     }
 

@@ -1,6 +1,8 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>After the blast the caster pays hit points. The more it then lacks, the stronger its buff; its colour chooses the kind.</summary>
+/// <summary>
+/// After the blast the caster pays hit points. The more it then lacks, the stronger its buff; its colour chooses the kind.
+/// </summary>
 internal sealed class SelfDestructScript : SkillScript<SelfDestruct>
 {
     protected override void GiveBuff(Fighter bearer, BuffDef buff)
@@ -11,9 +13,7 @@ internal sealed class SelfDestructScript : SkillScript<SelfDestruct>
         // A restart would keep the old number of steps.
         if (Fighter.Buffs.FirstOrDefault(script => script.Buff is SelfExplosion_Basic) is { } earlier)
             Fighter.EndBuff(earlier);
-        Fighter.GiveBuff(FindColoredBuff() ?? buff, Skill, extraSteps);
+        var color = Fighter.Buffs.OfType<ColorChangeScript>().FirstOrDefault();
+        Fighter.GiveBuff(color?.Explosion ?? buff, Skill, extraSteps);
     }
-
-    private BuffDef? FindColoredBuff() =>
-        BuffControllerBase.FindDef(Monster.BuffDebuffs.Find(buff => buff is ColorChange)?.Def.GetCustomDataString("explosionBuff"));
 }
