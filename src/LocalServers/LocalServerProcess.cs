@@ -39,21 +39,29 @@ internal static class LocalServerProcess
         var ports = new ServerPorts(http.Port, social.Port, battles.Port, echo.Port);
         StoreClaim.WritePorts(Files.DataFolder, ports);
         output.WriteLine(Ready + ports);
-        await WaitForExit(() => battles.HasPlayers || social.HasPlayers || !ServerLease.TryTakeAlone(Files.DataFolder, out _lease));
+        await WaitForExit(() => battles.IsNeeded || social.HasPlayers || !ServerLease.TryTakeAlone(Files.DataFolder, out _lease));
     }
 
     /// <summary>
-    /// The standard input closes when the game ends, however it ends; another game may still be playing then. Its Ctrl+C is not
-    /// meant for its servers.
+    /// The standard input closes when the game ends, however it ends; another game may still be playing then, or a battle run on. The
+    /// game's Ctrl+C and the end of its terminal are not meant for its servers. A machine that shuts down is.
     /// </summary>
     private static async Task WaitForExit(Func<bool> isNeeded)
     {
         var stopped = new TaskCompletionSource();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Console.IsInputRedirected ? signal => signal.Cancel = true : Stop);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, StopIfAlone);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, StopIfAlone);
         await Task.WhenAny(stopped.Task, Console.OpenStandardInput().CopyToAsync(Stream.Null));
         while (isNeeded() && !stopped.Task.IsCompleted)
             await Task.WhenAny(stopped.Task, Task.Delay(200));
+
+        void StopIfAlone(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            if (!Console.IsInputRedirected)
+                stopped.TrySetResult();
+        }
 
         void Stop(PosixSignalContext signal)
         {

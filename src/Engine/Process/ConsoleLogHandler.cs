@@ -28,7 +28,14 @@ public sealed partial class ConsoleLogHandler : ILogHandler
     private static void Write(LogType type, string text)
     {
         var writer = type is LogType.Log or LogType.Warning ? Console.Out : Console.Error;
-        writer.WriteLine(ColorTag().Replace(text, ""));
+        try
+        {
+            writer.WriteLine(ColorTag().Replace(text, ""));
+        }
+        catch (IOException)
+        {
+            // A terminal that was closed takes no more lines, nor does a file on a full disk.
+        }
     }
 
     [GeneratedRegex("</?color(=[^>]*)?>")]

@@ -24,7 +24,7 @@ internal sealed class BattleServer : IDisposable
     private readonly Dictionary<NetServerConnection, double> _unjoined = [];
 
     private volatile bool _isOpen = true;
-    private volatile int _players;
+    private volatile bool _isNeeded;
 
     public BattleServer(Store store, ServerSettings settings)
     {
@@ -34,11 +34,7 @@ internal sealed class BattleServer : IDisposable
         // A fast game says as much in a second of its own time as a real one does.
         NetServer.MaxMessagesPerSecond = (int)(NetServer.MaxMessagesPerSecond * Math.Max(1, _speed));
         NetServer.DisconnectTimeout = settings.BattleTimeout ?? NetServer.DisconnectTimeout;
-        NetServer.Connected.Add(connection =>
-        {
-            _players++;
-            _unjoined.Add(connection, Clock.RealTime);
-        });
+        NetServer.Connected.Add(connection => _unjoined.Add(connection, Clock.RealTime));
         NetServer.Disconnected.Add(Leave);
         NetServer.RegisterHandler(MessageCode.Join, Join);
         NetServer.Start(IPAddress.Loopback, settings.Ports.Battle);
@@ -49,8 +45,10 @@ internal sealed class BattleServer : IDisposable
 
     public int Port { get; }
 
-    /// <summary>Whether a game is connected.</summary>
-    public bool HasPlayers => _players > 0;
+    /// <summary>
+    /// Whether a game is connected, or a battle runs. One that its players have left counts too, and they may still come back to it.
+    /// </summary>
+    public bool IsNeeded => _isNeeded;
 
     /// <summary>Prepares a battle. Callable from any thread.</summary>
     public void Open(Match match) => _matches.Enqueue(match);
@@ -92,6 +90,7 @@ internal sealed class BattleServer : IDisposable
         _rooms.RemoveAll(room => room.IsOver);
         CloseUnjoined();
         NetServer.Flush();
+        _isNeeded = _unjoined.Count > 0 || _rooms.Exists(room => room.HasBegun);
     }
 
     /// <summary>A battle that fails ends alone.</summary>
@@ -131,7 +130,6 @@ internal sealed class BattleServer : IDisposable
 
     private void Leave(NetServerConnection connection)
     {
-        _players--;
         _unjoined.Remove(connection);
         (connection.Tag as Room)?.Leave(connection);
     }

@@ -67,6 +67,9 @@ internal sealed class Room
     /// <summary>Whether players may act.</summary>
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
 
+    /// <summary>Whether a player has come, or else nothing is at stake yet.</summary>
+    public bool HasBegun => Battle.CurrentState != null;
+
     public bool IsOver { get; private set; }
 
     /// <summary>Runs from the fight's end until the rewards are saved.</summary>
