@@ -42,7 +42,9 @@ public partial class GameDataManager
             return;
         }
         Catalog = answer.Items;
-        Preferences.SetText(CachedCatalogKey, Json.Write(new CachedCatalog { Version = version, Catalog = answer.Items }));
+        // An empty one may be a fault that is over at the next start.
+        if (answer.Items.Count > 0)
+            Preferences.SetText(CachedCatalogKey, Json.Write(new CachedCatalog { Version = version, Catalog = answer.Items }));
         callback(true);
     }
 

@@ -52,7 +52,7 @@ public partial class GameDataManager
 
         void OnDataRetrieved(bool success, GetPlayerCombinedInfoResultData? record)
         {
-            if (!success || record == null)
+            if (!success || record == null || !request.IsAnsweredBy(record))
             {
                 Log.Error("[GameDataManager] OnDataRetrieved Error");
                 callback(false, null);
@@ -102,9 +102,10 @@ public partial class GameDataManager
         Log.Info("[GameDataManager] Found new title data versions. Retrieving: {0}", string.Join(", ", changed));
         OnlineServiceHelper.Instance.GetTitleData(changed, (_, fetched) =>
         {
-            // The manifest may be newer than the one compared, and would then hide tables that are still to be fetched.
+            // The manifest that came may be newer than the one compared. With it, or with a table that did not come, a table that is
+            // still to be fetched would count as up to date.
             if (fetched?.ContainsKey(ManifestKey) == true)
-                fetched[ManifestKey] = Json.Write(_remoteManifest);
+                fetched[ManifestKey] = Json.Write(_remoteManifest!.Where(entry => !changed.Contains(entry.DataName) || fetched.ContainsKey(entry.DataName)));
             _hasAllData = ParseNewTitleData(fetched);
             callback(_hasAllData);
         });

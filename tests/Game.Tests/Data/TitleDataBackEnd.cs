@@ -10,8 +10,19 @@ public class TitleDataBackEnd : DispatchProxy
     /// <summary>What the store fetches by name.</summary>
     public Dictionary<string, string> TitleData { get; } = [];
 
+    /// <summary>The player's record, with each part that the game asks for.</summary>
+    public GetPlayerCombinedInfoResultData Record { get; } = new()
+    {
+        TitleData = [],
+        UserData = [],
+        UserReadOnlyData = [],
+        UserInventory = [],
+        UserVirtualCurrency = [],
+        PlayerStatistics = [],
+    };
+
     /// <summary>What comes with the player's record.</summary>
-    public Dictionary<string, string> RecordTitleData { get; } = [];
+    public Dictionary<string, string> RecordTitleData => Record.TitleData!;
 
     public List<string> Asked { get; } = [];
 
@@ -32,7 +43,7 @@ public class TitleDataBackEnd : DispatchProxy
             case "get_PlayerInfo":
                 return _player;
             case nameof(IOnlineService.GetPlayerCombinedInfo):
-                ((Action<bool, GetPlayerCombinedInfoResultData?>)args![2]!)(true, new() { TitleData = RecordTitleData });
+                ((Action<bool, GetPlayerCombinedInfoResultData?>)args![2]!)(true, Record);
                 return null;
             case nameof(IOnlineService.GetTitleData):
                 var keys = (List<string>)args![0]!;

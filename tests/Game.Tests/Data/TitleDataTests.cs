@@ -67,13 +67,54 @@ public sealed class TitleDataTests : GameTest
     [InlineData("SkillDefs", "[null]")]
     [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
     [InlineData("BuffDefs", """[{"icon":1}]""")]
-    public void ADamagedTableIsFetchedAgainAtTheNextStart(string table, string text)
+    [InlineData("BuffDefs", "[]")]
+    [InlineData("EggDefs", "")]
+    [InlineData("EggDefs", "id,Name\n")]
+    [InlineData("EggDefs", "5\n6")]
+    [InlineData("EggDefs", null)]
+    [InlineData("GrowthCurves", "")]
+    [InlineData("GrowthCurves", "level,hp\n")]
+    public void ADamagedTableIsFetchedAgainAtTheNextStart(string table, string? text)
     {
-        _backEnd.TitleData[table] = text;
+        _backEnd.TitleData[table] = text!;
         Assert.False(Retrieve());
         _backEnd.TitleData[table] = Tables[table];
         Restart();
         Assert.True(Retrieve());
+    }
+
+    [Fact]
+    public void ATableThatDidNotComeIsFetchedAtTheNextStart()
+    {
+        Assert.True(Retrieve());
+        Restart();
+        SetVersions(new() { ["EggDefs"] = 2, ["ChestDefs"] = 2 });
+        _backEnd.TitleData.Remove("EggDefs");
+        Assert.True(Retrieve());
+        Restart();
+        Assert.True(Retrieve());
+        Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
+    }
+
+    /// <summary>Whatever the game made of it would be stored, like teams without monsters.</summary>
+    [Theory]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserInventory))]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserData))]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserVirtualCurrency))]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.PlayerStatistics))]
+    public void ARecordThatLacksAPartIsAnError(string part)
+    {
+        _data.WillRequestDataEvent += AskForAll;
+        Assert.True(Retrieve());
+
+        typeof(GetPlayerCombinedInfoResultData).GetField(part)!.SetValue(_backEnd.Record, null);
+
+        Assert.False(Retrieve());
+        _data.WillRequestDataEvent -= AskForAll;
+
+        static void AskForAll(GetPlayerCombinedInfoRequestParams request) => request.GetUserInventory = request.GetUserData
+            = request.GetUserReadOnlyData = request.GetUserVirtualCurrency = request.GetPlayerStatistics = true;
     }
 
     [Theory]

@@ -17,4 +17,16 @@ public class GetPlayerCombinedInfoRequestParams
     public List<string>? TitleDataKeys;
     public List<string>? UserDataKeys;
     public List<string>? UserReadOnlyDataKeys;
+
+    /// <summary>
+    /// Whether the record has all that was asked for about the player. Without its inventory, say, the player would seem to own nothing,
+    /// and the game would store teams without monsters.
+    /// </summary>
+    public bool IsAnsweredBy(GetPlayerCombinedInfoResultData record)
+    {
+        var hasItems = !GetUserInventory || record.UserInventory != null;
+        var hasMoney = !GetUserVirtualCurrency || record.UserVirtualCurrency != null;
+        var hasTexts = (!GetUserData || record.UserData != null) && (!GetUserReadOnlyData || record.UserReadOnlyData != null);
+        return hasItems && hasMoney && hasTexts && (!GetPlayerStatistics || record.PlayerStatistics != null);
+    }
 }

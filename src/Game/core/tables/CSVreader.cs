@@ -14,6 +14,8 @@ public static class CSVreader
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, BindingFlags.Public | BindingFlags.Instance));
+        if (Array.TrueForAll(columns, column => column == null))
+            throw new FormatException("The first line names no column");
         var records = new List<T>(lines.Length);
         foreach (var line in lines.Skip(1).Where(line => line.Length > 0 && line[0] != FieldSeparator))
         {

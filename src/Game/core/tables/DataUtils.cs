@@ -35,7 +35,8 @@ public static partial class DataUtils
 
     /// <summary>The curves of a table, or null after logging what is wrong.</summary>
     public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", CSVreader.ReadCurveData);
+        Deserialize(key, titleData, "Error deserializing curve data ({0}). ",
+            text => CSVreader.ReadCurveData(text).FindAll(curve => curve.values.Count > 0));
 
     /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
     public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote) =>
@@ -68,7 +69,7 @@ public static partial class DataUtils
 
     public static string CalculateMD5Hash(string? text) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
 
-    private static T? Deserialize<T>(string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, T> read) where T : class
+    private static List<T>? Deserialize<T>(string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, List<T>> read)
     {
         if (titleData == null || !titleData.TryGetValue(key, out var text))
         {
@@ -77,7 +78,7 @@ public static partial class DataUtils
         }
         try
         {
-            return read(DecompressIfNeeded(text));
+            return read(DecompressIfNeeded(text)) is { Count: > 0 } rows ? rows : throw new FormatException("The table has no rows");
         }
         catch (Exception exception)
         {
