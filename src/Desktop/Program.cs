@@ -19,6 +19,8 @@ static int Run(string[] args)
     {
         case ["bench", ..]:
             return BenchCommand.Run(args[1..]);
+        case [BenchProcess.Option, var name]:
+            return BenchProcess.Run(name);
         case [LaunchBench.ClientOption, ..]:
             return LaunchBench.RunClient(args[1..], Open);
         case ["soak", "kills", "tutorial"]:

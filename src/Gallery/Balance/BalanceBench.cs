@@ -3,50 +3,40 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Gallery;
 
-/// <summary>How often lines, skills and evolved forms of one level win, bot against bot.</summary>
-public sealed class BalanceBench(int level) : IBench
+/// <summary>How often a way to fight wins at one level, in battles that are simulated. The same tables give the same figures.</summary>
+public abstract class BalanceBench(string subject, int level) : IBench
 {
     /// <summary>Enough for a standard error of 1.6 points.</summary>
-    private const int Battles = 1000;
+    protected const int Battles = 1000;
 
-    private const int MaxSkillWinRate = 65;
+    public string Name => $"balance/{subject}/{level}";
 
-    public string Name => "balance";
+    public bool IsTimed => false;
 
-    private static GameDataManager Data => GameDataManager.Instance;
+    protected static GameDataManager Data => GameDataManager.Instance;
+
+    protected int Level => level;
+
+    protected string[] Races => BotBattles.GetRaces(level);
 
     public IEnumerable<Figure> Measure()
     {
         using var folder = new ScratchFolder();
         GameTables.Load();
         using var battles = new BotBattles(seed: level);
-        var races = BotBattles.GetRaces(level);
-        foreach (var race in races)
-            yield return new($"level {level}: five {GetName(race)} win", battles.GetWinRate(Battles, race, level), "%", 60) { Minimum = 40 };
-        yield return new($"level {level}: out of time", 100.0 * battles.TimedOut / battles.Played, "%", 2);
-        foreach (var figure in MeasureFinalForms(battles, races))
-            yield return figure;
-        foreach (var figure in MeasureSkills(battles, races))
-            yield return figure;
+        foreach (var figure in Measure(battles))
+            yield return figure with { Name = $"level {level}: {figure.Name}" };
     }
 
-    private IEnumerable<Figure> MeasureFinalForms(BotBattles battles, string[] races) =>
-        from pair in Data.GetAllNonEvolvedMonsters()!.Select(first => first.monsterRaceID).Zip(races)
-        where pair.First != pair.Second && pair.Second == BattleTeams.Evolve(pair.First, int.MaxValue)
-        let winRate = battles.GetWinRate(Battles, pair.Second, level, enemyRace: pair.First)
-        select new Figure($"level {level}: {GetName(pair.Second)} beats {GetName(pair.First)}", winRate, "%", 68) { Minimum = 58 };
+    protected abstract IEnumerable<Figure> Measure(BotBattles battles);
 
-    /// <summary>The strongest skill, and every other that is too strong.</summary>
-    private IEnumerable<Figure> MeasureSkills(BotBattles battles, string[] races)
-    {
-        var figures =
-            from race in races
-            from skill in BotMonsters.GetLearnableSkills(race, level)
-            let winRate = Screening.Measure(count => battles.GetWinRate(count, race, level, skill), MaxSkillWinRate, Battles)
-            orderby winRate descending
-            select new Figure($"level {level}: {GetName(race)} with {skill.name}", winRate, "%", MaxSkillWinRate);
-        return figures.Where((figure, rank) => rank == 0 || !figure.IsOk);
-    }
+    /// <summary>Measures no longer than it takes to see that a rate is below its limit.</summary>
+    private protected static Figure Screen(string name, int limit, Func<int, double> play) =>
+        new(name, Screening.Measure(play, limit, Battles), "%", limit);
 
-    private static string GetName(string race) => Data.MonsterDefs[race].name;
+    /// <summary>The highest figure, and every other that is too high.</summary>
+    protected static IEnumerable<Figure> SelectStrongest(IEnumerable<Figure> figures) =>
+        figures.OrderByDescending(figure => figure.Value).Where((figure, rank) => rank == 0 || !figure.IsOk);
+
+    protected static string GetName(string race) => Data.MonsterDefs[race].name;
 }

@@ -13,5 +13,5 @@ public sealed record Figure(string Name, double Value, string Unit, double Budge
     private string Fault => Value < Minimum ? "under" : "over";
 
     public override string ToString() =>
-        string.Create(CultureInfo.InvariantCulture, $"{Name,-40} {Value,10:0.###} {Unit,-8} {Budget,8:0.###}  {(IsOk ? "ok" : Fault)}");
+        string.Create(CultureInfo.InvariantCulture, $"{Name,-68} {Value,10:0.###} {Unit,-8} {Budget,8:0.###}  {(IsOk ? "ok" : Fault)}");
 }

@@ -25,13 +25,21 @@ internal static class BotMonsters
 
     /// <param name="required">A skill that it has if it can use it.</param>
     /// <param name="hasLender">The next monster of its team has a turbo of its own.</param>
-    public static MonsterDataInBattle Create(string race, int level, Random random, SkillDef? required = null, bool hasLender = false)
+    public static MonsterDataInBattle Create(string race, int level, Random random, SkillDef? required = null, bool hasLender = false) =>
+        Create(race, level, monster =>
+        {
+            if (level >= FirstVariedLevel)
+                ChooseSkills(monster, random, required, hasLender);
+        });
+
+    /// <summary>A monster with the default skills of its race, its first style, and attribute points that follow the skills.</summary>
+    /// <param name="choose">Changes the skills, or spends points, before the rest is filled in.</param>
+    public static MonsterDataInBattle Create(string race, int level, Action<MonsterData>? choose = null)
     {
         var monster = Data.CreateMonster(race, level)!;
         monster.monsterUID = Guid.NewGuid().ToString("N");
         UserData.AssignDefaultSkills(monster);
-        if (level >= FirstVariedLevel)
-            ChooseSkills(monster, random, required, hasLender);
+        choose?.Invoke(monster);
         UserData.ValidateStyle(monster, assignDefault: true);
         UserData.AutoAssignAttributePoints(monster);
         UserData.AssignBaseSkin(monster);
