@@ -41,6 +41,20 @@ public class SkillDescriptionTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void AutomaticPointsGoToSkillsThatGrow()
+    {
+        Load("en");
+        // By rules of their own, which no row shows.
+        string[] growing = ["EmberTide", "FinalFiring"];
+        foreach (var row in Data.MonsterSkillDefs)
+        {
+            var skill = Data.SkillDefs[row.SkillId];
+            var grows = growing.Contains(skill.name) || new SkillDescription(skill, []).MainScaling != null;
+            Assert.True(grows == row.AttributePriority > 0, $"{skill.name} of race {row.MonsterRaceID} has the priority {row.AttributePriority}");
+        }
+    }
+
     /// <summary>No placeholder reaches these numbers, so whoever changes one must change the texts.</summary>
     [Theory]
     [InlineData("en")]
@@ -61,7 +75,6 @@ public class SkillDescriptionTests : GameTest
             ["Stargaze"] = [Buff("MeditateBuff").maxBufflevel],
             ["DrowsyDust"] = [Buff("Sleep").lifeTimeInSecs],
             ["Moonbeam"] = [100 * Lumina.GainPerCharge, Buff("LuminaBuff").maxBufflevel - 1],
-            ["RedInk"] = [100 * Buff("BloodLust").GetCustomDataFloat("lifeStealPct")],
             ["LastEmber"] = [100 * FuriousFlame.HealthShare],
             ["Forgery"] = [Copycat.Discount],
         };

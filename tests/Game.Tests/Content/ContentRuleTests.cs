@@ -34,12 +34,13 @@ public class ContentRuleTests
                 _faults.Add(place, "a bot of level 2 needs three free skills");
             if (skills.Count < 4 || !IsTurbo(skills[3]))
                 _faults.Add(place, "the fourth skill row must be the turbo");
+            if (!_content.Skills.Exists(skill => skill.Value.id == skills[0].SkillId && skill.Value.DoesDamage))
+                _faults.Add(place, "a beginner's first button must attack");
             if (!_content.StylesOfRaces.Any(row => row.Value.MonsterRaceID == race.monsterRaceID && row.Value.MinLevel == 1))
                 _faults.Add(place, "without a style of level 1 the turbo never gets ready");
             if (!ushort.TryParse(race.monsterRaceID, out var id) || id < 1 || id > _content.Monsters.Count)
                 _faults.Add(place, "race ids count from 1 without gaps, or the drawings behind a gap are never found");
         }
-        _faults.Require(_content.SkillsOfRaces, row => row.AttributePriority > 0, "no attribute points would be spent on this skill");
         _faults.AssertNone();
     }
 

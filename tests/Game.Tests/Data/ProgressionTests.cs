@@ -126,5 +126,18 @@ public class ProgressionTests
         Assert.Equal(2, monster.attributeLevels[MonsterDef.Attribute.Fire].baseValue);
     }
 
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(7, 5)]
+    [InlineData(-100, 12)]
+    public void PointsThatNobodyHasPlacedAreSpentAndSavedOnesAreNot(int saved, int spent)
+    {
+        var monster = new MonsterData { monsterRaceID = "1", level = 2, savedAttributePoints = saved };
+        UserData.AssignDefaultSkills(monster);
+        monster.attributeLevels[MonsterDef.Attribute.Fire] = new(1);
+        Assert.True(UserData.ValidateAttributeLevels(monster, assignDefault: true));
+        Assert.Equal(spent, _data.GetAssignedAttributePoints(monster));
+    }
+
     private static int[] Skills(MonsterData monster) => [.. Enumerable.Range(0, 4).Select(monster.GetSkill)];
 }

@@ -28,12 +28,13 @@ public partial class UserData
         monster.SetSkill(MonsterData.TurboSlot, allowed.FirstOrDefault(id => IsTurbo(id) == true, -1));
     }
 
-    /// <summary>Spends the free attribute points by the priorities of the skills that the monster uses.</summary>
+    /// <summary>Spends the free attribute points, but for saved ones, by the priorities of the skills that the monster uses.</summary>
     public static void AutoAssignAttributePoints(MonsterData monster)
     {
         var race = Data.MonsterDefs[monster.monsterRaceID];
         var priorities = GetAttributePriorities(monster);
-        var free = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
+        var unspent = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
+        var free = unspent - Math.Max(0, monster.savedAttributePoints);
         var sum = (float)priorities.Values.Sum();
 
         var carry = 0f;
@@ -116,25 +117,22 @@ public partial class UserData
         return false;
     }
 
-    /// <summary>False if the monster has attribute levels that do not exist or that its points do not pay for.</summary>
+    /// <summary>
+    /// False if the monster has attribute levels that do not exist or that its points do not pay for. Points that nobody has placed
+    /// yet are spent: a level-up does so only in the selected team.
+    /// </summary>
     public static bool ValidateAttributeLevels(MonsterData monster, bool assignDefault)
     {
-        if (monster.attributeLevels != null)
-        {
-            var race = Data.MonsterDefs[monster.monsterRaceID];
-            var exist = monster.attributeLevels.All(pair =>
-                pair.Value.baseValue <= 0 || Data.GetAttributeCostCurve(race, pair.Key).values.ContainsKey(pair.Value.baseValue));
-            if (exist && Data.GetTotalAttributePoints(race, monster.level) >= Data.GetAssignedAttributePoints(monster))
-                return true;
-            if (exist)
-                Log.Warning("Monster " + monster.nickName + " has too many attribute points assigned");
-        }
-        if (assignDefault)
+        var valid = HasPaidAttributeLevels(monster);
+        if (!assignDefault)
+            return valid;
+        if (!valid)
         {
             monster.attributeLevels = [];
-            AutoAssignAttributePoints(monster);
+            monster.savedAttributePoints = 0;
         }
-        return false;
+        AutoAssignAttributePoints(monster);
+        return valid;
     }
 
     /// <summary>Skills that the race has at this level and that are free or learned, in the table's order.</summary>
@@ -142,6 +140,21 @@ public partial class UserData
         .Where(row => row.MonsterRaceID == monster.monsterRaceID && row.MinLevel <= monster.level)
         .Where(row => row.Price == 0 || monster.HasLearnedSkill(row.SkillId))
         .Select(row => row.SkillId);
+
+    private static bool HasPaidAttributeLevels(MonsterData monster)
+    {
+        if (monster.attributeLevels == null)
+            return false;
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        var exist = monster.attributeLevels.All(pair =>
+            pair.Value.baseValue <= 0 || Data.GetAttributeCostCurve(race, pair.Key).values.ContainsKey(pair.Value.baseValue));
+        if (!exist)
+            return false;
+        if (Data.GetTotalAttributePoints(race, monster.level) >= Data.GetAssignedAttributePoints(monster))
+            return true;
+        Log.Warning("Monster " + monster.nickName + " has too many attribute points assigned");
+        return false;
+    }
 
     /// <summary>Null for a skill that does not exist.</summary>
     private static bool? IsTurbo(int skillId) => Data.SkillDefs.TryGetValue(skillId, out var skill) ? skill.isTurbo : null;

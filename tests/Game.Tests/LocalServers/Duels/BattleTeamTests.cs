@@ -20,4 +20,18 @@ public sealed class BattleTeamTests : GameTest
         Assert.InRange(Write(team.Serialize).Length, 0, 4000);
         Assert.All(team.GetMonster(0)!.attributeLevels.Values, level => Assert.True(level.baseValue >= 0));
     }
+
+    [Fact]
+    public void ATeamThatWasNotSelectedAtALevelUpComesWithItsPointsSpent()
+    {
+        GameTables.Load();
+        using var store = new Store(":memory:");
+        var user = store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).ReadUserData());
+        user.SelectedTeamIndex = 3;
+        var entry = user.Teams[3].monsterEntries[0];
+        user.GetCorrespondingPoolEntry(entry)!.level = 10;
+        var before = entry.attributeLevels.Values.Sum();
+
+        Assert.True(BattleTeams.Create(user).GetMonster(0)!.attributeLevels.Values.Sum(level => level.baseValue) > 2 * before);
+    }
 }

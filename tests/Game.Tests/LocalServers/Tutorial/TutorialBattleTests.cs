@@ -44,12 +44,12 @@ public sealed class TutorialBattleTests : DuelTest
 
         PlayUntil(() => !Enemy.IsIdle);
         Assert.True(Own.IsIdle);
-        Assert.Equal(("10", Sidestep), (Own.Shown.Data.monsterRaceID, Own.Shown.Skills[0].SkillDef!.id));
+        Assert.Equal(("10", Sidestep), (Own.Shown.Data.monsterRaceID, Own.Shown.Skills[2].SkillDef!.id));
         Assert.Equal(InkBlot, Enemy.Shown.CurrentSkill!.SkillDef!.id);
         ReadTheLesson();
         var hasDodged = false;
         Own.Shown.EventDamageReceived += damage => hasDodged |= damage.damageFlags.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged);
-        Perform(Own, 0);
+        Perform(Own, 2);
 
         Assert.True(hasDodged);
         Assert.Equal(Own.Served.maxHP, Own.Served.CurHP);

@@ -43,6 +43,9 @@ public class MonsterData
     /// <summary>The base value is the level that was bought.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> attributeLevels;
     public int assignedAttributePoints;
+
+    /// <summary>Free points that the player has left unspent by hand. All others are spent automatically.</summary>
+    public int savedAttributePoints;
     public int currentTeamIndex;
     public int currentPositionInTeamIndex;
 
@@ -63,6 +66,7 @@ public class MonsterData
     public void Reset()
     {
         attributeLevels = [];
+        savedAttributePoints = 0;
         skillID1 = skillID2 = skillID3 = skillID4 = styleID = -1;
         selectedSkin = "";
         SelectedSkinData = new(monsterRaceID, "");
@@ -77,6 +81,7 @@ public class MonsterData
         raceOrder = other.raceOrder;
         learnedSkills = other.learnedSkills;
         attributeLevels = other.attributeLevels;
+        savedAttributePoints = other.savedAttributePoints;
         level = other.level;
         totalCandy = other.totalCandy;
         skillID1 = other.skillID1;
@@ -148,6 +153,7 @@ public class MonsterData
         attributeLevels = [];
         foreach (var (attribute, attributeLevel) in entry.attributeLevels ?? [])
             attributeLevels[attribute] = new(attributeLevel);
+        savedAttributePoints = entry.savedAttributePoints;
         selectedSkin = entry.selectedSkin;
         SelectedSkinData = new(monsterRaceID, selectedSkin) { selectedChromaOption = entry.selectedChromaOption };
         SelectedSkinData.ApplySelectedGeneratedChroma(this);

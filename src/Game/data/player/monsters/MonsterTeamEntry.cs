@@ -15,6 +15,9 @@ public class MonsterTeamEntry
     /// <summary>The battle style; -1 for none.</summary>
     public int stanceID = -1;
     public Dictionary<MonsterDef.Attribute, int> attributeLevels;
+
+    /// <inheritdoc cref="MonsterData.savedAttributePoints"/>
+    public int savedAttributePoints;
     public string selectedSkin = "";
     public int selectedChromaOption;
 
@@ -32,6 +35,7 @@ public class MonsterTeamEntry
         skillID4 = monster.skillID4;
         stanceID = monster.styleID;
         attributeLevels = (monster.attributeLevels ?? []).ToDictionary(pair => pair.Key, pair => pair.Value.baseValue);
+        savedAttributePoints = monster.savedAttributePoints;
         selectedSkin = monster.selectedSkin;
         selectedChromaOption = monster.SelectedSkinData.selectedChromaOption;
     }
@@ -47,6 +51,7 @@ public class MonsterTeamEntry
         skillID4 = other.skillID4;
         stanceID = other.stanceID;
         attributeLevels = other.attributeLevels;
+        savedAttributePoints = other.savedAttributePoints;
         selectedSkin = other.selectedSkin;
         selectedChromaOption = other.selectedChromaOption;
     }

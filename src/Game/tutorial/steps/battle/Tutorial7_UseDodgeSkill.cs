@@ -17,7 +17,6 @@ public sealed class Tutorial7_UseDodgeSkill() : TutorialSkillLesson(slot: 0)
 
     protected override Action ClickHandler => OnSecondSkillClicked;
 
-    /// <summary>Despite the name, the dodge is in the first slot.</summary>
     public void OnSecondSkillClicked() => UseSkill();
 
     protected override void OnAllMonstersReady()
@@ -34,8 +33,11 @@ public sealed class Tutorial7_UseDodgeSkill() : TutorialSkillLesson(slot: 0)
     protected override void OnExplained()
     {
         SetTabsBlocked(false);
+        Slot = FindDodge() ?? Slot;
         base.OnExplained();
     }
+
+    private int? FindDodge() => mPlayer!.Monster?.Skills.Find(skill => skill.SkillDef?.HasAITag("dodge") == true)?.m_skillIndex;
 
     private void SetTabsBlocked(bool isBlocked)
     {

@@ -8,7 +8,10 @@ public abstract class TutorialSkillLesson(int slot) : TutorialLesson
     /// <summary>The button's own handlers, while it is taken over.</summary>
     private List<EventTriggerEntry>? _ownEntries;
 
-    private UIObject SkillButton => battleSceneLinker.skillButtons[slot].Object;
+    /// <summary>The slot of the taught skill.</summary>
+    protected int Slot { get; set; } = slot;
+
+    private UIObject SkillButton => battleSceneLinker.skillButtons[Slot].Object;
 
     private EventTrigger Trigger => SkillButton.Get<EventTrigger>()!;
 
@@ -18,7 +21,7 @@ public abstract class TutorialSkillLesson(int slot) : TutorialLesson
     /// <summary>Ends the lesson.</summary>
     protected void UseSkill()
     {
-        mPlayer!.DoSkill(slot, targetIndex: 0, allowWhenFrozen: true);
+        mPlayer!.DoSkill(Slot, targetIndex: 0, allowWhenFrozen: true);
         Report(GoalFlag);
     }
 

@@ -40,8 +40,7 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
     {
         UserData.ValidateStyle(monster, assignDefault: true);
         UserData.ValidateSkills(monster, assignDefault: true);
-        if (monster.attributeLevels.Count == 0)
-            UserData.AutoAssignAttributePoints(monster);
+        UserData.ValidateAttributeLevels(monster, assignDefault: true);
     }
 
     private void ShowAttributes(MonsterData monster)

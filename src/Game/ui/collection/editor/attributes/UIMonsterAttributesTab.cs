@@ -83,6 +83,7 @@ public sealed partial class UIMonsterAttributesTab : UIComponent
         else
             _monsterData.attributeLevels[attribute] = new(level);
         UpdatePoints();
+        _monsterData.savedAttributePoints = FreePoints;
         foreach (var panel in _attributesGrid.GetAllInChildren<UIAttributePanel>())
             panel.Refresh();
     }

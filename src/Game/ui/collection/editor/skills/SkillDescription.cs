@@ -60,7 +60,7 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
 
     private static string Fill(string text, string name, float value) => text.Replace($"[{name}]", $"{value:0.#}");
 
-    /// <summary>What {0} to {12} stand for in a description; 3 and 6 are spare.</summary>
+    /// <summary>What {0} to {12} stand for in a description; 6 is spare.</summary>
     private object[] GetArguments()
     {
         var damage = (int)skill.GetScaledCustomDataFloat("damage", attributeLevels);
@@ -69,7 +69,7 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
             damage != 0 ? damage : (int)GetBuffValue("damage"),
             _buff?.lifeTimeInSecs ?? 0,
             GetBuffValue("damageAddedPercent") * 100,
-            0,
+            GetBuffValue("lifeStealPct") * 100,
             (int)GetBuffValue("resistance"),
             (int)GetBuffValue("totalHeal"),
             0,
