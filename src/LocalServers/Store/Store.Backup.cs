@@ -1,59 +1,115 @@
+using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>The integrity check, and the backup beside the store's file.</summary>
+/// <summary>The integrity check, and the backups beside the store's file.</summary>
 public sealed partial class Store
 {
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
-    private const string BackupSuffix = ".backup";
 
-    /// <summary>Null for a store that keeps no backup.</summary>
-    private string? _backupPath;
+    /// <summary>Where a database's file holds its "user_version".</summary>
+    private const int NumberOffset = 60;
+
+    /// <summary>One for each of the last runs of the servers, newest first.</summary>
+    private static readonly string[] BackupSuffixes = [".backup", ".backup2", ".backup3"];
+
+    /// <summary>Null for a store that keeps no backups.</summary>
+    private string? _path;
 
     /// <summary>
-    /// Opens a checked store that backs itself up now and when it is disposed. A damaged file is set aside; the backup takes its
-    /// place, or else a new store.
+    /// Counts the backups, in the store and in each of them. A store with a lower number than a backup is older than it: its write-ahead
+    /// log was lost, or an old copy has taken its place.
+    /// </summary>
+    private int BackupNumber
+    {
+        get => Run(transaction => transaction.Value<int>($"PRAGMA user_version"));
+        set => Execute($"PRAGMA user_version = {value}");
+    }
+
+    /// <summary>Besides bots.</summary>
+    private bool HasPlayers => Run(transaction => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM players WHERE NOT is_bot)"));
+
+    /// <summary>
+    /// Opens a checked store that backs itself up now and when it is disposed. One that is damaged, lost or older than a backup is set
+    /// aside, and the newest sound backup takes its place, or else a new store.
     /// </summary>
     public static Store OpenWithBackup(string path)
     {
-        var backupPath = path + BackupSuffix;
-        var isEmpty = new FileInfo(path) is not { Exists: true, Length: > 0 };
-        var isLost = isEmpty && File.Exists(backupPath);
-        var store = isLost ? null : OpenIfSound(path);
-        store ??= Recover(path, backupPath);
-        store._backupPath = backupPath;
-        store.WriteBackup();
+        var hasBackup = Array.Exists(BackupSuffixes, suffix => File.Exists(path + suffix));
+        var store = HasContent(path) ? OpenIfSound(path) : null;
+        store = TryRestore(path, store) ?? store ?? StartAnew(path, hasBackup);
+        store._path = path;
+        store.WriteBackup(isNewRun: true);
         return store;
     }
 
-    private static Store Recover(string path, string backupPath)
+    /// <summary>Null if no backup is newer than the present store.</summary>
+    private static Store? TryRestore(string path, Store? present)
     {
-        var damage = File.Exists(path) ? $"is damaged and was kept as {SetAside(path)}" : "is missing";
-        if (File.Exists(backupPath))
+        var number = present is { HasPlayers: true } ? present.BackupNumber : -1;
+        var newer = BackupSuffixes.Select(suffix => path + suffix).Where(backup => File.Exists(backup) && ReadBackupNumber(backup) > number);
+        foreach (var backup in newer.OrderByDescending(ReadBackupNumber).ToArray())
         {
-            Files.WriteBytes(path, Files.ReadBytes(backupPath));
-            if (OpenIfSound(path) is { } restored)
+            var copy = path + ".restored";
+            File.Copy(backup, copy, overwrite: true);
+            if (IsUsableBackup(copy))
             {
-                Log.Error("[Store] {0} {1}; its backup takes its place", path, damage);
-                return restored;
+                present?.Dispose();
+                Log.Error("[Store] {0} {1}; its backup takes its place", path, SetAside(path, present == null ? "is damaged" : "is older than its backup"));
+                File.Move(copy, path, overwrite: true);
+                return new(path);
             }
-            Files.SetAside(backupPath);
-            File.Delete(path);
+            File.Delete(copy);
+            Files.SetAside(backup);
         }
-        Log.Error("[Store] {0} {1}; without a sound backup, a new store takes its place", path, damage);
+        return null;
+    }
+
+    /// <summary>Silently where there has never been a store.</summary>
+    private static Store StartAnew(string path, bool hasBackup)
+    {
+        if (hasBackup || HasContent(path) || File.Exists(path + WriteAheadSuffix))
+            Log.Error("[Store] {0} {1}; without a sound backup, a new store takes its place", path, SetAside(path, "is damaged"));
         return new(path);
     }
 
-    /// <summary>The write-ahead log goes with its file: it holds the latest transactions, and fits no other.</summary>
-    private static string SetAside(string path)
+    private static bool HasContent(string path) => new FileInfo(path) is { Exists: true, Length: > 0 };
+
+    /// <summary>
+    /// Makes room for another store, and answers what has become of this one. The write-ahead log goes too, even if it is all that is
+    /// left: SQLite would take it for the other store's.
+    /// </summary>
+    private static string SetAside(string path, string fault)
     {
-        var aside = Files.SetAside(path);
-        if (File.Exists(path + WriteAheadSuffix))
-            File.Move(path + WriteAheadSuffix, aside + WriteAheadSuffix, overwrite: true);
-        return aside;
+        var aside = HasContent(path) ? Files.SetAside(path) : null;
+        foreach (var suffix in (string[])[WriteAheadSuffix, SharedMemorySuffix])
+        {
+            if (!File.Exists(path + suffix))
+                continue;
+            if (aside == null)
+                Files.SetAside(path + suffix);
+            else
+                File.Move(path + suffix, aside + suffix, overwrite: true);
+        }
+        return aside == null ? "is missing" : $"{fault} and was kept as {aside}";
+    }
+
+    private static int ReadBackupNumber(string path)
+    {
+        Span<byte> header = stackalloc byte[NumberOffset + sizeof(int)];
+        using var file = Files.Open(path);
+        return file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false) < header.Length
+            ? 0
+            : Math.Max(0, BinaryPrimitives.ReadInt32BigEndian(header[NumberOffset..]));
+    }
+
+    private static bool IsUsableBackup(string path)
+    {
+        using var store = OpenIfSound(path);
+        return store is { HasPlayers: true };
     }
 
     private static Store? OpenIfSound(string path)
@@ -86,20 +142,34 @@ public sealed partial class Store
         }
     }
 
-    /// <summary>A backup that cannot be written leaves the former one, and keeps nobody from playing.</summary>
-    private void WriteBackup()
+    /// <summary>A backup that cannot be written leaves the former ones, and keeps nobody from playing.</summary>
+    private void WriteBackup(bool isNewRun)
     {
-        var temporaryPath = _backupPath + ".tmp";
+        var temporaryPath = _path + ".tmp";
         try
         {
+            if (!HasPlayers)
+                return;
+            BackupNumber++;
             File.Delete(temporaryPath);
             using (var copy = Connect(temporaryPath))
                 _connection.BackupDatabase(copy);
-            File.Move(temporaryPath, _backupPath!, overwrite: true);
+            if (isNewRun)
+                MakeRoomForBackup();
+            File.Move(temporaryPath, _path + BackupSuffixes[0], overwrite: true);
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Error("[Store] no backup was written: {0}", exception.Message);
+        }
+    }
+
+    private void MakeRoomForBackup()
+    {
+        for (var i = BackupSuffixes.Length - 1; i > 0; i--)
+        {
+            if (File.Exists(_path + BackupSuffixes[i - 1]))
+                File.Move(_path + BackupSuffixes[i - 1], _path + BackupSuffixes[i], overwrite: true);
         }
     }
 }

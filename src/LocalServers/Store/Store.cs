@@ -17,9 +17,7 @@ public sealed partial class Store : IDisposable
         _connection = Connect(path);
         try
         {
-            using var command = _connection.CreateCommand();
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema;
-            command.ExecuteNonQuery();
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;" + Schema);
         }
         catch
         {
@@ -50,11 +48,18 @@ public sealed partial class Store : IDisposable
     {
         lock (_lock)
         {
-            if (_backupPath != null && IsSound())
-                WriteBackup();
-            _backupPath = null;
+            if (_path != null && IsSound())
+                WriteBackup(isNewRun: false);
+            _path = null;
             _connection.Dispose();
         }
+    }
+
+    private void Execute(string sql)
+    {
+        using var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 
     private static SqliteConnection Connect(string path)

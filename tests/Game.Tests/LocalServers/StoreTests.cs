@@ -66,6 +66,55 @@ public sealed class StoreTests : IDisposable
         Assert.Contains("is damaged", Assert.Single(_log.Lines));
     }
 
+    /// <summary>SQLite would read the log into whatever lies in its store's place.</summary>
+    [Fact]
+    public void TheLogOfALostStoreDoesNotSpoilItsBackup()
+    {
+        PlayOnce();
+        byte[] log;
+        using (var store = Store.OpenWithBackup(StorePath))
+        {
+            store.Run(transaction => Accounts.FindByName(transaction, "Ada")!.Earn(Currencies.Gold, 5));
+            using var file = Engine.Files.Open(StorePath + "-wal");
+            log = new byte[file.Length];
+            file.ReadExactly(log);
+        }
+        File.Delete(StorePath);
+        File.WriteAllBytes(StorePath + "-wal", log);
+
+        Assert.Equal(125, ReadGold());
+        Assert.Equal(log, File.ReadAllBytes(StorePath + "-wal.damaged1"));
+        Assert.Contains("is missing", Assert.Single(_log.Lines));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnOlderOrEmptyStoreDoesNotReplaceItsBackup(bool isEmpty)
+    {
+        PlayOnce();
+        using (new Store(_folder.File("empty.db"))) { }
+        var old = File.ReadAllBytes(isEmpty ? _folder.File("empty.db") : StorePath);
+        PlayOnce();
+        File.WriteAllBytes(StorePath, old);
+
+        Assert.Equal(240, ReadGold());
+        Assert.Equal(old, File.ReadAllBytes(StorePath + ".damaged1"));
+        Assert.Contains("is older than its backup", Assert.Single(_log.Lines));
+    }
+
+    [Fact]
+    public void ADamagedBackupLeavesTheOneBefore()
+    {
+        PlayOnce();
+        ReadGold();
+        File.WriteAllText(StorePath, "x");
+        File.WriteAllText(StorePath + ".backup", "x");
+
+        Assert.Equal(120, ReadGold());
+        Assert.Single(_log.Lines);
+    }
+
     [Fact]
     [UnsupportedOSPlatform("windows")]
     public void OnlyTheOwnerMayReadTheStore()
@@ -82,7 +131,7 @@ public sealed class StoreTests : IDisposable
     private void PlayOnce()
     {
         using var store = Store.OpenWithBackup(StorePath);
-        store.Run(transaction => Accounts.Create(transaction, "Ada").Earn(Currencies.Gold, 120));
+        store.Run(transaction => (Accounts.FindByName(transaction, "Ada") ?? Accounts.Create(transaction, "Ada")).Earn(Currencies.Gold, 120));
     }
 
     private int? ReadGold()
