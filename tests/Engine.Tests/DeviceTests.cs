@@ -48,7 +48,7 @@ public sealed class DeviceTests : SceneTest
     public void NotificationsAreKeptUntilTheyAreDue()
     {
         var content = new LocalNotification("title", "body");
-        LocalNotifications.Schedule(content, Clock.Now.AddSeconds(-1));
+        LocalNotifications.Schedule(content, Clock.UtcNow.AddSeconds(-1));
         LocalNotifications.Schedule(content, TimeSpan.FromSeconds(10));
         var late = LocalNotifications.Schedule(content, TimeSpan.FromSeconds(30));
         var cancelled = LocalNotifications.Schedule(content, TimeSpan.FromSeconds(40));

@@ -13,12 +13,12 @@ public static class LocalNotifications
     public static string Schedule(LocalNotification content, DateTime date)
     {
         var id = Guid.NewGuid().ToString("N");
-        if (date > Clock.Now)
+        if (date > Clock.UtcNow)
             Pending.Add(new(id, content, date));
         return id;
     }
 
-    public static string Schedule(LocalNotification content, TimeSpan delay) => Schedule(content, Clock.Now + delay);
+    public static string Schedule(LocalNotification content, TimeSpan delay) => Schedule(content, Clock.UtcNow + delay);
 
     public static void Cancel(string id) => Pending.RemoveAll(each => each.Id == id);
 
@@ -26,7 +26,7 @@ public static class LocalNotifications
     public static async Task<IReadOnlyList<PendingNotification>> GetPending()
     {
         await Wait.ForNextFrame();
-        Pending.RemoveAll(each => each.Date <= Clock.Now);
+        Pending.RemoveAll(each => each.Date <= Clock.UtcNow);
         return [.. Pending];
     }
 }

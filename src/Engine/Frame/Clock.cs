@@ -23,17 +23,12 @@ public static class Clock
     /// <summary>Seconds that never jump, from an arbitrary start.</summary>
     public static double RealTime => Provider.GetTimestamp() / (double)Provider.TimestampFrequency;
 
-    /// <summary>The device's local time.</summary>
-    public static DateTime Now => Provider.GetLocalNow().DateTime;
-
+    /// <summary>The one kind of date that the game keeps: local time jumps twice a year.</summary>
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;
 
-    /// <summary>
-    /// A date in the device's local time; one without a zone counts as UTC. The least and the greatest date are markers and stay.
-    /// </summary>
-    public static DateTime ToLocal(DateTime date) => date.Kind == DateTimeKind.Local || date == DateTime.MinValue || date == DateTime.MaxValue
-        ? date
-        : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(date, DateTimeKind.Utc), Provider.LocalTimeZone), DateTimeKind.Local);
+    /// <summary>A date that was read from a text. One without a zone counts as UTC.</summary>
+    public static DateTime ToUtc(DateTime date) =>
+        date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : DateTime.SpecifyKind(date, DateTimeKind.Utc);
 
     internal static void Advance(double seconds)
     {

@@ -24,7 +24,7 @@ internal static class RewardPages
         StopAllTimes(player);
         player.Chests.RemoveAt(0);
         player.DailyKillsCount = 10;
-        player.LastAdReardReceivedTime = Clock.Now.AddHours(-2);
+        player.LastAdReardReceivedTime = Clock.UtcNow.AddHours(-2);
     });
 
     [Entry(Chests, "Slots empty")]
@@ -108,7 +108,7 @@ internal static class RewardPages
     {
         player.Chests.Clear();
         player.Eggs.Clear();
-        player.LastAdReardReceivedTime = Clock.Now.AddHours(-2);
+        player.LastAdReardReceivedTime = Clock.UtcNow.AddHours(-2);
     }
 
     /// <summary>Slots take a few frames to enter their states.</summary>

@@ -12,6 +12,7 @@ internal sealed class PlayerCalls(TitleData titleData)
     public object GetCombinedInfo(Call call) => call.AsPlayer(player =>
     {
         Seasons.EndIfOver(player.Transaction);
+        FutureStarts.MoveToNow(player);
         var wanted = call.Arguments.Inner("InfoRequestParameters");
         var data = wanted.Switch("GetUserData");
         var readOnlyData = wanted.Switch("GetUserReadOnlyData");

@@ -28,8 +28,10 @@ public static class Seasons
     public static void EndIfOver(StoreTransaction transaction)
     {
         var running = GetRunning().SeasonId;
+        // A clock that has run ahead for a while leaves later ones, which have not come yet.
+        transaction.Execute($"DELETE FROM seasons WHERE id > {running}");
         var last = transaction.Value<int?>($"SELECT max(id) FROM seasons");
-        if (last >= running)
+        if (last == running)
             return;
         if (last != null)
             End(transaction, last.Value);

@@ -41,7 +41,7 @@ public static class Accounts
         var now = Clock.UtcNow;
         var player = transaction.Value<string>($"SELECT player FROM sessions WHERE hash = {hash} AND used > {now - TicketLife}");
         if (player != null)
-            transaction.Execute($"UPDATE sessions SET used = {now} WHERE hash = {hash} AND used < {now - UseAccuracy}");
+            transaction.Execute($"UPDATE sessions SET used = {now} WHERE hash = {hash} AND (used < {now - UseAccuracy} OR used > {now})");
         return Find(transaction, player);
     }
 

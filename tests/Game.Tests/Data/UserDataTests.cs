@@ -5,21 +5,21 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class UserDataTests : IDisposable
 {
-    private readonly TimeProvider _clock = Clock.Provider;
+    private readonly TimeProvider _formerClock = Clock.Provider;
+    private readonly FakeTimeProvider _clock = new(new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly LogRecorder _log = new();
     private readonly UserData _user = new();
 
     public UserDataTests()
     {
         SmallWorld.Create();
-        var clock = new FakeTimeProvider(new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero));
-        clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("+9", TimeSpan.FromHours(9), "+9", "+9"));
-        Clock.Provider = clock;
+        _clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("+9", TimeSpan.FromHours(9), "+9", "+9"));
+        Clock.Provider = _clock;
     }
 
     public void Dispose()
     {
-        Clock.Provider = _clock;
+        Clock.Provider = _formerClock;
         _log.Dispose();
     }
 
@@ -62,7 +62,7 @@ public sealed class UserDataTests : IDisposable
         Assert.True(_user.Eggs is [{ Name: "Speckled", Id: "4" }] && _user.MonsterSkins is [{ Id: "frost", ItemInstanceId: "s1" }]);
         Assert.Single(_user.Tickets);
         Assert.Equal((100, true, 2, "room"), (_user.tutorialProgress, _user.ableToIgnoreBots, _user.trainerSkinID, _user.ReconnectionData));
-        Assert.Equal((new DateTime(2026, 5, 1, 19, 0, 0), DateTime.MinValue), (_user.KoChestTimerOrigin, _user.LastAdReardReceivedTime));
+        Assert.Equal((new DateTime(2026, 5, 1, 10, 0, 0), DateTime.MinValue), (_user.KoChestTimerOrigin, _user.LastAdReardReceivedTime));
         Assert.Equal((10, 0, 0), (_user.Gold, _user.Gems, told));
         Assert.Equal((450, 2, 0, 3), (_user.Fame, _user.ArenaLevel, _user.Wins, _user.TotalBattles));
         Assert.Equal([null, 5], _user.messageInbox.Select(message => (int?)message.Data?["PreviousFame"]));
@@ -98,6 +98,31 @@ public sealed class UserDataTests : IDisposable
         _user.LoadDataFromInventory([first, second], null, Records(("UnlockingEggs", Starts(("old", old), ("new", recent)))), []);
         Assert.Equal(["old", "new"], _user.Eggs.Select(egg => egg.ItemInstanceId));
         Assert.Equal((shown, unlocked), (_user.EggUnlocking?.ItemUID, _user.EggUnlocking?.unlocked ?? false));
+    }
+
+    [Fact]
+    public void AnEggTakesItsWholeTimeWhenTheClocksGoForward()
+    {
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 12, 0, 0), month: 5, day: 1),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 12, 0, 0), month: 10, day: 1));
+        _clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.Zero, "summer", "summer", "summer", [summer]));
+
+        _user.LoadDataFromInventory([Item("Egg", "Egg_4", "e1")], null, Records(("UnlockingEggs", Starts(("e1", "11:30")))), []);
+
+        Assert.False(_user.EggUnlocking!.unlocked);
+    }
+
+    /// <summary>The clock may have run ahead in an earlier session.</summary>
+    [Fact]
+    public void AStartInTheFutureCountsAsNow()
+    {
+        const string later = "2027-05-01T10:00:00Z";
+        _user.LoadDataFromInventory([Item("Chest", "Chest_10", "c1"), Item("Egg", "Egg_4", "e1")], null, Records(
+            ("UnlockingChests", Starts(("c1", "23:00"))), ("UnlockingEggs", Starts(("e1", "23:00"))), ("KoChestTimerOrigin", later), ("LastAdRewarded", later)), []);
+
+        DateTime[] starts = [_user.Chests[0].StartUnlockingTimestamp, _user.Eggs[0].StartUnlockingTimestamp, _user.KoChestTimerOrigin, _user.LastAdReardReceivedTime];
+        Assert.All(starts, start => Assert.Equal(Clock.UtcNow, start));
     }
 
     [Fact]

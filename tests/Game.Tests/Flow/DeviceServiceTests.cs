@@ -10,11 +10,11 @@ public class DeviceServiceTests : GameTest
     [Fact]
     public void NotificationsOutliveTheProcessUntilTheyAreDue()
     {
-        Game.AddDailyChestNotification(Clock.Now.AddSeconds(10));
-        Game.AddDailyChestNotification(Clock.Now.AddSeconds(99));
-        Game.AddEggNotification(Clock.Now.AddSeconds(30));
-        Game.AddChestNotification("chest", Clock.Now.AddSeconds(30));
-        Game.AddChestNotification("chest", Clock.Now.AddSeconds(40));
+        Game.AddDailyChestNotification(Clock.UtcNow.AddSeconds(10));
+        Game.AddDailyChestNotification(Clock.UtcNow.AddSeconds(99));
+        Game.AddEggNotification(Clock.UtcNow.AddSeconds(30));
+        Game.AddChestNotification("chest", Clock.UtcNow.AddSeconds(30));
+        Game.AddChestNotification("chest", Clock.UtcNow.AddSeconds(40));
         Game.CancelChestNotification("chest");
 
         Step(1, seconds: 20);

@@ -113,6 +113,8 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
             record.SetStatistic("Fame", 1950);
             record.SetText("MessageInbox", "damaged", readOnly: false);
             record.Transaction.Execute($"UPDATE seasons SET id = id - 1 WHERE winners IS NULL");
+            // The clock has run a year ahead for a while.
+            record.Transaction.Execute($"INSERT INTO seasons(id) SELECT max(id) + 14 FROM seasons");
         });
 
         var record = _player.GetRecord();

@@ -25,6 +25,26 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(isGranted, (bool)_player.Run("GetAdReward")["success"]!);
     }
 
+    /// <summary>Otherwise nothing would be granted or unlocked until the clock has caught up with an earlier session's.</summary>
+    [Fact]
+    public void AStartInTheFutureCountsAsNow()
+    {
+        string[] dates = [GameConfig.KO_CHEST_TIMER_ORIGIN, GameConfig.LAST_AD_RWRD_KEY];
+        string[] lists = [GameConfig.UNLOCKING_CHESTS_KEY, GameConfig.UNLOCKING_EGGS_KEY];
+        var nextYear = DateTime.UtcNow.AddYears(1);
+        _player.Change(record =>
+        {
+            foreach (var key in dates)
+                record.SetDate(key, nextYear);
+            foreach (var key in lists)
+                record.SetJson(key, new[] { new UnlockingContainerData { containerItemInstanceId = "1", startUnlockingTime = nextYear } });
+        });
+
+        var data = _player.GetRecord()["UserReadOnlyData"]!;
+
+        Assert.All(dates.Concat(lists), key => Assert.DoesNotContain($"{nextYear.Year}", (string)data[key]!["Value"]!));
+    }
+
     [Theory]
     [InlineData("1", "4")]
     [InlineData("11")]

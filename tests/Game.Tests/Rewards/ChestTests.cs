@@ -40,7 +40,7 @@ public class ChestTests : RewardTest
         Assert.InRange(int.Parse(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price.Text), 6, 7);
 
         Account.StartChest(Account.Find("Chest_10"), hoursAgo: 2);
-        Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.Now);
+        Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.UtcNow);
         Driver.Tap("UIChestActionsPopup/Open");
 
         Assert.Equal(("", 50), (User.ChestUnlocking, User.Gems));
@@ -244,7 +244,7 @@ public class ChestTests : RewardTest
         var first = Account.OwnDailyChest(knockOuts: 10);
         Launch();
         Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow.AddDays(-2)));
-        User.KoChestTimerOrigin = Clock.Now.AddDays(-2);
+        User.KoChestTimerOrigin = Clock.UtcNow.AddDays(-2);
         MainMenuManager.Instance.OnUpdatePlayerData();
         MainMenuManager.Instance.OnUpdatePlayerData();
         RunUntil(() => Logged.Any(line => line.Contains("Got a stacked KO Chest")));

@@ -52,7 +52,7 @@ public class EggTests : RewardTest
         Account.Own("Egg_1");
         Launch();
         TapSlot("Egg", ChestState.Unlockable);
-        var before = Clock.Now;
+        var before = Clock.UtcNow;
         Driver.Tap("Unlock");
         RunUntil(() => User.EggUnlocking != null);
 

@@ -9,7 +9,7 @@ public static class TutorialWaits
     public static void SkipUnlockTime(this TestPlayer account)
     {
         var user = GameManager.Instance.UserData;
-        var longAgo = Clock.Now.AddHours(-1);
+        var longAgo = Clock.UtcNow.AddHours(-1);
         var state = Scenes.Find<TutorialManager>()?.CurrentState;
         if (state is Tutorial_WaitingForChest && user.Chests.Find(chest => chest.ItemInstanceId == user.ChestUnlocking) is { } chest)
         {

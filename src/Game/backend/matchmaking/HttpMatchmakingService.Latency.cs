@@ -56,7 +56,7 @@ public sealed partial class HttpMatchmakingService
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (!DateTime.TryParseExact(Preferences.GetText(LastCheckKey), LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck))
             return [];
-        if ((DateTimeHelper.UtcNow - lastCheck).TotalHours >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
+        if (Math.Abs((DateTimeHelper.UtcNow - lastCheck).TotalHours) >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
             return [];
         try
         {

@@ -83,7 +83,7 @@ public partial class UserData
         {
             if (egg.StartUnlockingTimestamp == DateTime.MaxValue || Data.GetEggDef(egg.Id) is not { } def)
                 continue;
-            if (egg.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds) <= Clock.Now)
+            if (egg.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds) <= Clock.UtcNow)
             {
                 EggUnlocking = new() { ItemUID = egg.ItemInstanceId, unlocked = true };
                 return egg;
@@ -103,7 +103,7 @@ public partial class UserData
         ItemInstanceId = item.ItemInstanceId,
         monstersToDefeat = def.monstersToDefeat,
         Type = Enum.Parse<ChestData.ChestType>(def.chestType, ignoreCase: true),
-        ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
+        ObtainedTimestamp = Clock.ToUtc(item.PurchaseDate ?? default),
         StartUnlockingTimestamp = DateTime.MaxValue,
     };
 
@@ -117,7 +117,7 @@ public partial class UserData
             chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);
             Chests.Add(chest);
             var start = chest.StartUnlockingTimestamp;
-            var isUnlocking = start != DateTime.MaxValue && start.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) > Clock.Now;
+            var isUnlocking = start != DateTime.MaxValue && start.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) > Clock.UtcNow;
             if (!isUnlocking)
                 continue;
             if (ChestUnlocking != "")
@@ -137,7 +137,7 @@ public partial class UserData
                     Name = def.Name,
                     Id = def.id.ToString(CultureInfo.InvariantCulture),
                     ItemInstanceId = item.ItemInstanceId,
-                    ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? default),
+                    ObtainedTimestamp = Clock.ToUtc(item.PurchaseDate ?? default),
                     StartUnlockingTimestamp = GetUnlockingStart(item, unlocking),
                 });
         }
@@ -147,7 +147,7 @@ public partial class UserData
 
     private static DateTime GetUnlockingStart(ItemInstanceData item, List<UnlockingContainerData> unlocking) =>
         unlocking.Find(entry => entry.containerItemInstanceId == item.ItemInstanceId) is { } entry
-            ? Clock.ToLocal(entry.startUnlockingTime)
+            ? GetStart(entry.startUnlockingTime)
             : DateTime.MaxValue;
 
     /// <summary>The keys are numbered from 1; the first missing number ends them.</summary>

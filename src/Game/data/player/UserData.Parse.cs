@@ -32,8 +32,8 @@ public partial class UserData
         if (ReadJson<Dictionary<string, string>>(userReadOnlyData, "Candy") is { } candy)
             ParseAndAssignCandy(candy);
 
-        KoChestTimerOrigin = ReadLocalTime(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
-        LastAdReardReceivedTime = ReadLocalTime(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
+        KoChestTimerOrigin = ReadStart(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
+        LastAdReardReceivedTime = ReadStart(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
         if (userReadOnlyData?.GetValueOrDefault(GameConfig.RECONNECTION_DATA) is { } reconnection)
         {
             ReconnectionData = reconnection.Value ?? "";
@@ -123,11 +123,19 @@ public partial class UserData
     }
 
     /// <summary>Null for a missing key, the least date for a text that is no date.</summary>
-    private static DateTime? ReadLocalTime(Dictionary<string, UserDataRecord>? data, string key)
+    private static DateTime? ReadStart(Dictionary<string, UserDataRecord>? data, string key)
     {
         if (data?.GetValueOrDefault(key) is not { } record)
             return null;
         const DateTimeStyles styles = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        return DateTime.TryParse(record.Value, CultureInfo.InvariantCulture, styles, out var date) ? Clock.ToLocal(date) : DateTime.MinValue;
+        return DateTime.TryParse(record.Value, CultureInfo.InvariantCulture, styles, out var date) ? GetStart(date) : DateTime.MinValue;
+    }
+
+    /// <summary>One in the future counts as now: this clock or the server's has run ahead.</summary>
+    private static DateTime GetStart(DateTime date)
+    {
+        var start = Clock.ToUtc(date);
+        var now = Clock.UtcNow;
+        return start < now ? start : now;
     }
 }

@@ -51,12 +51,11 @@ public partial class UserData
     public List<EggData> Eggs = [];
     public List<MonsterSkinItemData> MonsterSkins = [];
 
-    /// <summary>Start of the daily chest's period, in local time.</summary>
+    /// <summary>Start of the daily chest's period.</summary>
     public DateTime KoChestTimerOrigin;
     public List<string> SeenNews = [];
     public DateTime LastDailyRotationCalculatedTime;
 
-    /// <summary>Local time.</summary>
     public DateTime LastAdReardReceivedTime;
 
     /// <summary>The back end has no teams yet, so the repaired ones are to be stored at once.</summary>

@@ -36,7 +36,7 @@ public partial class MainMenuManager
     }
 
     public static bool IsPreviousMatchTimeValid(DateTime matchDataTimeStamp) =>
-        (Clock.Now - Clock.ToLocal(matchDataTimeStamp)).TotalSeconds <= GameConfig.MATCH_TICKET_CLIENT_EXPIRATION;
+        (Clock.UtcNow - Clock.ToUtc(matchDataTimeStamp)).TotalSeconds <= GameConfig.MATCH_TICKET_CLIENT_EXPIRATION;
 
     public static Task<bool> ValidateServerUID(string roomUID)
     {

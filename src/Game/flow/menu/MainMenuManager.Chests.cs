@@ -93,9 +93,9 @@ public partial class MainMenuManager
     private void StartUnlocking(ChestData chest)
     {
         User.ChestUnlocking = chest.ItemInstanceId;
-        chest.StartUnlockingTimestamp = Clock.Now;
+        chest.StartUnlockingTimestamp = Clock.UtcNow;
         if (Data.GetChestDef(chest.Id) is { } def)
-            GameManager.Instance.AddChestNotification(chest.ItemInstanceId, Clock.Now.AddSeconds(def.unlockTimeInSeconds));
+            GameManager.Instance.AddChestNotification(chest.ItemInstanceId, Clock.UtcNow.AddSeconds(def.unlockTimeInSeconds));
         OnUpdatePlayerData();
     }
 
@@ -105,7 +105,7 @@ public partial class MainMenuManager
         if (User.Chests.Count(owned => owned.Type == ChestData.ChestType.Daily) == 2)
         {
             User.DailyKillsCount -= chest.monstersToDefeat;
-            User.KoChestTimerOrigin = Clock.Now;
+            User.KoChestTimerOrigin = Clock.UtcNow;
         }
         else
         {

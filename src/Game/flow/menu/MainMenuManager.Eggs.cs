@@ -55,8 +55,8 @@ public partial class MainMenuManager
             Id = def.id.ToString(CultureInfo.InvariantCulture),
             Name = def.Name,
             ItemInstanceId = item.ItemInstanceId,
-            ObtainedTimestamp = Clock.ToLocal(item.PurchaseDate ?? Clock.UtcNow),
-            StartUnlockingTimestamp = isFirst ? Clock.Now : DateTime.MaxValue,
+            ObtainedTimestamp = Clock.ToUtc(item.PurchaseDate ?? Clock.UtcNow),
+            StartUnlockingTimestamp = isFirst ? Clock.UtcNow : DateTime.MaxValue,
         });
         User.SetEggUnlocking();
     }
@@ -65,9 +65,9 @@ public partial class MainMenuManager
     {
         Log.Info("Started unlocking this egg");
         var egg = FindEgg(instanceId);
-        egg?.StartUnlockingTimestamp = Clock.Now;
+        egg?.StartUnlockingTimestamp = Clock.UtcNow;
         if (Data.GetEggDef(egg?.Id) is { } def)
-            GameManager.Instance.AddEggNotification(Clock.Now.AddSeconds(def.unlockTimeInSeconds));
+            GameManager.Instance.AddEggNotification(Clock.UtcNow.AddSeconds(def.unlockTimeInSeconds));
         else
             Log.Error("eggDef not found for egg with ItemInstanceId: " + instanceId);
         User.SetEggUnlocking();
@@ -78,7 +78,7 @@ public partial class MainMenuManager
         if (FindEgg(instanceId) is not { } egg)
             Log.Error("[OpenEgg] - cloudscript has set " + instanceId + " to open, but its not in our inventory");
         else if (egg.StartUnlockingTimestamp == DateTime.MaxValue)
-            egg.StartUnlockingTimestamp = Clock.Now;
+            egg.StartUnlockingTimestamp = Clock.UtcNow;
     }
 
     private void Hatch(string instanceId, OpenEggResult result, Action<bool, OpenEggResult?>? callback)

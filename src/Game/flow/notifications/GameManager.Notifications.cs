@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace MonsterFive;
 
-/// <summary>Local notifications for chests and eggs that become ready. All dates are local time.</summary>
+/// <summary>Local notifications for chests and eggs that become ready.</summary>
 public partial class GameManager
 {
     internal const string NotificationCategory = "notification.category.chest";
@@ -63,7 +63,7 @@ public partial class GameManager
         {
             NotificationId = id,
             ChestId = chestId,
-            DueDate = DateTime.SpecifyKind(triggerDate, DateTimeKind.Local),
+            DueDate = triggerDate,
         });
         StoreNotifications();
     }
@@ -83,7 +83,7 @@ public partial class GameManager
         {
             Log.Warning("[GameManager] the stored notifications cannot be read: {0}", exception.Message);
         }
-        if (PendingChestNotifications.RemoveAll(pending => pending == null || pending.DueDate < Clock.Now) > 0)
+        if (PendingChestNotifications.RemoveAll(pending => pending == null || pending.DueDate < Clock.UtcNow) > 0)
             StoreNotifications();
     }
 }

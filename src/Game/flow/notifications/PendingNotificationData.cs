@@ -8,6 +8,5 @@ public class PendingNotificationData
     /// <summary>A chest's instance id, or "DailyChest", "AdChest" or "Egg".</summary>
     public string ChestId;
 
-    /// <summary>Local time.</summary>
     public DateTime DueDate;
 }

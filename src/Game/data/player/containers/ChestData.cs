@@ -23,10 +23,9 @@ public class ChestData
     public int monstersToDefeat;
     public ChestType Type;
 
-    /// <summary>Local time.</summary>
     public DateTime ObtainedTimestamp;
 
-    /// <summary>Local time; the greatest date while it is not being unlocked.</summary>
+    /// <summary>The greatest date while it is not being unlocked.</summary>
     public DateTime StartUnlockingTimestamp;
 
     /// <summary>Such a chest has no slot and no time: it opens as it is bought.</summary>

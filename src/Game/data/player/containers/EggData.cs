@@ -9,9 +9,8 @@ public class EggData
     public string Id;
     public string ItemInstanceId;
 
-    /// <summary>Local time.</summary>
     public DateTime ObtainedTimestamp;
 
-    /// <summary>Local time; the greatest date while it is not being hatched.</summary>
+    /// <summary>The greatest date while it is not being hatched.</summary>
     public DateTime StartUnlockingTimestamp;
 }

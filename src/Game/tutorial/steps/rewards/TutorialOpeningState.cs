@@ -17,7 +17,7 @@ public abstract class TutorialOpeningState : TutorialStateBase
 
     /// <summary>A countdown that ends in time is left alone. Started anew, it would ask gems for seconds that are over in the back end.</summary>
     protected static bool EndsInTime(ContainerSlot<ContainerState> slot, DateTime unlockTime) =>
-        slot.nextState == ContainerState.Unlocking && unlockTime <= Clock.Now + UnlockTime;
+        slot.nextState == ContainerState.Unlocking && unlockTime <= Clock.UtcNow + UnlockTime;
 
     protected void StartPulse()
     {

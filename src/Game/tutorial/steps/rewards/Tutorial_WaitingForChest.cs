@@ -66,7 +66,7 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
             Id = $"{chestDef.id}",
             Type = Enum.Parse<ChestData.ChestType>(chestDef.chestType, ignoreCase: true),
             ItemInstanceId = SubstituteId,
-            ObtainedTimestamp = Clock.Now,
+            ObtainedTimestamp = Clock.UtcNow,
             StartUnlockingTimestamp = DateTime.MaxValue,
             monstersToDefeat = chestDef.monstersToDefeat,
         };
@@ -83,10 +83,10 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
             if (!success)
                 Log.Error("Tutorial - Error executing unlock chest script");
         });
-        _chest.StartUnlockingTimestamp = Clock.Now;
+        _chest.StartUnlockingTimestamp = Clock.UtcNow;
         MainMenuManager.Instance.OnUpdatePlayerData();
         slot.nextState = ContainerState.Unlocking;
-        slot.SetUnlockTime(Clock.Now + UnlockTime);
+        slot.SetUnlockTime(Clock.UtcNow + UnlockTime);
     }
 
     /// <summary>The window also finishes for other chests, and for one that did not open.</summary>

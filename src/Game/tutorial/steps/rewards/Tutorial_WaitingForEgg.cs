@@ -58,8 +58,8 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
             Id = $"{id}",
             Name = eggDef.Name,
             ItemInstanceId = SubstituteId,
-            ObtainedTimestamp = Clock.Now,
-            StartUnlockingTimestamp = Clock.Now,
+            ObtainedTimestamp = Clock.UtcNow,
+            StartUnlockingTimestamp = Clock.UtcNow,
         });
         RequestUnlock(SubstituteId, then: () =>
         {
@@ -88,9 +88,9 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
     {
         if (eggSlot.nextState == ContainerState.Locked)
             RequestUnlock(egg.ItemInstanceId);
-        egg.StartUnlockingTimestamp = Clock.Now;
+        egg.StartUnlockingTimestamp = Clock.UtcNow;
         MainMenuManager.Instance.OnUpdatePlayerData();
-        eggSlot.m_unlockTime = Clock.Now + UnlockTime;
+        eggSlot.m_unlockTime = Clock.UtcNow + UnlockTime;
         eggSlot.nextState = ContainerState.Unlocking;
     }
 }

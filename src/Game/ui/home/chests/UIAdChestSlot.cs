@@ -65,7 +65,7 @@ public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
             Face.State = ChestState.Empty;
             return;
         }
-        _timeLeft = _userData.LastAdReardReceivedTime.AddHours(GameConfig.AD_CHEST_TIME_HOURS) - Clock.Now;
+        _timeLeft = _userData.LastAdReardReceivedTime.AddHours(GameConfig.AD_CHEST_TIME_HOURS) - Clock.UtcNow;
         if (_timeLeft < TimeSpan.Zero)
         {
             nextState = ContainerState.Locked;

@@ -95,8 +95,8 @@ public partial class UIChestActionsPopup
 
     private void OnAdChestOpen()
     {
-        User.LastAdReardReceivedTime = Clock.Now;
-        GameManager.Instance.AddAdChestNotification(Clock.Now.AddHours(GameConfig.AD_CHEST_TIME_HOURS));
+        User.LastAdReardReceivedTime = Clock.UtcNow;
+        GameManager.Instance.AddAdChestNotification(Clock.UtcNow.AddHours(GameConfig.AD_CHEST_TIME_HOURS));
         Hide();
         _chestSlot.CurrentState = ContainerState.Empty;
         AnalyticsEvents.AdView.Raise();

@@ -8,7 +8,6 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
     /// <summary>The chest shown last. It stays when the slot becomes empty.</summary>
     public ChestData? m_chestData;
 
-    /// <summary>Local time.</summary>
     public DateTime m_unlockTime;
 
     private UIChestActionsPopup _chestActionsPopup;
@@ -56,7 +55,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
             return;
         }
         SetUnlockTime(chestData.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds));
-        nextState = m_unlockTime > Clock.Now ? ContainerState.Unlocking : ContainerState.Unlocked;
+        nextState = m_unlockTime > Clock.UtcNow ? ContainerState.Unlocking : ContainerState.Unlocked;
     }
 
     /// <summary>While the time runs, a second more than is left.</summary>
@@ -90,7 +89,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         var chestId = m_chestData!.ItemInstanceId;
         var formerlyUnlocking = user.ChestUnlocking;
         var isEarly = currentState == ContainerState.Unlocking;
-        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.Now) : 0;
+        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow) : 0;
         if (isEarly && formerlyUnlocking != "" && formerlyUnlocking != chestId)
             Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
 
@@ -139,7 +138,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
     private void CountDown()
     {
         _nextUpdate = Clock.GameTime + 1;
-        _timeLeft = m_unlockTime - Clock.Now;
+        _timeLeft = m_unlockTime - Clock.UtcNow;
         if (_timeLeft <= TimeSpan.Zero)
         {
             nextState = ContainerState.Unlocked;

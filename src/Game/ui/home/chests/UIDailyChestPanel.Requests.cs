@@ -71,7 +71,7 @@ public partial class UIDailyChestPanel
         _localKoCount = result.killsCounter;
         const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (DateTime.TryParse(result.newKoChestTimerOrigin, CultureInfo.InvariantCulture, AsUtc, out var origin))
-            _userData.KoChestTimerOrigin = Clock.ToLocal(origin);
+            _userData.KoChestTimerOrigin = Clock.ToUtc(origin);
         else
             Log.Error("Error parsing newKoChestTimerOrigin when dailyChest requested");
     }

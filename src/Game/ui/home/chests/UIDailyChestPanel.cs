@@ -64,7 +64,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
         }
         nextState = _localKoCount < _chestData.monstersToDefeat ? States.Locked : States.Unlocked;
         ShowCount(_localKoCount);
-        if (dailyChests.Count == 1 && NextChestTime <= Clock.Now)
+        if (dailyChests.Count == 1 && NextChestTime <= Clock.UtcNow)
             RequestStackedChest();
     }
 
@@ -145,7 +145,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
             case States.Empty:
                 Face.State = ChestState.Timed;
                 // A chest that is due already, as a new player's is, is asked for at once.
-                if (NextChestTime > Clock.Now)
+                if (NextChestTime > Clock.UtcNow)
                     GameManager.Instance.AddDailyChestNotification(NextChestTime);
                 break;
             case States.Locked:
@@ -169,7 +169,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     {
         if (currentState != States.Empty)
             return;
-        var left = NextChestTime - Clock.Now;
+        var left = NextChestTime - Clock.UtcNow;
         var isDue = left <= TimeSpan.Zero;
         Face.Timer.Show(isDue ? TimeSpan.Zero : left);
         if (isDue && !_requestInProgress)

@@ -15,7 +15,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
     private EggData _containerData;
     private TimeSpan _totalTime;
 
-    protected override TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.Now;
+    protected override TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.UtcNow;
 
     protected override View? LockedView => User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet;
 
@@ -40,7 +40,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             CloseIfOpen();
             return;
         }
-        _uiSlot.m_unlockTime = Clock.Now + _totalTime;
+        _uiSlot.m_unlockTime = Clock.UtcNow + _totalTime;
         _uiSlot.nextState = ContainerState.Unlocking;
         SetState(ContainerState.Unlocking);
         User.SetEggUnlocking();

@@ -8,7 +8,6 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
     /// <summary>The egg shown last. It stays when the slot becomes empty.</summary>
     public EggData? m_EggData;
 
-    /// <summary>Local time.</summary>
     public DateTime m_unlockTime;
 
     private UIEggOpeningWindow _uiEggOpeningWindow;
@@ -65,7 +64,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
             return;
         var user = User;
         var isEarly = currentState == ContainerState.Unlocking;
-        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.Now) : 0;
+        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow) : 0;
         var request = new UseContainerRequest
         {
             ItemInstanceId = m_EggData!.ItemInstanceId,
@@ -127,7 +126,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
     {
         if (currentState != ContainerState.Unlocking)
             return;
-        var left = m_unlockTime - Clock.Now;
+        var left = m_unlockTime - Clock.UtcNow;
         if (left <= TimeSpan.Zero)
         {
             nextState = ContainerState.Unlocked;
