@@ -37,6 +37,17 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(Preferences.Has("SoundVolume"));
     }
 
+    /// <summary>The device's id in it is the only key to the player's account, and the folder may be one that others can read.</summary>
+    [Fact]
+    public void OnlyTheOwnerReadsThem()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        Preferences.SetText("DeviceId", "secret");
+        Preferences.Save();
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Stored));
+    }
+
     [Fact]
     public void ChangesAreWrittenWithinASecond()
     {

@@ -4,7 +4,8 @@ namespace MonsterFive.Engine;
 
 /// <summary>
 /// Files by path. A relative path starts at the program's folder, so "Assets/…" is found from wherever the game
-/// was started; backslashes count as slashes. Every write lands beside its target and is then renamed over it.
+/// was started; backslashes count as slashes. Every write lands beside its target and is then renamed over it. What the game writes is
+/// for its owner's eyes only, in whatever folder.
 /// </summary>
 public static class Files
 {
@@ -55,7 +56,7 @@ public static class Files
         var beside = $"{target}.{Guid.NewGuid():N}.tmp";
         try
         {
-            using (var stream = new FileStream(beside, FileMode.CreateNew, FileAccess.Write))
+            using (var stream = CreateForOwner(beside))
             {
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
@@ -96,6 +97,14 @@ public static class Files
             Log.Error("[Files] nothing will be kept for the next time: {0}", exception.Message);
             return Directory.CreateTempSubdirectory(identifier).FullName;
         }
+    }
+
+    private static FileStream CreateForOwner(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, options);
     }
 
     // The folder holds the id that the player's account goes by, so it is made for this user alone.
