@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using LiteNetLib;
+using LiteNetLib.Layers;
 
 namespace MonsterFive.Engine.Tests;
 
@@ -166,6 +167,26 @@ public sealed class BattleNetworkTests : SceneTest
         }
     }
 
+    /// <summary>The library makes room for all parts of a message when the first one comes.</summary>
+    [Fact]
+    public void ATinyDatagramThatAnnouncesAHugeMessageTakesNoMemory()
+    {
+        var hostile = new NetManager(new EventBasedNetListener(), new PartForger()) { DisconnectTimeout = NetClient.DisconnectTimeout, UpdateTime = 1 };
+        hostile.Start();
+        var peer = hostile.Connect("127.0.0.1", NetServer.Port, NetClient.ConnectionKey);
+        Until(() => _clients.Count == 1 && peer.ConnectionState == ConnectionState.Connected);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+
+        for (var message = 0; message < 100; message++)
+        {
+            peer.Send(new byte[8], DeliveryMethod.ReliableOrdered);
+            Run(2);
+        }
+
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 10_000_000);
+        hostile.Stop();
+    }
+
     [Fact]
     public void RandomMessagesFromTheServerNeverStopTheClient()
     {
@@ -220,6 +241,30 @@ public sealed class BattleNetworkTests : SceneTest
             NetServer.Flush();
             Step();
             Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Turns each message into the first of 65,535 parts.</summary>
+    private sealed class PartForger() : PacketLayerBase(0)
+    {
+        private const int ChannelHeaderBytes = 4;
+        private const byte Reliable = 1;
+        private const byte ReliableMerged = 2;
+        private const byte PartFlag = 0x80;
+
+        private byte _message;
+
+        public override void ProcessInboundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int length)
+        {
+        }
+
+        public override void ProcessOutBoundPacket(ref IPEndPoint endPoint, ref byte[] data, ref int offset, ref int length)
+        {
+            if (data[offset] is not (Reliable or ReliableMerged))
+                return;
+            data[offset] = Reliable | PartFlag;
+            byte[] numbers = [_message++, 0, 0, 0, 0xFF, 0xFF];
+            numbers.CopyTo(data, offset + ChannelHeaderBytes);
         }
     }
 

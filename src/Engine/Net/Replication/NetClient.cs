@@ -90,6 +90,7 @@ public static class NetClient
             MaxConnectAttempts = Math.Max(1, ConnectTimeout / 250),
             ReconnectDelay = 250,
             EnableStatistics = true,
+            MaxFragmentsCount = NetMessage.CountParts(ushort.MaxValue),
         };
         _manager.Start();
         ConnectAsync(_manager, Address, Port).Forget();

@@ -17,6 +17,14 @@ internal static class NetMessage
     /// <summary>Payload length and type, in front of every message.</summary>
     public const int HeaderBytes = 4;
 
+    /// <summary>The least that the library puts into each datagram of a long message.</summary>
+    private const int PartBytes = 1000;
+
+    /// <summary>
+    /// The datagrams that a message with so long a payload may take. The library makes room for as many as the first one announces.
+    /// </summary>
+    public static ushort CountParts(int payloadBytes) => (ushort)((payloadBytes + HeaderBytes) / PartBytes + 1);
+
     /// <summary>Makes a packet of one message in the writer's buffer.</summary>
     public static ReadOnlySpan<byte> Write<T>(PacketWriter writer, ushort type, T content, Action<PacketWriter, T> write)
     {

@@ -61,6 +61,7 @@ public static class NetServer
             UpdateTime = 10,
             PingInterval = 350,
             DisconnectTimeout = DisconnectTimeout,
+            MaxFragmentsCount = NetMessage.CountParts(MaxMessageBytes),
         };
         if (!_manager.Start(address, IPAddress.IPv6None, port))
             throw new IOException($"UDP port {port} cannot be opened");
