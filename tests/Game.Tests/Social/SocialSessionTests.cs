@@ -154,6 +154,31 @@ public sealed class SocialSessionTests : GameTest
         Assert.Equal([invitation.Id], accepted);
     }
 
+    /// <summary>A friend who challenges and withdraws without pause.</summary>
+    [Fact]
+    public void ACrowdOfEventsDoesNotHoldUpTheFrame()
+    {
+        const int count = 2000;
+        LogIn();
+        var handled = 0;
+        Client.FriendPresenceStateChangedEvent += (_, _, _) => handled++;
+        for (var i = 0; i < count; i++)
+            Server.Send(new PresenceStateChangedEvent { PlayerId = "a", DisplayName = "Ada" }.Serialize);
+        // All should wait in the queue of one frame; on a busy machine fewer do, which proves less.
+        Thread.Sleep(200);
+
+        var most = 0;
+        var before = 0;
+        Pump(() =>
+        {
+            most = Math.Max(most, handled - before);
+            before = handled;
+            return handled == count;
+        });
+
+        Assert.InRange(most, 1, 100);
+    }
+
     [Fact]
     public void UnansweredPingsMakeTheConnectionUnreliableAndThenEndIt()
     {

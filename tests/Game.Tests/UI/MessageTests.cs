@@ -18,6 +18,19 @@ public class MessageTests : UITest
     }
 
     [Fact]
+    public void TheSameToastShowsOnce()
+    {
+        for (var i = 0; i < 5; i++)
+            UISystem.ShowToast("again");
+        Step();
+        Assert.Single(Scenes.FindAll<ToastFace>());
+        Player.Wait(3);
+        UISystem.ShowToast("again");
+        Step();
+        Assert.Single(Scenes.FindAll<ToastFace>());
+    }
+
+    [Fact]
     public void ToastsTooltipsAndThePopupComeBackInTheNextScene()
     {
         for (var scene = 0; scene < 2; scene++)

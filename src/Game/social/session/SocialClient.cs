@@ -13,6 +13,9 @@ public partial class SocialClient : TcpConnection
 {
     public const int MaxFriends = 40;
 
+    /// <summary>Answers and events that one frame handles. More than this only comes from somebody who wants to hold it up.</summary>
+    private const int MaxCallbacksPerFrame = 50;
+
     public enum States
     {
         Connected,
@@ -88,7 +91,8 @@ public partial class SocialClient : TcpConnection
     /// <summary>The main thread's step; call it once a frame.</summary>
     public void Update()
     {
-        while (_pendingCallbacks.TryDequeue(out var callback))
+        // Not what comes meanwhile, or a busy sender would keep the frame from ending.
+        for (var due = Math.Min(_pendingCallbacks.Count, MaxCallbacksPerFrame); due > 0 && _pendingCallbacks.TryDequeue(out var callback); due--)
             RunLoggingErrors(callback);
 
         if (State == States.Connected)

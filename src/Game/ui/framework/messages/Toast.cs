@@ -22,6 +22,8 @@ public sealed class Toast : UIComponent
         return new("Toast", Place.Bottom(0, FirstY)) { Components = [toast], Children = [pill] };
     }
 
+    internal bool Shows(string text) => Object.Active && _face.Text == text;
+
     internal void Show(string text)
     {
         _face.Text = text;

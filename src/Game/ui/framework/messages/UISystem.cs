@@ -28,10 +28,13 @@ public static partial class UISystem
         _toastPool = new SimplePool(Assets.Get<Template>(ToastAddress)!, PooledToasts, grow: true, _toastLayer, keepPosition: true);
     }
 
+    /// <summary>A text that shows already is not shown twice.</summary>
     public static void ShowToast(string text)
     {
         if (_toastLayer.IsNullOrDestroyed())
             Init();
+        if (_toastPool.pool.Exists(toast => toast.Get<Toast>()!.Shows(text)))
+            return;
         foreach (var toast in _toastPool.pool)
             toast.Get<Toast>()!.MakeRoom();
         _toastPool.Get()!.Get<Toast>()!.Show(text);
