@@ -8,6 +8,7 @@ internal sealed class PlayerCalls(TitleData titleData)
 {
     private const int MaxTextLength = 300_000;
     private const int MaxKeys = 50;
+    private const int MaxKeyLength = 64;
 
     public object GetCombinedInfo(Call call) => call.AsPlayer(player =>
     {
@@ -53,8 +54,8 @@ internal sealed class PlayerCalls(TitleData titleData)
         var allowedKeys = Math.Max(MaxKeys, player.CountKeys(readOnly: false));
         foreach (var (key, value) in data)
         {
-            if (value?.Length > MaxTextLength)
-                throw new BadArgumentException("A text is too long");
+            if (value?.Length > MaxTextLength || key.Length > MaxKeyLength)
+                throw new BadArgumentException("A key or a text is too long");
             if (value == null)
                 player.RemoveText(key, readOnly: false);
             else

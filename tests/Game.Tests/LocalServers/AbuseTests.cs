@@ -58,6 +58,12 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
             player.Post("/Client/UpdateUserData", Json.Write(new { Data = keys.ToDictionary(key => $"key{key}", _ => "text") })).Status;
     }
 
+    [Theory]
+    [InlineData(64, 200)]
+    [InlineData(65, 400)]
+    public void AKeyHasAShortName(int length, int status) =>
+        Assert.Equal(status, servers.LogIn().Post("/Client/UpdateUserData", Json.Write(new { Data = new Dictionary<string, string> { [new('k', length)] = "" } })).Status);
+
     [Fact]
     public async Task ANameIsFoundWhenAllShortOnesAreTaken()
     {
