@@ -38,6 +38,7 @@ internal sealed class HttpServer : IAsyncDisposable
         {
             options.Listen(IPAddress.Loopback, port);
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
+            options.Limits.MaxConcurrentConnections = ConnectionLimit.PerPort;
         });
         var application = builder.Build();
         application.Use(RefuseWebPages);

@@ -12,6 +12,9 @@ internal static class LocalServerProcess
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 
+    /// <summary>More than one, since a password takes long to check.</summary>
+    private const int HttpWorkers = 4;
+
     /// <summary>Held from the decision to end until the process is gone.</summary>
     private static FileStream? _lease;
 
@@ -32,9 +35,10 @@ internal static class LocalServerProcess
         });
         using var battles = new BattleServer(store, settings);
         using var social = new SocialServer(settings.Ports.Social, store, settings.Speed);
+        var requests = new RequestQueue(HttpWorkers);
         await using var http = await HttpServer.Start(settings.Ports.Http,
-            new BackEndRoutes(store, titleData, settings.StartProgress).Map,
-            new MatchmakerRoutes(new(store, battles, social, settings)).Map);
+            new BackEndRoutes(store, titleData, settings.StartProgress, requests).Map,
+            new MatchmakerRoutes(new(store, battles, social, settings), requests).Map);
 
         var ports = new ServerPorts(http.Port, social.Port, battles.Port, echo.Port);
         StoreClaim.WritePorts(Files.DataFolder, ports);

@@ -7,7 +7,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>The hosted back end's HTTP interface.</summary>
-internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress)
+internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress, RequestQueue requests)
 {
     /// <summary>Tells the game to try again.</summary>
     private const int Unavailable = 1123;
@@ -54,7 +54,8 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
         {
             var arguments = await RequestBody.Read(request);
             var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
-            var data = call(new(store, arguments, ticket, (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString()));
+            var requestId = (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString();
+            var data = await requests.Run(() => call(new(store, arguments, ticket, requestId)));
             await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
         catch (CallRefusedException refusal)

@@ -4,6 +4,7 @@ namespace MonsterFive.LocalServers;
 internal sealed class Contestant
 {
     private volatile bool _hasJoined;
+    private volatile bool _hasLeft;
 
     /// <summary>As the other side sees it.</summary>
     public required MatchMakingPlayerData Player { get; init; }
@@ -21,5 +22,12 @@ internal sealed class Contestant
     {
         get => _hasJoined;
         set => _hasJoined = value;
+    }
+
+    /// <summary>The player has begun another battle and may not come back. Written by the matchmaker, read by the battle thread.</summary>
+    public bool HasLeft
+    {
+        get => _hasLeft;
+        set => _hasLeft = value;
     }
 }

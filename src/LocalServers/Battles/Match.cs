@@ -17,6 +17,10 @@ internal sealed class Match(string arenaId, Contestant first, Contestant second)
 
     public IReadOnlyList<Contestant> Contestants { get; } = [first, second];
 
+    /// <summary>The player's side; none for a stranger, nor for a bot.</summary>
+    public Contestant? FindPerson(string player) =>
+        Contestants.FirstOrDefault(contestant => contestant.Ticket != null && contestant.Player.PlayerId == player);
+
     /// <summary>The step of the tutorial for which the first contestant fights; none for a normal battle.</summary>
     public TutorialStep.WinBattle? Tutorial { get; init; }
 

@@ -77,14 +77,16 @@ internal sealed class Room
 
     private bool IsDeserted => _audience.Count == 0 && !_match.AwaitsPlayer;
 
+    private bool IsAbandoned => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasLeft);
+
     private bool IsComplete => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasJoined);
 
     public int NextEntityId() => ++_lastEntityId;
 
     public Fighter GetFighter(MonsterController monster) => Fighters[monster.PlayerNumber];
 
-    /// <summary>Whose player has this ticket; none for a stranger's.</summary>
-    public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket);
+    /// <summary>Whose player has this ticket; none for a stranger's, nor for that of a player who has another battle now.</summary>
+    public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket && !fighter.Contestant.HasLeft);
 
     /// <summary>Shows the battle as it stands to a player who has come, or come back.</summary>
     public void Join(Fighter fighter, NetServerConnection connection)
@@ -126,13 +128,14 @@ internal sealed class Room
 
     public void Step()
     {
+        DismissWhoHasLeft();
         if (IsOver || !TryKeepPace() || (IsFighting && _holds?.Update() == true))
             return;
         Battle.TimeInCurrentState += StepTime;
         var time = Battle.TimeInCurrentState;
         switch (Battle.CurrentState)
         {
-            case null when time >= JoinTimeout * Speed && !_match.AwaitsPlayer:
+            case null when IsAbandoned || (time >= JoinTimeout * Speed && !_match.AwaitsPlayer):
                 Close();
                 break;
             case Battle.States.PREBATTLE when time >= PreparationTime:
@@ -202,6 +205,17 @@ internal sealed class Room
         foreach (var connection in _audience)
             connection.KeepPace(StepTime);
         return true;
+    }
+
+    private void DismissWhoHasLeft()
+    {
+        foreach (var fighter in Fighters)
+        {
+            if (!fighter.Contestant.HasLeft || fighter.Player.Owner is not { } connection || !_audience.Contains(connection))
+                continue;
+            Leave(connection);
+            connection.Close();
+        }
     }
 
     private void ShowObjects(Fighter fighter, NetServerConnection connection)

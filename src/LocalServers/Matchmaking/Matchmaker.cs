@@ -3,8 +3,11 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
-internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer social, ServerSettings settings)
+internal sealed class Matchmaker
 {
+    /// <summary>The text that tells a player that the friend no longer searches. The game shows it in the player's language.</summary>
+    private const string FriendLeft = "friend_left_mm_state";
+
     private const string Address = "127.0.0.1";
 
     /// <summary>A search gets a bot after a random number of seconds between these two.</summary>
@@ -21,33 +24,49 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     private const string LastBotKey = "LastBot";
 
     private readonly Lock _lock = new();
+    private readonly Store _store;
+    private readonly BattleServer _battles;
+    private readonly SocialServer _social;
+    private readonly ServerSettings _settings;
     private readonly Dictionary<string, Search> _searches = [];
     private readonly List<Match> _matches = [];
 
+    public Matchmaker(Store store, BattleServer battles, SocialServer social, ServerSettings settings)
+    {
+        _store = store;
+        _battles = battles;
+        _social = social;
+        _settings = settings;
+        social.LoggedOut = Doubt;
+    }
+
     public ClientCreateTicketResponse Start(string session, string partyPass, bool ignoreBots)
     {
-        var (id, withoutBots, tutorial) = store.Run(transaction =>
+        var (id, refusesBots, tutorial) = _store.Run(transaction =>
         {
             var player = FindPlayer(transaction, session);
             if (player.ReadUserData().MonsterPool.Count == 0)
                 throw new BadArgumentException("There is no monster to fight with");
-            var refusesBots = ignoreBots && player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString;
-            return (player.Id, partyPass != "" || refusesBots, FindTutorialBattle(player));
+            var mayIgnoreBots = player.GetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) == bool.TrueString;
+            return (player.Id, ignoreBots && mayIgnoreBots, FindTutorialBattle(player));
         });
-        var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / settings.Speed;
+        // The pass proves nothing: it is the challenger's public id.
+        var challenge = partyPass == "" ? null : _social.FindAcceptedChallenge(id) ?? throw new BadArgumentException("There is no accepted challenge");
+        var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / _settings.Speed;
         var search = new Search
         {
             Ticket = Secrets.MakeTicket(),
             PlayerId = id,
-            PartyPass = partyPass,
-            AgreedOpponent = partyPass == "" ? null : social.TakeAgreedOpponent(id),
-            BotDeadline = withoutBots ? double.PositiveInfinity : Clock.RealTime + wait,
+            Challenge = challenge,
+            BotDeadline = refusesBots || challenge != null ? double.PositiveInfinity : Clock.RealTime + wait,
             Tutorial = tutorial,
             LastAsked = Clock.RealTime,
         };
         lock (_lock)
         {
-            Forget(old => old.PlayerId == id || Clock.RealTime - old.LastAsked > PollTimeout);
+            ForgetSilent();
+            foreach (var former in _searches.Values.Where(former => former.PlayerId == id))
+                _searches.Remove(former.Ticket);
             _searches.Add(search.Ticket, search);
         }
         return new() { Ticket = search.Ticket, ErrorMessage = "", Status = PlayerMatchmakingStatus.INITIALIZING };
@@ -58,10 +77,15 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     {
         lock (_lock)
         {
-            Forget(search => Clock.RealTime - search.LastAsked > PollTimeout);
+            ForgetSilent();
             if (!_searches.TryGetValue(ticket, out var search))
                 throw new BadArgumentException("The search is unknown or has ended");
             search.LastAsked = Clock.RealTime;
+            if (search.Match == null && HasFriendLeft(search))
+            {
+                Forget(search);
+                throw new BadArgumentException(FriendLeft);
+            }
             if (search is { Match: null, HasWaited: true })
                 FindOpponent(search);
             search.HasWaited = true;
@@ -73,17 +97,22 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     public bool Cancel(string ticket)
     {
         lock (_lock)
-            return _searches.TryGetValue(ticket, out var search) && search.Match == null && _searches.Remove(ticket);
+        {
+            if (!_searches.TryGetValue(ticket, out var search) || search.Match != null)
+                return false;
+            Forget(search);
+            return true;
+        }
     }
 
     /// <summary>Whether the player has a battle in this room that still runs. It then waits for the player.</summary>
     public bool IsFighting(string session, string room)
     {
-        var player = store.Run(transaction => FindPlayer(transaction, session).Id);
+        var player = _store.Run(transaction => FindPlayer(transaction, session).Id);
         lock (_lock)
         {
             var running = _matches.Find(match => match.Id == room && !match.IsOver);
-            if (running == null || !running.Contestants.Any(contestant => contestant.Player.PlayerId == player))
+            if (running?.FindPerson(player) is not { HasLeft: false })
                 return false;
             running.AwaitPlayer();
             return true;
@@ -100,31 +129,63 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         _ => throw new BadArgumentException("This step of the tutorial has no battle"),
     };
 
-    private void Forget(Func<Search, bool> isOver)
+    /// <summary>A player who may have closed the game is found only after it has asked again.</summary>
+    private void Doubt(string player)
     {
-        foreach (var search in _searches.Values.Where(isOver))
-            _searches.Remove(search.Ticket);
+        lock (_lock)
+        {
+            foreach (var search in _searches.Values.Where(search => search.PlayerId == player))
+                search.HasWaited = false;
+        }
+    }
+
+    private void ForgetSilent()
+    {
+        foreach (var search in _searches.Values.Where(search => Clock.RealTime - search.LastAsked > PollTimeout))
+            Forget(search);
+    }
+
+    private void Forget(Search search)
+    {
+        _searches.Remove(search.Ticket);
+        search.Challenge?.End();
+    }
+
+    /// <summary>Also if the friend's game has accepted but does not begin to search.</summary>
+    private bool HasFriendLeft(Search search)
+    {
+        if (search.Challenge is not { } challenge)
+            return false;
+        var isAwaited = challenge.Bot != null || Clock.RealTime - challenge.AcceptedAt <= PollTimeout;
+        return challenge.IsOver || !(isAwaited || _searches.Values.Any(other => other != search && other.Challenge == challenge));
     }
 
     private void FindOpponent(Search search)
     {
-        var opponent = settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => BelongTogether(search, other));
-        if (opponent == null && search is { ChallengedBot: null, Tutorial: null } && Clock.RealTime < search.BotDeadline)
+        var opponent = _settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => BelongTogether(search, other));
+        var needsNoWait = search.Tutorial != null || search.Challenge?.Bot != null;
+        if (opponent == null && !needsNoWait && Clock.RealTime < search.BotDeadline)
             return;
-        var match = store.Run(transaction => Arrange(transaction, search, opponent));
+        var match = _store.Run(transaction => Arrange(transaction, search, opponent));
         search.Match = match;
+        search.Challenge?.End();
         if (opponent != null)
             opponent.Match = match;
         _matches.RemoveAll(old => old.IsOver);
+        // One battle at a time: whoever gets a new one has left the old.
+        foreach (var old in _matches)
+        {
+            foreach (var contestant in match.Contestants)
+                old.FindPerson(contestant.Player.PlayerId)?.HasLeft = true;
+        }
         _matches.Add(match);
-        battles.Open(match);
+        _battles.Open(match);
     }
 
     private static bool BelongTogether(Search search, Search other)
     {
         var isWaiting = other != search && other is { Match: null, HasWaited: true };
-        var allowEachOther = search.Allows(other.PlayerId) && other.Allows(search.PlayerId);
-        return isWaiting && allowEachOther && other.PartyPass == search.PartyPass;
+        return isWaiting && search.Tutorial == null && other.Tutorial == null && other.Challenge == search.Challenge;
     }
 
     private Match Arrange(StoreTransaction transaction, Search search, Search? opponent)
@@ -134,13 +195,13 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         var first = Invite(transaction, search);
         var second = opponent != null
             ? Invite(transaction, opponent)
-            : InviteBot(new(transaction, search.ChallengedBot ?? ChooseBot(transaction, first.Player)), first);
-        var match = new Match(first.Player.ArenaLevel.ToString(), first, second) { IsFriendly = search.PartyPass != "" };
+            : InviteBot(new(transaction, search.Challenge?.Bot ?? ChooseBot(transaction, first.Player)), first);
+        var match = new Match(first.Player.ArenaLevel.ToString(), first, second) { IsFriendly = search.Challenge != null };
         foreach (var contestant in match.Contestants)
         {
             if (contestant.Ticket != null)
                 new PlayerRecord(transaction, contestant.Player.PlayerId).SetText(GameConfig.RECONNECTION_DATA,
-                    $"{match.ArenaId}@{contestant.Ticket}@{Address}:{battles.Port}@{match.Id}");
+                    $"{match.ArenaId}@{contestant.Ticket}@{Address}:{_battles.Port}@{match.Id}");
         }
         return match;
     }
@@ -197,7 +258,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
     private ClientMatchmakeResponse Describe(Search search)
     {
         if (search.Match is not { } match)
-            return new() { Status = search.PartyPass == "" ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
+            return new() { Status = search.Challenge == null ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
         var contestants = match.Contestants.ToLookup(contestant => contestant.Ticket == search.Ticket);
         // Without an address, or the game would join again.
         if (contestants[true].Single().HasJoined)
@@ -206,7 +267,7 @@ internal sealed class Matchmaker(Store store, BattleServer battles, SocialServer
         {
             Status = PlayerMatchmakingStatus.MATCHED,
             ServerAddress = Address,
-            ServerPort = battles.Port,
+            ServerPort = _battles.Port,
             Ticket = search.Ticket,
             RoomUID = match.Id,
             ArenaId = match.ArenaId,

@@ -6,7 +6,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>The matchmaker's HTTP interface. Refusals are answers too: an HTTP error would end the game's search in an error.</summary>
-internal sealed class MatchmakerRoutes(Matchmaker matchmaker)
+internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue requests)
 {
     private const int Version = 1;
 
@@ -23,12 +23,13 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker)
         void MapPost(string route, Func<Arguments, object> call) => routes.MapPost(route, context => Answer(context, call));
     }
 
-    private static async Task Answer(HttpContext context, Func<Arguments, object> call)
+    private async Task Answer(HttpContext context, Func<Arguments, object> call)
     {
         object answer;
         try
         {
-            answer = call(await RequestBody.Read(context.Request));
+            var arguments = await RequestBody.Read(context.Request);
+            answer = await requests.Run(() => call(arguments));
         }
         catch (BadArgumentException fault)
         {

@@ -7,17 +7,11 @@ internal sealed class Search
 
     public required string PlayerId { get; init; }
 
-    /// <summary>Friends who search for each other share one; empty for an open search.</summary>
-    public required string PartyPass { get; init; }
+    /// <summary>The accepted challenge for whose other side the player searches; none for an open search.</summary>
+    public required AcceptedChallenge? Challenge { get; init; }
 
     /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
     public required double BotDeadline { get; init; }
-
-    /// <summary>After an accepted challenge, the only opponent allowed. The party pass proves nothing: it is the challenger's public id.</summary>
-    public AgreedOpponent? AgreedOpponent { get; init; }
-
-    /// <summary>The bot that has accepted the player's challenge; it is the opponent at once.</summary>
-    public string? ChallengedBot => AgreedOpponent is { IsBot: true } bot ? bot.Id : null;
 
     /// <summary>The step of the tutorial that the player is at; its opponent comes at once, and no other.</summary>
     public TutorialStep.WinBattle? Tutorial { get; init; }
@@ -29,6 +23,4 @@ internal sealed class Search
     public bool HasWaited { get; set; }
 
     public Match? Match { get; set; }
-
-    public bool Allows(string opponentId) => Tutorial == null && (AgreedOpponent == null || AgreedOpponent.Id == opponentId);
 }

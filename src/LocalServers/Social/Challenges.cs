@@ -7,8 +7,8 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
 {
     private readonly List<Invitation> _open = [];
 
-    /// <summary>By player: the other side of the last accepted challenge, until the matchmaker asks for it.</summary>
-    private readonly Dictionary<string, AgreedOpponent> _agreedOpponents = [];
+    /// <summary>By player: the last accepted challenge.</summary>
+    private readonly Dictionary<string, AcceptedChallenge> _accepted = [];
 
     public bool Open(string player, string other, ChallengeResponse response)
     {
@@ -37,8 +37,9 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         if (FindOpen(player) is not { } invitation || invitation.Id != invitationId || invitation.ReceiverPlayerId != player)
             return false;
         End(invitation, InvitationStates.Accepted, tell: invitation.SenderPlayerId);
-        _agreedOpponents[invitation.SenderPlayerId] = new(player, friendships.IsBot(player));
-        _agreedOpponents[player] = new(invitation.SenderPlayerId, IsBot: false);
+        EndAccepted(invitation.SenderPlayerId);
+        EndAccepted(player);
+        _accepted[player] = _accepted[invitation.SenderPlayerId] = new(friendships.IsBot(player) ? player : null);
         // Games do not report a friendly battle themselves.
         friendships.SetPresence(invitation.SenderPlayerId, PlayerPresenceState.InGame);
         friendships.SetPresence(player, PlayerPresenceState.InGame);
@@ -65,7 +66,11 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         return true;
     }
 
-    public AgreedOpponent? TakeAgreedOpponent(string player) => _agreedOpponents.Remove(player, out var opponent) ? opponent : null;
+    /// <summary>The player's last accepted challenge, which may be over.</summary>
+    public AcceptedChallenge? FindAccepted(string player) => _accepted.GetValueOrDefault(player);
+
+    /// <summary>The player does something else than to search for the friend.</summary>
+    public void EndAccepted(string player) => FindAccepted(player)?.End();
 
     private Invitation? FindOpen(string player) =>
         _open.Find(invitation => invitation.SenderPlayerId == player || invitation.ReceiverPlayerId == player);

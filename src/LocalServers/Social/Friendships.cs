@@ -5,6 +5,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>Friend lists and the events about them. The store keeps a row for each side; events leave once a change is saved.</summary>
 internal sealed class Friendships(Store store, OnlinePlayers online, Action<Action> scheduleBotAnswer)
 {
+    /// <summary>Requests that may wait for one player's answer, so that strangers cannot fill the list.</summary>
+    private const int MaxWaitingRequests = 10;
+
     public List<Friend> List(string player) => store.Run(transaction => transaction.Select($"""
         SELECT id, name, is_bot, status FROM friends JOIN players ON id = friend WHERE player = {player} ORDER BY friends.rowid
         """, row => new Friend
@@ -113,7 +116,9 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
             return AddFriendResponse.ErrorCodes.Unknown;
         if (List(player).Count >= SocialClient.MaxFriends)
             return AddFriendResponse.ErrorCodes.PlayerMaxFriends;
-        if (List(other).Count >= SocialClient.MaxFriends)
+        var others = List(other);
+        var waiting = others.Count(friend => friend.CurrentConfirmationStatus == ConfirmationStatus.PendingIn);
+        if (others.Count >= SocialClient.MaxFriends || waiting >= MaxWaitingRequests)
             return AddFriendResponse.ErrorCodes.FriendMaxFriends;
         return AddFriendResponse.ErrorCodes.Ok;
     }

@@ -9,7 +9,7 @@ internal static class ShopStock
     public const string ExperienceType = "EXP";
     public const string RaceKey = "monsterRaceId";
 
-    /// <summary>When the player's game last fetched the shop.</summary>
+    /// <summary>When the player's game first fetched the shop on the last day on which it did.</summary>
     internal const string LastFetchKey = "LastShopFetch";
 
     private static readonly Offer StarterOffer = new()
@@ -46,8 +46,9 @@ internal static class ShopStock
         var hasOffer = !player.HasClaimed(StarterOffer.UID!);
         var lastFetch = player.GetDate(LastFetchKey);
         var shop = new Shop { newOfferAdded = hasOffer && lastFetch == null, newDailyRotation = lastFetch < Clock.UtcNow.Date };
-        player.SetDate(LastFetchKey, Clock.UtcNow);
-
+        // Once a day: reading the shop must not wait for the disk.
+        if (lastFetch?.Date != Clock.UtcNow.Date)
+            player.SetDate(LastFetchKey, Clock.UtcNow);
         if (hasOffer)
             shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
+using System.Threading.RateLimiting;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
@@ -11,6 +12,10 @@ internal sealed class SocialConnection : IDisposable
     private const int MaxRequestBytes = 4096;
     private const int MaxQueuedFrames = 1024;
 
+    /// <summary>A game that opens its menu asks for less than ten things at once. Whoever asks for more has to wait; pings do not count.</summary>
+    private const int MaxRequestsAtOnce = 30;
+    private const double MaxRequestsPerSecond = 10;
+
     private static readonly TimeSpan LoginTimeout = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan SilenceTimeout = TimeSpan.FromSeconds(60);
 
@@ -18,18 +23,27 @@ internal sealed class SocialConnection : IDisposable
     private static readonly TimeSpan FinishTimeout = TimeSpan.FromSeconds(2);
 
     private readonly Socket _socket;
-    private readonly Action<SocialConnection, PlayerRequestBase> _handle;
+    private readonly Func<SocialConnection, PlayerRequestBase, CancellationToken, Task> _handle;
+    private readonly TokenBucketRateLimiter _requestLimit;
     private readonly byte[] _buffer = new byte[MaxRequestBytes];
     private readonly Channel<byte[]> _outgoing = Channel.CreateBounded<byte[]>(MaxQueuedFrames);
     private readonly TaskCompletionSource _closing = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource _timeout = new(LoginTimeout, Clock.Provider);
     private readonly Task _writing;
 
+    /// <param name="speed">How many times faster than real the game may ask.</param>
     /// <param name="handle">Gets each request. It throws a <see cref="ProtocolViolationException"/> to end the connection.</param>
-    public SocialConnection(Socket socket, Action<SocialConnection, PlayerRequestBase> handle)
+    public SocialConnection(Socket socket, double speed, Func<SocialConnection, PlayerRequestBase, CancellationToken, Task> handle)
     {
         _socket = socket;
         _handle = handle;
+        _requestLimit = new(new()
+        {
+            TokenLimit = MaxRequestsAtOnce,
+            TokensPerPeriod = 1,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(1 / (MaxRequestsPerSecond * speed)),
+            QueueLimit = 1,
+        });
         _writing = WriteFrames();
     }
 
@@ -93,15 +107,21 @@ internal sealed class SocialConnection : IDisposable
     {
         _socket.Dispose();
         _timeout.Dispose();
+        _requestLimit.Dispose();
     }
 
     private async Task ReadFrames(CancellationToken cancellation)
     {
-        var frames = new PacketProtocol(MaxRequestBytes) { MessageArrived = OnPayload };
+        var payloads = new Queue<byte[]>();
+        var frames = new PacketProtocol(MaxRequestBytes) { MessageArrived = payloads.Enqueue };
         try
         {
             while (await _socket.ReceiveAsync(_buffer, cancellation) is > 0 and var size)
+            {
                 frames.DataReceived(_buffer, 0, size);
+                while (!IsClosing && payloads.TryDequeue(out var payload))
+                    await Handle(payload, cancellation);
+            }
         }
         catch (ProtocolViolationException exception)
         {
@@ -119,13 +139,14 @@ internal sealed class SocialConnection : IDisposable
         }
     }
 
-    private void OnPayload(byte[] payload)
+    private async Task Handle(byte[] payload, CancellationToken cancellation)
     {
-        if (IsClosing)
-            return;
         // Only whole requests count: a trickle of single bytes keeps no connection open.
         _timeout.CancelAfter(SilenceTimeout);
-        _handle(this, ParseRequest(payload));
+        var request = ParseRequest(payload);
+        if (request.type != PlayerRequestTypes.Ping)
+            await _requestLimit.AcquireAsync(permitCount: 1, cancellation);
+        await _handle(this, request, cancellation);
     }
 
     private static PlayerRequestBase ParseRequest(byte[] payload)

@@ -10,20 +10,24 @@ internal sealed class SocialServer : IDisposable
     /// <summary>Seconds until a bot accepts a friendship or a challenge.</summary>
     private const double BotAnswerTime = 2;
 
+    private static readonly TimeSpan AcceptRetryPause = TimeSpan.FromMilliseconds(100);
+
     private readonly Lock _lock = new();
+    private readonly RequestQueue _requests = new(workers: 1);
     private readonly CancellationTokenSource _stopping = new();
     private readonly TcpListener _listener;
     private readonly Store _store;
-    private readonly TimeSpan _botDelay;
+    private readonly double _speed;
     private readonly OnlinePlayers _online = new();
     private readonly Friendships _friendships;
     private readonly Challenges _challenges;
+    private int _connections;
 
-    /// <param name="speed">How many times faster than real the bots answer.</param>
+    /// <param name="speed">How many times faster than real bots answer and games ask.</param>
     public SocialServer(int port, Store store, double speed)
     {
         _store = store;
-        _botDelay = TimeSpan.FromSeconds(BotAnswerTime / speed);
+        _speed = speed;
         _friendships = new(store, _online, ScheduleBotAnswer);
         _challenges = new(store, _online, _friendships, ScheduleBotAnswer);
         _listener = new(IPAddress.Loopback, port);
@@ -42,11 +46,14 @@ internal sealed class SocialServer : IDisposable
         }
     }
 
-    /// <summary>The other side of this player's accepted challenge, if any. It is handed out once.</summary>
-    public AgreedOpponent? TakeAgreedOpponent(string playerId)
+    /// <summary>Called with the id of each player whose session has ended.</summary>
+    public Action<string>? LoggedOut { get; set; }
+
+    /// <summary>The challenge that lets the player search for a friend; none if there never was one. It may be over.</summary>
+    public AcceptedChallenge? FindAcceptedChallenge(string playerId)
     {
         lock (_lock)
-            return _challenges.TakeAgreedOpponent(playerId);
+            return _challenges.FindAccepted(playerId);
     }
 
     public void Dispose()
@@ -63,13 +70,23 @@ internal sealed class SocialServer : IDisposable
             try
             {
                 var socket = await _listener.AcceptSocketAsync().ConfigureAwait(false);
-                Task.Run(() => Serve(new(socket, Handle))).Forget();
+                if (Interlocked.Increment(ref _connections) <= ConnectionLimit.PerPort)
+                    Task.Run(() => Serve(new(socket, _speed, Handle))).Forget();
+                else
+                    Refuse(socket);
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException)
             {
-                // The caller hung up before it was accepted, or this server was closed.
+                // The caller hung up before it was accepted, this server was closed, or the system has no socket left for now.
+                await Task.Delay(AcceptRetryPause).ConfigureAwait(false);
             }
         }
+    }
+
+    private void Refuse(Socket socket)
+    {
+        Interlocked.Decrement(ref _connections);
+        socket.Dispose();
     }
 
     private async Task Serve(SocialConnection connection)
@@ -80,9 +97,10 @@ internal sealed class SocialServer : IDisposable
             RunLocked(() => LogOut(connection));
             await connection.Finish();
         }
+        Interlocked.Decrement(ref _connections);
     }
 
-    private void Handle(SocialConnection connection, PlayerRequestBase request)
+    private async Task Handle(SocialConnection connection, PlayerRequestBase request, CancellationToken cancellation)
     {
         var isLogin = request.type == PlayerRequestTypes.Authenticate;
         var isLoggedIn = connection.PlayerId != null;
@@ -93,20 +111,26 @@ internal sealed class SocialServer : IDisposable
         response.id = request.id;
         if (request.type == PlayerRequestTypes.Ping)
         {
-            // Outside the lock: a slow disk must not look like a lost connection.
+            // It waits for nobody: a slow disk or a crowd must not look like a lost connection.
             response.success = true;
             connection.Send(response);
             return;
         }
+        var isAccepted = await _requests.Run(() => Answer(connection, request.CustomData, response), cancellation);
+        if (isLogin && !isAccepted)
+            connection.Close();
+    }
 
+    /// <summary>False for a refusal.</summary>
+    private bool Answer(SocialConnection connection, string argument, PlayerResponseBase response)
+    {
         // The answer is queued under the lock, so that no later event overtakes it.
         lock (_lock)
         {
-            RunLocked(() => response.success = !connection.IsClosing && CarryOut(connection, request.CustomData, response));
+            RunLocked(() => response.success = !connection.IsClosing && CarryOut(connection, argument, response));
             connection.Send(response);
+            return response.success;
         }
-        if (isLogin && !response.success)
-            connection.Close();
     }
 
     /// <summary>Fills in the response's own fields. False for a refusal.</summary>
@@ -163,13 +187,16 @@ internal sealed class SocialServer : IDisposable
             return;
         _online.Remove(player);
         _challenges.Leave(player);
+        _challenges.EndAccepted(player);
         _friendships.AnnouncePresence(player);
+        LoggedOut?.Invoke(player);
     }
 
-    /// <summary>A game that reports where it is shows no challenge any more, so an open one ends.</summary>
+    /// <summary>A game that reports where it is shows no challenge any more and searches for no friend.</summary>
     private bool ReportPresence(string player, PlayerPresenceState presence)
     {
         _challenges.Leave(player);
+        _challenges.EndAccepted(player);
         _friendships.SetPresence(player, presence);
         return true;
     }
@@ -223,7 +250,7 @@ internal sealed class SocialServer : IDisposable
 
         async Task AnswerLater()
         {
-            await Task.Delay(_botDelay, Clock.Provider);
+            await Task.Delay(TimeSpan.FromSeconds(BotAnswerTime / _speed), Clock.Provider);
             RunLocked(answer);
         }
     }

@@ -47,6 +47,23 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     }
 
     [Fact]
+    public void ANewBattleEndsTheOldOneForItsPlayer()
+    {
+        var ticket = Search(Account);
+        var match = FindMatch(ticket);
+        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        StepUntil(() => (int)Ask(ticket)["Status"]! == 6);
+
+        FindMatch(Search(Account));
+
+        StepUntil(() => !NetClient.IsConnected);
+        Assert.False(IsFighting(Account, match.RoomUID!));
+        NetClient.Stop();
+        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        StepUntil(() => !NetClient.IsConnected);
+    }
+
+    [Fact]
     public void OnlyWhoMayIgnoreBotsDoes()
     {
         Account.Change(player => player.SetText("AbleToIgnoreBots", "False"));

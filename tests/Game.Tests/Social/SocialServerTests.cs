@@ -140,6 +140,18 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         Assert.Equal(AddFriendResponse.ErrorCodes.FriendMaxFriends, ((AddFriendResponse)other.Ask(AddFriend, full.Id)).ErrorCode);
     }
 
+    [Fact]
+    public void StrangersCannotFillAList()
+    {
+        var player = LogIn();
+        var strangers = Enumerable.Range(0, 12).Select(_ => LogIn()).ToList();
+        var accepted = strangers.Count(stranger => stranger.Ask(AddFriend, player.Id).success);
+        Assert.InRange(accepted, 1, 11);
+
+        Assert.True(player.Ask(AcceptFriend, strangers[0].Id).success);
+        Assert.True(strangers[^1].Ask(AddFriend, player.Id).success);
+    }
+
     [Theory]
     [InlineData(AcceptChallenge, false, Invitation.InvitationStates.Accepted)]
     [InlineData(DeclineChallenge, false, Invitation.InvitationStates.Declined)]
@@ -172,6 +184,69 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
 
         var receiversTicket = StartSearch(receiver, partyPass: sender.Id);
         Assert.Equal(sender.Id, PollOpponent(receiver, receiversTicket));
+    }
+
+    [Fact]
+    public void StrangersWithTheSamePartyPassDoNotMeet()
+    {
+        var first = LogIn();
+        var second = LogIn();
+        var firstTicket = StartSearch(first, partyPass: first.Id);
+        var secondTicket = StartSearch(second, partyPass: first.Id);
+        Assert.Null(PollOpponent(first, firstTicket));
+        Assert.Null(PollOpponent(second, secondTicket));
+    }
+
+    [Fact]
+    public void WhoSearchesTwiceAfterAChallengeStillMeetsTheFriendOnly()
+    {
+        var (sender, receiver) = MakeFriends();
+        receiver.Ask(AcceptChallenge, OpenChallenge(sender, receiver));
+        StartSearch(sender, partyPass: sender.Id);
+        var sendersTicket = StartSearch(sender, partyPass: sender.Id);
+        var stranger = LogIn();
+        StartSearch(stranger, partyPass: sender.Id);
+        Assert.Null(PollOpponent(sender, sendersTicket));
+
+        StartSearch(receiver, partyPass: sender.Id);
+        Assert.Equal(receiver.Id, PollOpponent(sender, sendersTicket));
+    }
+
+    [Theory]
+    [InlineData("cancels")]
+    [InlineData("returns to the menu")]
+    [InlineData("closes the game")]
+    public void ASearchEndsWhenTheFriendLeavesIt(string friend)
+    {
+        var (sender, receiver) = MakeFriends();
+        receiver.Ask(AcceptChallenge, OpenChallenge(sender, receiver));
+        var sendersTicket = StartSearch(sender, partyPass: sender.Id);
+        var before = Poll(sender, sendersTicket);
+
+        // Without a poll, or they would meet.
+        var receiversTicket = CreateTicket(receiver, partyPass: sender.Id);
+        if (friend == "cancels")
+            receiver.Account.Post("/api/MatchMaker/clientCancelMatchmake", Json.Write(new { Ticket = receiversTicket }));
+        else if (friend == "returns to the menu")
+            receiver.Ask(EnterInMenu);
+        else
+            receiver.Socket.Dispose();
+
+        Assert.Equal(PlayerMatchmakingStatus.WAITING_FOR_PARTY, before.Status);
+        StepUntil(() => Poll(sender, sendersTicket) is { Status: PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage: "friend_left_mm_state" });
+    }
+
+    [Fact]
+    public void WhoHasClosedTheGameIsNotFound()
+    {
+        var gone = LogIn();
+        var other = LogIn();
+        StartSearch(gone, partyPass: "");
+        gone.Socket.Dispose();
+        var ticket = StartSearch(other, partyPass: "");
+        string? opponent = null;
+        StepUntil(() => (opponent = PollOpponent(other, ticket)) != null);
+        Assert.NotEqual(gone.Id, opponent);
     }
 
     [Theory]
@@ -217,17 +292,21 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     /// <summary>Polls once, since a search is paired only after it has been told to wait.</summary>
     private static string StartSearch(SocialPlayer player, string partyPass)
     {
-        var request = new { AuthToken = player.Account.Ticket, PartyPass = partyPass };
-        var ticket = (string)player.Account.Post("/api/MatchMaker/clientCreateTicket", Json.Write(request)).Body["Ticket"]!;
+        var ticket = CreateTicket(player, partyPass);
         PollOpponent(player, ticket);
         return ticket;
     }
 
-    private static string? PollOpponent(SocialPlayer player, string ticket)
+    private static string CreateTicket(SocialPlayer player, string partyPass)
     {
-        var answer = player.Account.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket })).Body;
-        return Json.Read<ClientMatchmakeResponse>(answer)!.EnemiesPlayerData?.Single().PlayerId;
+        var request = new { AuthToken = player.Account.Ticket, PartyPass = partyPass };
+        return (string)player.Account.Post("/api/MatchMaker/clientCreateTicket", Json.Write(request)).Body["Ticket"]!;
     }
+
+    private static ClientMatchmakeResponse Poll(SocialPlayer player, string ticket) =>
+        Json.Read<ClientMatchmakeResponse>(player.Account.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket })).Body)!;
+
+    private static string? PollOpponent(SocialPlayer player, string ticket) => Poll(player, ticket).EnemiesPlayerData?.Single().PlayerId;
 
     private static string OpenChallenge(SocialPlayer sender, SocialPlayer receiver)
     {

@@ -87,7 +87,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
             return;
         }
         if (response.Status is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET)
-            Fail(RichText.Literal(response.ErrorMessage ?? ""));
+            Fail(Describe(response.ErrorMessage ?? ""));
         if (_currentStatus == PlayerMatchmakingStatus.MATCHED)
             return;
         var hasOpponent = response.EnemiesPlayerData is { Count: > 0 };
@@ -185,6 +185,10 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         ArenaName.Show(face.Arena, arena);
         face.HasCard = true;
     }
+
+    /// <summary>Our own matchmaker may name one of the game's texts.</summary>
+    private static string Describe(string error) =>
+        LocalizationManager.HasLocalizedValue(error) ? LocalizationManager.GetLocalizedValue(error) : RichText.Literal(error);
 
     private void ShowStatus(string key) => _matchmakingText.Text = LocalizationManager.GetLocalizedValue(key);
 

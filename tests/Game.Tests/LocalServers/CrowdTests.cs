@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>Many at once, who must cost nobody else anything.</summary>
+public sealed class CrowdTests
+{
+    [Fact]
+    public void APingIsAnsweredWhileFortyAskForTheShopWithoutPause()
+    {
+        using var servers = new TestServers(["--speed", "1"]);
+        var crowd = Enumerable.Range(0, 40).Select(_ => new SocialPlayer(servers)).ToList();
+        using var calm = new SocialPlayer(servers);
+        foreach (var player in crowd)
+        {
+            StartThread(() => player.Socket.SendRequest(PlayerRequestTypes.GetShop));
+            StartThread(() => player.Socket.ReadResponse());
+        }
+        Thread.Sleep(1000);
+
+        var waited = Stopwatch.StartNew();
+        for (var i = 0; i < 5; i++)
+            Assert.True(calm.Ask(PlayerRequestTypes.Ping).success);
+
+        Assert.InRange(waited.Elapsed.TotalSeconds, 0, 10);
+        servers.Kill();
+        crowd.ForEach(player => player.Dispose());
+    }
+
+    /// <summary>The runtime ends a process that may open no further file.</summary>
+    [Fact]
+    public void IdleConnectionsDoNotEndTheServers()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using var folder = new TemporaryFolder();
+        var assembly = Path.Combine(AppContext.BaseDirectory, "MonsterFive.LocalServers.dll");
+        using var servers = Process.Start(new ProcessStartInfo("sh",
+            ["-c", "ulimit -n 600; exec \"$@\"", "sh", Environment.ProcessPath!, assembly, "--ports", "any", "--data", folder.Path])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        var ports = ServerPorts.Read(servers.StandardOutput.ReadLine()!["ready ".Length..]);
+        var idle = Enumerable.Range(0, 700).Select(i => Connect(i % 2 == 0 ? ports.Http : ports.Social)).ToList();
+        Thread.Sleep(1000);
+
+        Assert.False(servers.HasExited);
+        idle.ForEach(socket => socket.Dispose());
+        Assert.True(SpinWait.SpinUntil(() => IsAnswered(ports.Http), BusyMachine.Timeout));
+        servers.Kill();
+        servers.WaitForExit();
+    }
+
+    private static Socket Connect(int port)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Connect(IPAddress.Loopback, port);
+        return socket;
+    }
+
+    private static bool IsAnswered(int port)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        try
+        {
+            return client.GetStringAsync($"http://127.0.0.1:{port}/").Result != "";
+        }
+        catch (AggregateException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Does it again and again until the connection is gone.</summary>
+    private static void StartThread(Action work) => new Thread(() =>
+    {
+        try
+        {
+            while (true)
+                work();
+        }
+        catch (Exception exception) when (exception is IOException or ObjectDisposedException)
+        {
+            // The test is over.
+        }
+    }) { IsBackground = true }.Start();
+}
