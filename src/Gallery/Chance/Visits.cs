@@ -8,7 +8,7 @@ internal sealed class Visits(ChanceReport report)
     /// <summary>Screens that are no windows and not on the popup stack.</summary>
     private static readonly Type[] OtherScreens =
     [
-        typeof(UIMatchmakingScreen), typeof(UIPlayerHUD), typeof(UIEndBattleScreen), typeof(UIEggOpeningWindow), typeof(UIBattleProposalPanel),
+        typeof(UIMatchmakingScreen), typeof(UIPlayerHUD), typeof(UIEndBattleScreen), typeof(UIEggOpeningWindow),
         typeof(UILoginPopup), typeof(UILogoutPopup), typeof(UIRegisterPopup), typeof(UIAccountRecovery),
     ];
 
@@ -39,7 +39,7 @@ internal sealed class Visits(ChanceReport report)
 
     private static string? GetName(Component component) => component switch
     {
-        UIWindowBase or UIPopupStackElement => GetWindowName(component.Object),
+        UIWindowBase => GetWindowName(component.Object),
         _ => OtherScreens.Contains(component.GetType()) ? component.GetType().Name : null,
     };
 

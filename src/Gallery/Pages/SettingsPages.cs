@@ -25,10 +25,10 @@ internal static class SettingsPages
         change: player => player.isAnonymousLogin = true);
 
     [Entry("Settings", "Name")]
-    public static SceneObject Name() => SampleMenu.Build(open: home => home.PlayerNameScreen.Object.Active = true);
+    public static SceneObject Name() => SampleMenu.Build(open: home => home.PlayerNameScreen.Open());
 
     [Entry("Settings", "Trainer")]
-    public static SceneObject Trainer() => SampleMenu.Build(open: home => home.PlayerSkinPopup.Object.Active = true);
+    public static SceneObject Trainer() => SampleMenu.Build(open: home => home.PlayerSkinPopup.Open());
 
     [Entry("Settings", "Register")]
     public static SceneObject Register() => SampleMenu.Build(

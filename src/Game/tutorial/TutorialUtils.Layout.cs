@@ -4,9 +4,6 @@ namespace MonsterFive;
 
 public partial class TutorialUtils
 {
-    private static readonly Clip SearchStands = new("SearchStands", 0.01) { Parts = [new() { Alpha = [(0, 1), (0.01, 1)] }] };
-    private static readonly Clip SearchFadesOut = new("SearchFadesOut", 0.5) { Parts = [new() { Alpha = [(0, 1), (0.5, 0, Ease.InOutSine)] }] };
-
     /// <summary>The tutorial's object with all that it shows, hidden.</summary>
     /// <param name="screens">Lie at the bottom.</param>
     public static UIObject Build(NarratorFace.Side narratorSide, params SceneObject[] screens)
@@ -37,7 +34,7 @@ public partial class TutorialUtils
     /// <summary><see cref="UIIngameManager"/> finds it by its name.</summary>
     private UIObject BuildSearchScreen() => new("tutorialMatchmakingScreen", Place.Fill)
     {
-        Components = [new HitArea(), new GroupFader(), new FXWindow { onEnableAnimation = SearchStands, onDisableAnimation = SearchFadesOut }],
+        Components = [new HitArea(), new GroupFader()],
         Children =
         [
             VersusFace.BuildWaitingGround(),

@@ -134,12 +134,8 @@ public sealed partial class TutorialUtils : UIComponent
         var linker = MenuSceneLinker!;
         foreach (var popup in linker.Popups.Children.Reverse())
         {
-            if (popup == linker.chestRewardWindow.Object || popup == linker.eggOpeningWindow.Object)
-                continue;
-            if (popup.Get<UIWindowBase>() is not { } window)
-                popup.Active = false;
-            else if (window.IsOpen)
-                window.Close();
+            if (popup != linker.chestRewardWindow.Object && popup != linker.eggOpeningWindow.Object)
+                popup.Get<UIWindowBase>()!.CloseIfOpen();
         }
     }
 

@@ -128,11 +128,10 @@ public class HomeScreenTests : ClientTest
         PressBack();
         Assert.Equal((1, true), (Home.GetPopupStackCount(), contact.IsOpen));
 
-        var close = contact.Object.Get<UIPopupClose>()!;
-        close.Enabled = false;
+        contact.MayClose = false;
         PressBack();
         Assert.True(contact.IsOpen);
-        close.Enabled = true;
+        contact.MayClose = true;
         PressBack();
         Assert.Equal((false, false), (contact.IsOpen, exit.IsOpen));
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
@@ -52,6 +53,43 @@ public class SettingsTests : ClientTest
         Driver.PressKey(Key.Enter);
 
         RunUntil(() => User.DisplayName == "Al" + rest);
+    }
+
+    [Fact]
+    public void ALateAnswerLeavesTheReopenedPopupAndItsTextAlone()
+    {
+        Launch();
+        var name = "N" + Guid.NewGuid().ToString("N")[..8];
+        var screen = Scenes.Find<UIPlayerNameScreen>()!;
+        OpenPopup("PlayerName");
+        Driver.Type(name);
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+        screen.OnOkbuttonClicked();
+        Reopen(screen);
+        Driver.Type("Another");
+        RunUntil(() => User.DisplayName == name);
+        Driver.Wait(0.5);
+        Assert.Equal("Another", Driver.Find("UIPlayerNameScreen/Name")!.Get<InputField>()!.Text);
+        screen.Close();
+
+        var popup = Scenes.Find<UIPlayerSkinPopup>()!;
+        OpenPopup("Trainer");
+        popup.OnNextTrainerButtonClick();
+        popup.OnNextButtonClick();
+        Reopen(popup);
+        popup.OnPreviousTrainerButtonClick();
+        var browsed = User.trainerSkinID;
+        var portrait = GameDataManager.Instance.GetSpriteForTrainer(1);
+        RunUntil(() => Scenes.Find<UIClientOffline>()!.m_trainerImage.Sprite == portrait);
+        Assert.Equal((true, browsed), (popup.IsOpen, User.trainerSkinID));
+        popup.Close();
+        Assert.Equal(1, User.trainerSkinID);
+
+        static void Reopen(UIWindowBase window)
+        {
+            window.Close();
+            window.Open();
+        }
     }
 
     [Fact]
@@ -153,6 +191,30 @@ public class SettingsTests : ClientTest
         var report = Assert.Single(Directory.GetDirectories(ProblemReports.Folder));
         Assert.Contains("ann@example.org", File.ReadAllText(Path.Combine(report, "report.json")));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("beside")]
+    [InlineData("cross")]
+    [InlineData("back key")]
+    public void AReportKeepsItsTextUntilItIsSent(string wayOut)
+    {
+        Launch();
+        OpenPopup("UIClientOffline_report");
+        Fill("ReportForm/Summary", "A chest is stuck");
+        Fill("ReportForm/Description", "It has been opening for a whole day.");
+        if (wayOut == "beside")
+            Driver.Tap(new Vector2(100, 100));
+        else if (wayOut == "cross")
+            Driver.Tap("ReportForm/Close");
+        else
+            Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Assert.Null(Driver.Find("ReportForm"));
+
+        OpenPopup("UIClientOffline_report");
+        var fields = Driver.Find("ReportForm")!.GetAllInChildren<InputField>();
+        Assert.Equal(["A chest is stuck", "It has been opening for a whole day.", ""], fields.Select(field => field.Text));
     }
 
     [Fact]
@@ -264,7 +326,6 @@ public class SettingsTests : ClientTest
         Assert.Equal((isAsked, isAsked), (popup.IsOpen, RateUsManager.Instance.HasShownRateUsPopup));
         if (!isAsked)
             return;
-
         var opened = new List<Uri>();
         var opener = Application.AddressOpener;
         Application.AddressOpener = opened.Add;

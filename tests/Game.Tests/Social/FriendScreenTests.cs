@@ -88,12 +88,30 @@ public sealed class FriendScreenTests : ClientTest
         Driver.Tap("UIAddFriendPopUp/Name");
         Driver.Type(name);
         Driver.PressKey(Key.Enter);
-        RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null && Driver.Find("UIAddFriendPopUp")!.Get<UIPopupClose>()!.Enabled);
+        RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null && Scenes.Find<UIAddFriendPopUp>()!.MayClose);
 
         Assert.False(Driver.Find("UIAddFriendPopUp/Send")!.Get<Button>()!.Interactable);
         Assert.Equal(name, Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
         Driver.Tap("UIAddFriendPopUp/Close");
         RunUntil(() => Driver.Find("UIAddFriendPopUp") == null);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstWayOutClosesThePopupInWhichANameIsTyped(bool byKey)
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Ann");
+        if (byKey)
+            Driver.PressKey(Key.Escape);
+        else
+            Driver.Tap("UIAddFriendPopUp/Close");
+        Driver.Wait(0.5);
+        Assert.Null(Driver.Find("UIAddFriendPopUp"));
     }
 
     [Theory]

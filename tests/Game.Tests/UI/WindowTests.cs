@@ -23,8 +23,9 @@ public class WindowTests : UITest
     public void TheCrossAndATapBesideThePaperCloseAPopupThatMayClose(string where, bool mayClose, bool staysOpen)
     {
         OpenPopup();
-        _window.Object.Get<UIPopupClose>()!.Enabled = mayClose;
-        Player.Tap(where == "beside" ? Beside : Driver.Find(where)!.GetScreenPosition());
+        var place = where == "beside" ? Beside : Driver.Find(where)!.GetScreenPosition();
+        _window.MayClose = mayClose;
+        Player.Tap(place);
         Assert.Equal(staysOpen, _window.IsOpen);
         Assert.Equal(staysOpen ? 1 : 0, _home.GetPopupStackCount());
     }
@@ -57,6 +58,37 @@ public class WindowTests : UITest
         Assert.Equal(1, closings);
     }
 
+    /// <param name="pause">Seconds between the release of the click that opens the popup and the next press.</param>
+    /// <param name="way">How far the pointer moves meanwhile.</param>
+    [Theory]
+    [InlineData(0.1, 0, 0)]
+    [InlineData(0.3, 20, 0)]
+    [InlineData(0.1, 120, 1)]
+    [InlineData(0.5, 0, 1)]
+    public void APopupIgnoresThePressThatRepeatsTheClickWhichOpenedIt(double pause, float way, int presses)
+    {
+        var place = new Vector2(960, 540);
+        var buy = Widgets.Button(Caption.Plain("Buy"), Place.Fill, () => _presses++);
+        Show(Widgets.Button(Caption.Plain("Open"), Place.Fill, _window.Open), Widgets.Popup(_window, Caption.None, 800, 500, [buy]));
+        Player.Tap(place);
+        Player.Wait(pause);
+        Player.Tap(place + new Vector2(way, 0));
+        Assert.Equal((presses, true), (_presses, _window.IsOpen));
+
+        Player.Wait(0.5);
+        Player.Tap(place);
+        Assert.Equal(presses + 1, _presses);
+    }
+
+    [Fact]
+    public void APopupThatNoClickHasOpenedHearsTheFirstPress()
+    {
+        Player.Tap(new Vector2(960, 100));
+        OpenPopup(wait: 0);
+        Player.Tap(Driver.GetMiddle(Driver.Find("Buy")!));
+        Assert.Equal(1, _presses);
+    }
+
     [Fact]
     public void APopupThatOpensWhileItClosesStaysAndWorks()
     {
@@ -70,17 +102,15 @@ public class WindowTests : UITest
     }
 
     [Fact]
-    public void TheStackFollowsWindowsAndPlainPopupsInOrder()
+    public void TheStackFollowsWindowsInOrder()
     {
         var page = OpenPopup();
-        var plain = Widgets.Popup(Caption.None, 400, 300, []);
-        plain.SetParent(page, keepPlace: false);
-        plain.Active = true;
+        var upper = OpenOver(page);
         _window.Close();
         Assert.Contains(Logged, line => line.Contains("not the top most"));
-        Assert.Same(plain, _home.GetTopMostPopup());
+        Assert.Same(upper.Object, _home.GetTopMostPopup());
 
-        plain.Get<UIPopupClose>()!.Close();
+        upper.Object.Get<UIPopupClose>()!.Close();
         Assert.Same(_window.Object, _home.GetTopMostPopup());
         _window.Close();
         Assert.Equal(0, _home.GetPopupStackCount());
@@ -89,37 +119,34 @@ public class WindowTests : UITest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APlainPopupLeavesTheStackAtOnceAndFadesOutUnlessItIsShownAgain(bool isShownAgain)
+    public void APopupLeavesTheStackAtOnceAndFadesOutUnlessItIsOpenedAgain(bool isOpenedAgain)
     {
         var page = OpenPopup();
-        var plain = Widgets.Popup(Caption.None, 400, 300, []);
-        plain.SetParent(page, keepPlace: false);
-        plain.Active = true;
+        var upper = OpenOver(page);
         Player.Wait(0.4);
 
-        plain.Get<UIPopupClose>()!.Close();
+        upper.Close();
         Player.Wait(0.08);
-        Assert.True(plain.Active);
-        Assert.InRange(plain.Get<GroupFader>()!.Alpha, 0.1, 0.99);
+        Assert.True(upper.Object.IsShown);
+        Assert.InRange(upper.Object.Get<GroupFader>()!.Alpha, 0.1, 0.99);
         Assert.Same(_window.Object, _home.GetTopMostPopup());
-        if (isShownAgain)
-            plain.Get<FXWindow>()!.Activate();
+        if (isOpenedAgain)
+            upper.Open();
         Player.Wait(0.4);
 
-        Assert.Equal(isShownAgain, plain.Active);
-        Assert.Equal(isShownAgain ? 2 : 1, _home.GetPopupStackCount());
+        Assert.Equal(isOpenedAgain, upper.Object.IsShown);
+        Assert.Equal(isOpenedAgain ? 2 : 1, _home.GetPopupStackCount());
         Assert.Empty(Errors);
-        plain.Active = true;
+        upper.Open();
         Player.Wait(0.4);
-        Assert.Equal(1, plain.Get<GroupFader>()!.Alpha);
+        Assert.Equal(1, upper.Object.Get<GroupFader>()!.Alpha);
     }
 
     [Fact]
     public void ASceneEndsQuietlyWithItsPopupsOpen()
     {
-        UIObject[] popups = [Widgets.Popup(Caption.None, 400, 300, []), Widgets.Popup(Caption.None, 400, 300, [])];
-        Show(popups);
-        Array.ForEach(popups, popup => popup.Active = true);
+        var page = OpenPopup();
+        OpenOver(page);
         Scenes.Load("Empty");
         Step();
         Assert.Empty(Complaints);
@@ -182,12 +209,20 @@ public class WindowTests : UITest
         }
     }
 
-    private UIObject OpenPopup()
+    private static UIWindowBase OpenOver(UIObject page)
+    {
+        var window = new UIWindowBase();
+        Widgets.Popup(window, Caption.None, 400, 300, []).SetParent(page, keepPlace: false);
+        window.Open();
+        return window;
+    }
+
+    private UIObject OpenPopup(double wait = 0.4)
     {
         var buy = Widgets.Button(Caption.Plain("Buy"), Place.Bottom(0, 40), () => _presses++);
         var page = Show(Widgets.Popup(_window, Caption.Plain("Shop"), 800, 500, [buy]));
         _window.Open();
-        Player.Wait(0.4);
+        Player.Wait(wait);
         return page;
     }
 

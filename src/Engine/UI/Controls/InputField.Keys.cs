@@ -59,7 +59,8 @@ public partial class InputField
                 Submitted.Raise(Text);
                 break;
             case Key.Escape:
-                _edit.Set(_former);
+                if (!KeepsTextOnEscape)
+                    _edit.Set(_former);
                 Update();
                 Leave();
                 break;

@@ -41,6 +41,9 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     /// <summary>Enter begins a new line.</summary>
     public bool IsMultiline { get; set; }
 
+    /// <summary>Escape ends the typing and does not take it back.</summary>
+    public bool KeepsTextOnEscape { get; set; }
+
     public Color SelectionColor { get; set; } = Color.Hex("2A9EF566");
 
     /// <summary>None: as the text.</summary>

@@ -78,7 +78,10 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         return found!;
     }
 
-    /// <summary>The pointer follows the element, which may still be moving, as on a popup that opens.</summary>
+    /// <summary>
+    /// The pointer follows the element, which may still be moving, as on a popup that opens. Like a person who has looked at it, it does
+    /// not tap too soon after the click that has opened it.
+    /// </summary>
     public void Tap(string path)
     {
         var item = WaitFor(path);
@@ -89,6 +92,8 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
             Input.Pointer = GetMiddle(item);
             RunFrame();
         }
+        while (Pointer.IsRepetition(item, Input.Pointer))
+            RunFrame();
         Input.IsPointerDown = true;
         RunFrame();
         Release();

@@ -6,10 +6,11 @@ public static class Keyboard
     private static DeviceInput _device = new();
     private static bool _isTyping;
 
-    /// <summary>In this frame. While a text is being typed, all but the function keys belong to that.</summary>
+    /// <summary>In this frame. While a text is being typed, all but the function keys and the way back belong to that.</summary>
     public static bool WasPressed(Key key)
     {
-        if (_isTyping && key is < Key.F1 or > Key.F12)
+        var isForText = key is not Key.Escape and (< Key.F1 or > Key.F12);
+        if (_isTyping && isForText)
             return false;
         foreach (var press in _device.Pressed)
         {

@@ -8,13 +8,23 @@ public static class Pointer
     /// <summary>So far it moves with the button held before that counts as a drag.</summary>
     public const float DragDistance = 10;
 
-    private static readonly PointerEvent Data = new();
+    /// <summary>Seconds after a click that opened something in which a further press at the same place only repeats it.</summary>
+    private const double RepeatTime = 0.4;
+
+    /// <summary>How far from each other clicks still are at the same place.</summary>
+    private const float RepeatDistance = 50;
+
+    private static readonly PointerEvent Data = new() { PressPosition = new(float.NaN) };
     private static readonly List<Component> Handlers = [];
     private static SceneObject? _pressed;
     private static SceneObject? _clicked;
     private static SceneObject? _dragged;
     private static bool _mayDrag;
     private static Control? _hovered;
+
+    /// <summary>The press that lasts is a repetition, and nobody hears of it.</summary>
+    private static bool _isIgnored;
+    private static double _ignoredTime = double.NegativeInfinity;
 
     public static Vector2 Position => Data.Position;
 
@@ -55,14 +65,27 @@ public static class Pointer
         return null;
     }
 
+    /// <summary>
+    /// Whether a press there would only repeat the click that has just opened what lies there, as the second half of a double click does.
+    /// Such a press does nothing, and neither do those that follow it as fast.
+    /// </summary>
+    public static bool IsRepetition(UIObject? hit, Vector2 point)
+    {
+        if (!(Vector2.Distance(point, Data.PressPosition) < RepeatDistance))
+            return false;
+        var openingTime = hit?.GetInParents<IOpenable>()?.OpeningTime ?? double.NegativeInfinity;
+        return Clock.GameTime - Math.Max(openingTime, _ignoredTime) < RepeatTime;
+    }
+
     internal static void Step(DeviceInput device)
     {
-        WasPressed = device.IsPointerDown && !IsDown;
-        WasReleased = !device.IsPointerDown && IsDown;
-        IsDown = device.IsPointerDown;
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
         Data.HitObject = HitTest.Top(Data.Position);
+        var isDown = IsHeld(device);
+        WasPressed = isDown && !IsDown;
+        WasReleased = !isDown && IsDown;
+        IsDown = isDown;
         Hover();
         if (WasPressed)
             Press();
@@ -73,6 +96,18 @@ public static class Pointer
         Data.Wheel = device.Wheel;
         if (Data.Wheel != Vector2.Zero)
             Send(PointerEventKind.Scroll, Data.HitObject, Data);
+    }
+
+    private static bool IsHeld(DeviceInput device)
+    {
+        if (!device.IsPointerDown)
+            _isIgnored = false;
+        else if (!IsDown && !_isIgnored && IsRepetition(Data.HitObject, Data.Position))
+        {
+            _isIgnored = true;
+            _ignoredTime = Clock.GameTime;
+        }
+        return device.IsPointerDown && !_isIgnored;
     }
 
     private static void Hover()

@@ -27,7 +27,7 @@ public partial class UIClientOffline
     [
         HomeTeam.Build(out _team),
 
-        BuildPlayerCard(editName: () => PlayerNameScreen.Object.Active = true, chooseTrainer: () => PlayerSkinPopup.Object.Active = true),
+        BuildPlayerCard(editName: PlayerNameScreen.Open, chooseTrainer: PlayerSkinPopup.Open),
 
         _seasonTimer = Widgets.Shape(Boxes.Pill, SeasonPlace,
             Widgets.Icon("timer", Place.At(16, 8, 40, 40)),

@@ -12,7 +12,7 @@ public partial class UIClientOffline
         var popups = home.BuildPopups(monsterPreview);
         var screen = new UIObject("Home", Place.Fill)
         {
-            Components = [new Canvas(), home],
+            Components = [new Canvas(), home.PopupStack, home],
             Children =
             [
                 MenuBackground.Build(out home._background),
@@ -63,7 +63,7 @@ public partial class UIClientOffline
         UIExitAppPopup.Build(),
 
         // A friend's challenge
-        UIBattleProposalPanel.Build(out _battleProposalPanel),
+        UIBattleProposalPanel.Build(),
     ]);
 
     private UIObject[] BuildSettingsPopups()

@@ -2,40 +2,37 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Which popups are open, for the back key.</summary>
+/// <summary>Opens the popups, and knows which are open.</summary>
 public partial class UIClientOffline
 {
-    /// <summary>The topmost popup is the last.</summary>
-    private readonly List<SceneObject> _popupStack = [];
-
     /// <summary>Such windows are not on the popup stack, and must be watched to their end.</summary>
     public bool IsShowingRewards => m_chestRewardWindow.Object.Active || m_eggOpeningWindow.Object.Active;
 
-    /// <summary>Also a popup that is on the stack already.</summary>
-    public void PushPopUpToStack(SceneObject newPopup) => _popupStack.Add(newPopup);
+    internal PopupStack PopupStack { get; } = new();
 
-    public void RemovePopUpFromStack(SceneObject popup)
+    public static void ShowReportPopup() => GameEvents.TryShowingUserReportPopup.Raise();
+
+    public void ShowNewsPopup() => _newsPopup.Open();
+
+    public void ShowLeaderboardPopup() => _leaderboardPopUp.Open();
+
+    public void ShowContactPopup() => _contactPopUp.Open();
+
+    public void ShowSingleNewPopup(TitleNewsItem item)
     {
-        if (GetPopupStackCount() == 0)
-            return;
-        if (_popupStack[^1] == popup)
-            _popupStack.RemoveAt(_popupStack.Count - 1);
-        else
-            Log.Error("Popup trying to exit the popup stack but is not the top most element");
+        _singleNewPopup.m_newTitleText.Text = item.Title;
+        _singleNewPopup.m_newBodyText.Text = item.Body;
+        _singleNewPopup.Open();
     }
 
-    public int GetPopupStackCount()
-    {
-        DropDestroyedPopups();
-        return _popupStack.Count;
-    }
+    /// <inheritdoc cref="MonsterFive.PopupStack.Push"/>
+    public void PushPopUpToStack(SceneObject newPopup) => PopupStack.Push(newPopup);
 
-    /// <summary>Only while the stack is not empty.</summary>
-    public SceneObject GetTopMostPopup()
-    {
-        DropDestroyedPopups();
-        return _popupStack[^1];
-    }
+    /// <inheritdoc cref="MonsterFive.PopupStack.Remove"/>
+    public void RemovePopUpFromStack(SceneObject popup) => PopupStack.Remove(popup);
 
-    private void DropDestroyedPopups() => _popupStack.RemoveAll(static popup => popup.IsDestroyed);
+    public int GetPopupStackCount() => PopupStack.Count;
+
+    /// <inheritdoc cref="MonsterFive.PopupStack.Top"/>
+    public SceneObject GetTopMostPopup() => PopupStack.Top;
 }

@@ -41,9 +41,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private UIMonsterDataManager _monsterDataManager;
     private UITeamViewer _teamViewer;
     private readonly UIFriendScreen _friendScreen = new();
-    private UIBattleProposalPanel _battleProposalPanel;
     private UIContactPopup _contactPopUp;
-    private UILeaderboardPopUp _leaderboardPopUp;
+    private UIWindowBase _leaderboardPopUp;
     private UIOptionsPopup _optionsPopup;
     private UINewsPopup _newsPopup;
     private UISingleNewPopup _singleNewPopup;
@@ -56,21 +55,6 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     public GameEvent OnMonsterEditedEvent { get; } = new();
 
     private static UserData User => GameManager.Instance.UserData;
-
-    public static void ShowReportPopup() => GameEvents.TryShowingUserReportPopup.Raise();
-
-    public void ShowNewsPopup() => _newsPopup.Object.Active = true;
-
-    public void ShowLeaderboardPopup() => _leaderboardPopUp.Object.Active = true;
-
-    public void ShowContactPopup() => _contactPopUp.Open();
-
-    public void ShowSingleNewPopup(TitleNewsItem item)
-    {
-        _singleNewPopup.m_newTitleText.Text = item.Title;
-        _singleNewPopup.m_newBodyText.Text = item.Body;
-        _singleNewPopup.Object.Active = true;
-    }
 
     public void OnTeamsConfigRetrieved() => _monsterDataManager.OnAllPlayerDataRetrieved();
 
@@ -96,7 +80,6 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         FollowShop();
-        _battleProposalPanel.Object.Active = true;
         m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
         m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
         LoadBotsChoice();

@@ -88,8 +88,8 @@ public static partial class Widgets
     }
 
     /// <summary>The cross of a popup, named "Close"; without a place on its corner.</summary>
-    public static UIObject CloseButton(Action click, Place? place = null, float size = 32) =>
-        IconButton("close", place ?? Place.TopRight(-22, -22, 72, 72), click, ButtonStyle.Danger, size).Named("Close");
+    public static UIObject CloseButton(UIWindowBase window, Place? place = null, float size = 32) => window.Cross =
+        IconButton("close", place ?? Place.TopRight(-22, -22, 72, 72), window.Dismiss, ButtonStyle.Danger, size).Named("Close");
 
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)

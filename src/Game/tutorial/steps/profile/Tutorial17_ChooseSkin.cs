@@ -8,7 +8,7 @@ public sealed class Tutorial17_ChooseSkin : TutorialFormState
     protected override void OnStateEnter()
     {
         var popup = menuSceneLinker.playerSkinPopup;
-        ShowMandatory(popup.Object);
+        ShowMandatory(popup);
         popup.OnPlayerSkinChangedEvent += OnPlayerSkinChanged;
         AddCleanUp(() => popup.OnPlayerSkinChangedEvent -= OnPlayerSkinChanged);
     }
@@ -16,7 +16,7 @@ public sealed class Tutorial17_ChooseSkin : TutorialFormState
     protected override void OnStateExit()
     {
         var linker = menuSceneLinker;
-        linker.playerSkinPopup.Object.Get<UIPopupClose>()!.Close();
+        linker.playerSkinPopup.CloseIfOpen();
         linker.TutorialProgressPanel.Object.Active = false;
         linker.TrainerSprite.Active = true;
         linker.PlayerNameButton.Interactable = true;

@@ -5,7 +5,7 @@ public sealed class Tutorial8_ChooseName : TutorialFormState
 {
     public void OnPlayerNameSetUp()
     {
-        menuSceneLinker.playerNamePopup.Object.Get<UIPopupClose>()!.Close();
+        menuSceneLinker.playerNamePopup.CloseIfOpen();
         tutorialUtils.AdvanceToNextTutorial();
         ReportDone();
     }
@@ -13,7 +13,7 @@ public sealed class Tutorial8_ChooseName : TutorialFormState
     protected override void OnStateEnter()
     {
         var popup = menuSceneLinker.playerNamePopup;
-        ShowMandatory(popup.Object);
+        ShowMandatory(popup);
         popup.PlayerNameSetUp += OnPlayerNameSetUp;
         AddCleanUp(() => popup.PlayerNameSetUp -= OnPlayerNameSetUp);
     }

@@ -5,6 +5,8 @@ namespace MonsterFive;
 /// <summary>The root of the battle's interface. It builds the HUD once the monsters are known, and then follows the battle's phase.</summary>
 public sealed partial class UIIngameManager : UIComponent
 {
+    private const float SearchFadeTime = 0.5f;
+
     private readonly List<UIPlayerHUD> _activeHuds = [];
     private readonly UploadPicturesAhead _pictures = new();
 
@@ -43,7 +45,7 @@ public sealed partial class UIIngameManager : UIComponent
         _battle.StateChangedEvent -= OnBattleStateChanged;
         _battle.StateChangedEvent += OnBattleStateChanged;
         LoadingScreenManager.Instance.Hide();
-        _tutorialMatchmakingScreen?.Get<FXWindow>()!.Deactivate();
+        FadeOutTutorialSearch();
 
         // Who rejoins a battle has missed the news of its phase.
         OnBattleStateChanged(_battle.CurrentState);
@@ -153,6 +155,12 @@ public sealed partial class UIIngameManager : UIComponent
     private void OnBattleSpawned() => _battle = Scenes.Find<Battle>();
 
     private void OnAllMonstersReady() => InitializePlayerHUD(GameManager.Instance.LocalPlayerCount());
+
+    private void FadeOutTutorialSearch()
+    {
+        if (_tutorialMatchmakingScreen is { Active: true } screen)
+            screen.FadeTo(0, SearchFadeTime, Ease.InOutSine).Then(() => screen.Active = false);
+    }
 
     private void SetUpHud(UIPlayerHUD hud, int localPlayerNumber, bool isUsed)
     {

@@ -33,7 +33,7 @@ public partial class UIMonsterEditorPopup
         MonsterStageFace.Build(Place.At(24, 20, 620, 1036), _monsterViewRenderController.Texture, out _stage),
         .. BuildActions(Place.At(50, 854, 568, 160)),
         EditorCurrencies.Build(this),
-        Widgets.CloseButton(Close, Place.At(1804, 16, 92, 88), size: 42),
+        Widgets.CloseButton(this, Place.At(1804, 16, 92, 88), size: 42),
         BuildTabButtons(),
         BuildPages(customization),
     ]);

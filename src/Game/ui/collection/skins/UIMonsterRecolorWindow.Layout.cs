@@ -11,7 +11,7 @@ public partial class UIMonsterRecolorWindow
         window._buttons = new("Buttons", Place.Fill)
         {
             Active = false,
-            Components = [new GroupFader(), new FXWindow { onEnableAnimation = Motions.Enter }],
+            Components = [new GroupFader(), new ClipPlayer(Motions.Enter) { PlaysOnActivation = true }],
             Children =
             [
                 Widgets.Heading("UIMonsterRecolorWindow_again", Place.At(180, 920, 396, 96), 40, Color.White, Alignment.MiddleRight, outlined: true),

@@ -95,6 +95,6 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
     private void SetRolling(bool isRolling)
     {
         _buttons.Active = !isRolling;
-        Object.Get<UIPopupClose>()!.Enabled = !isRolling;
+        MayClose = !isRolling;
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
     private RichText _skinNameText;
     private HeadFace _head;
     private PriceFace _buyButton;
-    private SceneObject _closePanelButton;
     private MonsterSkinData _monsterSkinData;
     private ItemDefinition _item;
 
@@ -65,7 +64,6 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
     {
         _buyButton.Button.Interactable = !isBusy;
         _buyButton.Button.Face.IsBusy = isBusy;
-        _closePanelButton.Active = !isBusy;
-        Object.Get<UIPopupClose>()!.Enabled = !isBusy;
+        MayClose = !isBusy;
     }
 }

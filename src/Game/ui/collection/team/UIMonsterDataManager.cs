@@ -60,7 +60,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
     public void OnTeamViewerButtonClicked()
     {
         SavePoolConfig(User.SelectedTeamIndex);
-        _teamViewer.Object.Active = true;
+        _teamViewer.Open();
     }
 
     public void OnTabChanged(int prevTab, int currentTab)

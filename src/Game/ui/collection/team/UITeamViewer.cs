@@ -2,8 +2,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A popup with the details of the selected team, as it is stored at the moment when its object is activated.</summary>
-public sealed class UITeamViewer : UIComponent
+/// <summary>A popup with the details of the selected team, as it is stored at the moment when it opens.</summary>
+public sealed class UITeamViewer : UIWindowBase
 {
     private readonly UIMonsterDetailsPanel[] _panels = new UIMonsterDetailsPanel[MonsterTeamData.MAX_MONSTERS_PER_TEAM];
 
@@ -15,10 +15,10 @@ public sealed class UITeamViewer : UIComponent
             Components = [new HorizontalLayout { Spacing = 16, Alignment = Alignment.Middle }],
             Children = [.. Enumerable.Range(0, panels.Length).Select(i => UIMonsterDetailsPanel.Build(out panels[i]))],
         };
-        return Widgets.Popup("UITeamViewer_title", 1812, 976, [row]).With(viewer).Named(nameof(UITeamViewer));
+        return Widgets.Popup(viewer, "UITeamViewer_title", 1812, 976, [row]);
     }
 
-    protected override void OnEnable()
+    protected override void OnOpened()
     {
         if (UIMonsterTeamPanel.GetEntries(GameManager.Instance.UserData.SelectedTeamIndex) is not { } entries)
             return;

@@ -2,8 +2,11 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A window or popup. It stays in its scene, and is opened and closed by switching the canvas on its object.</summary>
-public class UIWindowBase : UIComponent
+/// <summary>
+/// A window or popup. It stays in its scene, and is opened and closed by switching the canvas on its object. The player's ways out (cross,
+/// back key and a tap beside it) call <see cref="Dismiss"/>.
+/// </summary>
+public class UIWindowBase : UIComponent, IOpenable
 {
     /// <summary>At the end of every <see cref="Open"/>, also of a window that was open.</summary>
     public GameEvent OnOpen { get; } = new();
@@ -13,6 +16,28 @@ public class UIWindowBase : UIComponent
 
     /// <summary>Ask this and not the canvas, which stays on while the closing motion plays.</summary>
     public bool IsOpen => Canvas.Enabled && !IsClosing;
+
+    /// <summary>
+    /// Whether the player may close it. Switch this off while it must stay, during a request for instance; the cross is hidden meanwhile.
+    /// A window that opens may always be closed at first.
+    /// </summary>
+    public bool MayClose
+    {
+        get;
+        set
+        {
+            field = value;
+            Cross?.Active = value;
+        }
+    } = true;
+
+    public double OpeningTime { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>Another one after each opening and closing. What was asked in a former visit is answered too late for the window.</summary>
+    internal int Visit { get; private set; }
+
+    /// <summary>The button that dismisses it, if it has one.</summary>
+    internal UIObject? Cross { get; set; }
 
     /// <summary>Closed, and still drawn.</summary>
     internal bool IsClosing { get; private set; }
@@ -24,18 +49,39 @@ public class UIWindowBase : UIComponent
 
     public virtual void Open()
     {
+        if (!IsOpen)
+        {
+            Visit++;
+            MayClose = true;
+            OpeningTime = Clock.GameTime;
+        }
         IsClosing = false;
         Canvas.Enabled = true;
         OnOpened();
         OnOpen.Raise();
     }
 
+    /// <summary>Closes it in any case.</summary>
     public virtual void Close()
     {
+        Visit++;
         IsClosing = HasClosingMotion && Object.IsShown;
         Canvas.Enabled = IsClosing;
         OnClosed();
         OnClose.Raise();
+    }
+
+    public void CloseIfOpen()
+    {
+        if (IsOpen)
+            Close();
+    }
+
+    /// <summary>Closes it for the player, if it may close now.</summary>
+    public void Dismiss()
+    {
+        if (MayClose)
+            CloseIfOpen();
     }
 
     internal void FinishClosing()

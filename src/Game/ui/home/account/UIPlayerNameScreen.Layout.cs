@@ -8,7 +8,7 @@ public partial class UIPlayerNameScreen
     {
         screen = new UIPlayerNameScreen();
         var verdict = Place.At(768, 392, 72, 72);
-        return Widgets.Popup("UIPlayerNameScreen_title", 900, 720,
+        return Widgets.Popup(screen, "UIPlayerNameScreen_title", 900, 720,
         [
             Widgets.Picture("FrontSprites/base_4", Place.Top(0, 108, 260, 260)),
             Widgets.Input("UIPlayerNameScreen_hint", Place.At(148, 384, 604, 88), out screen._inputField, 40).Named("Name"),
@@ -17,6 +17,6 @@ public partial class UIPlayerNameScreen
             screen._errorIcon = Widgets.Icon("cross", verdict).Named("Refused"),
             Forms.Error(480, out screen._errorMessage),
             Widgets.Button("Forms_ok", Place.Top(0, 564, 440, 104), out screen._nextButton, size: 44, click: screen.OnOkbuttonClicked).Named("Ok"),
-        ]).With(screen).Named(nameof(UIPlayerNameScreen));
+        ]);
     }
 }

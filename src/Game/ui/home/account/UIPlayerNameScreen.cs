@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Lets the player choose a name that nobody else has.</summary>
-public sealed partial class UIPlayerNameScreen : UIComponent
+public sealed partial class UIPlayerNameScreen : UIWindowBase
 {
     private const int MinLength = 3;
     private const int MaxLength = 25;
@@ -58,43 +58,45 @@ public sealed partial class UIPlayerNameScreen : UIComponent
         if (_selectedName == "" || _nextButton.Face.IsBusy)
             return;
         var name = _selectedName;
+        var visit = Visit;
         _nextButton.Face.IsBusy = true;
         var isChanged = await ProfileChange.Send(async client => await client.ChangeDisplayNameAsync(name));
         if (Scenes.Find<UIClientOffline>() is not { } home)
             return;
-        _nextButton.Face.IsBusy = false;
-        if (!isChanged)
+        if (isChanged)
+        {
+            GameManager.Instance.UserData.DisplayName = name;
+            home.m_playerNameText.Text = RichText.Literal(name);
+            PlayerNameSetUp?.Invoke();
+        }
+        else
         {
             Log.Error("Error setting player name in the tutorial");
-            _errorMessage.Text = LocalizationManager.GetLocalizedValue("ProfileChange_failed");
-            return;
         }
-        GameManager.Instance.UserData.DisplayName = name;
-        home.m_playerNameText.Text = RichText.Literal(name);
-        PlayerNameSetUp?.Invoke();
-        Object.Get<UIPopupClose>()!.Close();
+        if (visit == Visit)
+            ShowOutcome(isChanged);
     }
 
-    protected override void OnEnable()
+    protected override void OnWake()
     {
-        _inputField.Text = "";
-        ClearVerdict();
-        _inputField.EndEdit.Add(OnNameEntered);
+        _inputField.EndEdit.Add(OnEndEdit);
         _inputField.ValueChanged.Add(OnTyped);
         _inputField.Submitted.Add(OnSubmitted);
-        _needsFocus = true;
     }
 
-    protected override void OnDisable()
+    protected override void OnOpened()
     {
-        _inputField.EndEdit.Remove(OnNameEntered);
-        _inputField.ValueChanged.Remove(OnTyped);
-        _inputField.Submitted.Remove(OnSubmitted);
+        _inputField.Text = "";
+        _nextButton.Face.IsBusy = false;
+        ClearVerdict();
+        _needsFocus = true;
     }
 
     protected override void OnStep()
     {
-        // The field cannot take the focus yet while this screen is being enabled.
+        if (!IsOpen)
+            return;
+        // The field cannot take the focus yet while this screen is being opened.
         if (_needsFocus)
         {
             _inputField.Focus();
@@ -102,6 +104,22 @@ public sealed partial class UIPlayerNameScreen : UIComponent
         }
         if (Clock.RealTime >= _checkTime)
             OnNameEntered(_inputField.Text);
+    }
+
+    private void ShowOutcome(bool isChanged)
+    {
+        _nextButton.Face.IsBusy = false;
+        if (isChanged)
+            Close();
+        else
+            _errorMessage.Text = LocalizationManager.GetLocalizedValue("ProfileChange_failed");
+    }
+
+    /// <summary>The field also loses the focus when this screen has closed.</summary>
+    private void OnEndEdit(string text)
+    {
+        if (IsOpen)
+            OnNameEntered(text);
     }
 
     private void OnTyped(string text)

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Lets the player choose their trainer.</summary>
-public sealed partial class UIPlayerSkinPopup : UIComponent
+public sealed partial class UIPlayerSkinPopup : UIWindowBase
 {
     private Image _trainerImage;
     private RichText _titleLabel;
@@ -26,11 +26,13 @@ public sealed partial class UIPlayerSkinPopup : UIComponent
         if (_okButton.Face.IsBusy)
             return;
         var id = _user.trainerSkinID;
+        var visit = Visit;
         _okButton.Face.IsBusy = true;
         var isChanged = await ProfileChange.Send(async client => await client.ChangeAvatarAsync($"{id}"));
         if (Scenes.Find<UIClientOffline>() is not { } home)
             return;
-        _okButton.Face.IsBusy = false;
+        if (visit == Visit)
+            _okButton.Face.IsBusy = false;
         if (!isChanged)
         {
             Log.Error("Error setting trainerSkinID in the tutorial");
@@ -38,14 +40,18 @@ public sealed partial class UIPlayerSkinPopup : UIComponent
             return;
         }
         _confirmedId = id;
-        Show(id);
+        var isChoosingAgain = IsOpen && visit != Visit;
+        if (!isChoosingAgain)
+            Show(id);
+        home.m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(id);
         OnPlayerSkinChangedEvent?.Invoke();
-        home.m_trainerImage.Sprite = _trainerImage.Sprite;
-        Object.Get<UIPopupClose>()!.Close();
+        if (visit == Visit)
+            Close();
     }
 
-    protected override void OnEnable()
+    protected override void OnOpened()
     {
+        _okButton.Face.IsBusy = false;
         _user = GameManager.Instance.UserData;
         _confirmedId = _user.trainerSkinID;
         Show(Math.Max(_confirmedId, 0));
@@ -53,7 +59,7 @@ public sealed partial class UIPlayerSkinPopup : UIComponent
         _titleLabel.Text = $"{question} <color=yellow>{RichText.Literal(_user.DisplayName ?? "")}</color>?";
     }
 
-    protected override void OnDisable() => _user.trainerSkinID = _confirmedId;
+    protected override void OnClosed() => _user.trainerSkinID = _confirmedId;
 
     private void Browse(int step)
     {

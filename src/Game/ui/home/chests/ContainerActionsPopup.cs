@@ -48,12 +48,6 @@ public abstract class ContainerActionsPopup : UIWindowBase
     protected UIObject BuildActions(Caption cantUnlockYet, Action unlock, Action accelerate, Action open) =>
         ContainerActionsFace.Build(out _actions, cantUnlockYet, unlock, accelerate, open);
 
-    protected void CloseIfOpen()
-    {
-        if (IsOpen)
-            Close();
-    }
-
     protected override void OnStep()
     {
         if (_currentState != ContainerState.Unlocking || !IsOpen)

@@ -7,7 +7,7 @@ public partial class UIChestActionsPopup
     public static UIObject Build(out UIChestActionsPopup popup)
     {
         popup = new();
-        var item = Widgets.Popup(popup, Caption.None, ContainerActionsFace.PopupWidth, ContainerActionsFace.PopupHeight,
+        return Widgets.Popup(popup, Caption.None, ContainerActionsFace.PopupWidth, ContainerActionsFace.PopupHeight,
         [
             Widgets.Title(Caption.None, out popup._chestNameText),
             ContainerActionsFace.BuildShowcase(out popup._sprite),
@@ -18,8 +18,6 @@ public partial class UIChestActionsPopup
             Widgets.Button("UIChestActionsPopup_claim", ContainerActionsFace.LoneButtonPlace, out popup._unlockButtonAd, size: 46, click: popup.OpenAdChest)
                 .Named("Claim"),
         ]);
-        popup._closePanelButton = item.FindInChildren("Close")!;
-        return item;
     }
 
     private static UIObject BuildRange(string icon, Caption caption, float y, out RichText range) => Widgets.Shape(Boxes.Card, Place.At(456, y, 528, 104),

@@ -12,7 +12,6 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
     private RichText _chestCandiesRangeText;
     private Image _sprite;
     private Button _unlockButtonAd;
-    private SceneObject _closePanelButton;
 
     private IChestSlot _chestSlot;
     private ChestData? _chestData;
@@ -122,8 +121,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
             button.Interactable = !isBusy;
             button.Face.IsBusy = isBusy;
         }
-        _closePanelButton.Active = !isBusy;
-        Object.Get<UIPopupClose>()?.Enabled = !isBusy;
+        MayClose = !isBusy;
     }
 
     private void Hide()

@@ -48,8 +48,8 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
         _rankText.Text = $"#{message.PositionInRank}";
         _prevFameText.Text = $"{FameIcon} {message.PreviousFame}";
         _curFameText.Text = $"{FameIcon} {message.CovertedFame}";
-        AllowClosing(false);
         Open();
+        MayClose = false;
     }
 
     public void OpenButtonOnClick()
@@ -66,7 +66,7 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
         // The message is the only way to this chest: it stays in the inbox until the chest is open. The player may try again, or leave.
         if (User.Chests.Contains(_chestData))
         {
-            AllowClosing(true);
+            MayClose = true;
             return;
         }
         Close();
@@ -77,11 +77,5 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
     {
         Log.Error(error);
         _callback?.Invoke();
-    }
-
-    private void AllowClosing(bool isAllowed)
-    {
-        Object.Get<UIPopupClose>()!.Enabled = isAllowed;
-        Object.FindInChildren("Close")!.Active = isAllowed;
     }
 }

@@ -15,23 +15,13 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             return;
         if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
             return;
-        if (home.GetPopupStackCount() == 0)
+        if (home.PopupStack.Count == 0)
             Open();
         else
-            ClosePopup(home.GetTopMostPopup());
+            home.PopupStack.DismissTop();
     }
 
     /// <summary>The key must not open or close what the player cannot see.</summary>
     private static bool IsCovered(UIClientOffline home) =>
         home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null;
-
-    private static void ClosePopup(SceneObject popup)
-    {
-        if (popup.Get<UIPopupClose>() is { } close)
-            close.CloseIfEnabled();
-        else if (popup.Get<UIWindowBase>() is { } window)
-            window.Close();
-        else
-            popup.Active = false;
-    }
 }

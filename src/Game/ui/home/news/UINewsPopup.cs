@@ -4,7 +4,7 @@ using static MonsterFive.ListStatusFace;
 namespace MonsterFive;
 
 /// <summary>The list of the back end's news.</summary>
-public sealed class UINewsPopup : UIComponent
+public sealed class UINewsPopup : UIWindowBase
 {
     private readonly UINewsScrollController _list = new() { cellObject = new Template(UISingleNewPanel.Build), spacing = 14, contentPadding = 16 };
 
@@ -19,11 +19,11 @@ public sealed class UINewsPopup : UIComponent
     public static UIObject Build(out UINewsPopup popup)
     {
         popup = new UINewsPopup();
-        return Widgets.Popup("UIClientOffline_news", 1100, 800,
+        return Widgets.Popup(popup, "UIClientOffline_news", 1100, 800,
         [
             Widgets.Scroller(Place.Top(0, 112, 1012, 640), out _).With(popup._list),
             ListStatusFace.Build("news", "UINewsPopup_empty", out popup._status, retry: popup.RetrieveNews),
-        ]).With(popup).Named(nameof(UINewsPopup));
+        ]);
     }
 
     public void RetrieveNews()

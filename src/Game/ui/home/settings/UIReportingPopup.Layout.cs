@@ -29,6 +29,8 @@ public partial class UIReportingPopup
             Forms.Submit("UIReportingPopup_save", 684, out _submitButton, OnSubmitButtonClicked),
         ]);
         form.Get<Canvas>()!.Order = CanvasOrder.Alerts;
+        foreach (var field in (ReadOnlySpan<InputField>)[_summaryInput, _descriptionInput, _emailInput])
+            field.KeepsTextOnEscape = true;
         return form.Named("ReportForm");
     }
 }

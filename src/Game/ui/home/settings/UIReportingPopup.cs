@@ -88,8 +88,7 @@ public partial class UIReportingPopup : UIComponent
         if (_form == null)
             return;
         ClearForm();
-        if (_form.IsOpen)
-            _form.Close();
+        _form.CloseIfOpen();
     }
 
     public async Task SubmitUserReport()
@@ -152,7 +151,8 @@ public partial class UIReportingPopup : UIComponent
     {
         var form = new UIWindowBase();
         BuildForm(form).SetParent(Object, keepPlace: false);
-        form.OnClose.Add(CancelUserReport);
+        // What was written stays for the next time.
+        form.OnClose.Add(() => CurrentUserReport = null);
         return form;
     }
 
@@ -167,7 +167,7 @@ public partial class UIReportingPopup : UIComponent
     {
         _isSubmitting = isSubmitting;
         _submitButton.Face.IsBusy = isSubmitting;
-        _form!.Object.Get<UIPopupClose>()!.Enabled = !isSubmitting;
+        _form!.MayClose = !isSubmitting;
     }
 
     private void ShowError()

@@ -96,6 +96,6 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     private void SetBusy(bool isBusy)
     {
         _buyButton.Button.Face.IsBusy = isBusy;
-        Object.Get<UIPopupClose>()!.Enabled = !isBusy;
+        MayClose = !isBusy;
     }
 }

@@ -55,7 +55,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         if (shopDescription == null || !User.IsTutorialFinished)
             return;
-
         Log.Info("[UIShopScreen_new] - shop description received");
         Initialize(shopDescription).Forget();
     }
@@ -65,7 +64,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         if (!User.IsTutorialFinished)
             return;
-
         OnElementExpiredEvent();
         var build = _buildNumber;
         var divisions = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
@@ -77,7 +75,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
                 return;
             if (_contentRoot.Children.Count == countBefore)
                 continue;
-
             Append((UIObject)_contentRoot.Children[^1]);
             _tabs.Add(TabsTemplate.Instantiate(_tabsRoot).Get<UIShopTabButton>()!);
             _tabs[^1].Initialize(element.Name, this);
@@ -120,7 +117,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         if (index < 0 || index >= _tabs.Count)
             return;
-
         var start = _contentRoot.AnchoredPosition;
         var end = start with { X = -GetScrollOffset(index) };
         StopRoutine(_slide);
@@ -139,8 +135,8 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     public void OnHomeButtonClick()
     {
         var home = Scenes.Find<UIClientOffline>()!;
-        for (var open = home.GetPopupStackCount(); open > 0 && home.GetPopupStackCount() > 0; open--)
-            home.GetTopMostPopup().Get<UIPopupClose>()?.Close();
+        for (var open = home.PopupStack.Count; open > 0 && home.PopupStack.Count > 0; open--)
+            home.PopupStack.Top.Get<UIWindowBase>()!.Close();
         _mainTabs.ChangeToTab(UIClientOffline.HomeTab);
     }
 
@@ -160,7 +156,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         MarkNearestTab();
         if (_loadingCover.Shown != Status.Loading)
             return;
-
         _secondsWaited += Clock.FrameTime;
         if (_secondsWaited > FetchTimeout)
             _loadingCover.Shown = Status.Failed;

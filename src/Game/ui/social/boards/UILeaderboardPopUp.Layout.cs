@@ -7,15 +7,16 @@ public partial class UILeaderboardPopUp
     private const float Width = 884;
     private const float RowWidth = 828;
 
-    /// <summary>The home screen's popup, shown by activation.</summary>
-    public static UIObject Build(out UILeaderboardPopUp popup)
+    /// <summary>The home screen's popup. Its boards ask for nothing until it is opened.</summary>
+    public static UIObject Build(out UIWindowBase window)
     {
-        popup = new UILeaderboardPopUp { initOnAwake = true };
-        var close = new UIPopupClose();
+        window = new UIWindowBase();
+        var boards = new UILeaderboardPopUp { initOnAwake = true };
         // Beside the tabs: on the paper's corner it would cover a board's button.
-        var cross = Widgets.CloseButton(close.CloseIfEnabled, Place.TopRight(0, 0, 72, 72));
-        var body = popup.BuildBody(Place.Centre(Width, 980), cross);
-        return Widgets.Popup(body, close).With(popup).Named(nameof(UILeaderboardPopUp));
+        var cross = Widgets.CloseButton(window, Place.TopRight(0, 0, 72, 72));
+        var body = boards.BuildBody(Place.Centre(Width, 980), cross).With(boards).Inactive();
+        window.OnOpen.Add(() => body.Active = true);
+        return Widgets.Popup(window, body).Named(nameof(UILeaderboardPopUp));
     }
 
     /// <summary>The same boards as part of a page. It asks for nothing until it is activated.</summary>

@@ -8,7 +8,7 @@ public partial class UIAddFriendPopUp
     {
         var popup = result = new UIAddFriendPopUp();
         var sign = Place.At(64, 284, 88, 88);
-        return Widgets.Popup("UIAddFriendPopUp_title", 860, 560,
+        return Widgets.Popup(popup, "UIAddFriendPopUp_title", 860, 560,
         [
             Widgets.Input("UIAddFriendPopUp_name", Place.At(56, 130, 610, 92), out popup._nameField, 38).Named("Name"),
             Widgets.IconButton("search", Place.At(682, 130, 110, 92), () => popup.FindPlayer(popup._nameField.Text), size: 48),
@@ -21,6 +21,6 @@ public partial class UIAddFriendPopUp
             Widgets.Heading(Caption.None, Place.At(176, 268, 610, 120), out popup._resultPlayerText, 52).Named("Found"),
             Widgets.Button("UIFriendScreen_add", Place.Top(0, 422, 340, 96), out popup._addFriendButton, ButtonStyle.Yes, "addfriend",
                 click: () => popup.AddFriend().Forget()).Named("Send"),
-        ]).With(popup).Named(nameof(UIAddFriendPopUp));
+        ]);
     }
 }

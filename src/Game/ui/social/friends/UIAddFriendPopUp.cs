@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Finds a player by name and sends a friend request.</summary>
-public sealed partial class UIAddFriendPopUp : UIComponent
+public sealed partial class UIAddFriendPopUp : UIWindowBase
 {
     private InputField _nameField;
     private RichText _errorText;
@@ -16,25 +16,27 @@ public sealed partial class UIAddFriendPopUp : UIComponent
     private string _searchedName = "";
     private OnlinePlayerInfo? _found;
 
-    private UIPopupClose Closing => Object.Get<UIPopupClose>()!;
-
+    /// <summary>The popup may close meanwhile: who leaves the field for its cross has begun a search.</summary>
     public void FindPlayer(string playerName)
     {
         if (string.IsNullOrWhiteSpace(playerName) || _loadingEffect.Active)
             return;
-
         ClearResult();
-        SetBusy(true);
+        ShowLoading(true);
         _searchedName = playerName.Trim();
-        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(_searchedName, OnPlayerFound);
+        var visit = Visit;
+        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(_searchedName, (success, info) =>
+        {
+            if (visit == Visit)
+                OnPlayerFound(success, info);
+        });
     }
 
     public void OnPlayerFound(bool success, OnlinePlayerInfo? info)
     {
         if (IsDestroyed)
             return;
-
-        SetBusy(false);
+        ShowLoading(false);
         if (!success || info == null || info.PlayerId == GameManager.Instance.UserData.PlayerId)
         {
             ShowError("Player_not_found");
@@ -59,7 +61,6 @@ public sealed partial class UIAddFriendPopUp : UIComponent
     {
         if (_found == null)
             return;
-
         var name = _found.DisplayName ?? "";
         _addFriendButton.Interactable = false;
         _correctIcon.Active = false;
@@ -69,9 +70,8 @@ public sealed partial class UIAddFriendPopUp : UIComponent
             var request = FriendsManager.Instance.RequestAddfriend(_found.PlayerId, name);
             if (!await request.WasAnswered())
                 return;
-
             UISystem.ShowToast(Describe(await request, name));
-            Closing.Close();
+            CloseIfOpen();
         }
         finally
         {
@@ -80,15 +80,14 @@ public sealed partial class UIAddFriendPopUp : UIComponent
         }
     }
 
-    protected override void OnEnable()
+    protected override void OnWake() => _nameField.EndEdit.Add(OnEndEdit);
+
+    protected override void OnOpened()
     {
         ClearResult();
-        SetBusy(false);
-        _nameField.EndEdit.Add(FindPlayer);
+        ShowLoading(false);
         this.WaitForOneFrame(_nameField.Focus);
     }
-
-    protected override void OnDisable() => _nameField.EndEdit.Remove(FindPlayer);
 
     private static string Describe(AddFriendResponse.ErrorCodes code, string name) => code switch
     {
@@ -111,11 +110,23 @@ public sealed partial class UIAddFriendPopUp : UIComponent
         _addFriendButton.Interactable = false;
     }
 
+    /// <summary>The field also loses the focus when the popup has closed.</summary>
+    private void OnEndEdit(string playerName)
+    {
+        if (IsOpen)
+            FindPlayer(playerName);
+    }
+
     private void SetBusy(bool isBusy)
     {
-        _loadingEffect.Active = isBusy;
-        _hint.Active &= !isBusy;
-        Closing.Enabled = !isBusy;
+        ShowLoading(isBusy);
+        MayClose = !isBusy;
+    }
+
+    private void ShowLoading(bool isLoading)
+    {
+        _loadingEffect.Active = isLoading;
+        _hint.Active &= !isLoading;
     }
 
     private void ShowError(string key)

@@ -2,28 +2,27 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shows a friend's challenge, to accept or decline. It must be activated once, so that it starts to listen.</summary>
-public sealed class UIBattleProposalPanel : UIComponent
+/// <summary>Shows a friend's challenge, to accept or decline.</summary>
+public sealed class UIBattleProposalPanel : UIWindowBase
 {
     private RichText _message;
     private Invitation? _invitation;
 
     private static FriendsManager Friends => FriendsManager.Instance;
 
-    private FXWindow Motion => Object.Get<FXWindow>()!;
-
-    public static UIObject Build(out UIBattleProposalPanel result)
+    public static UIObject Build()
     {
-        var panel = result = new UIBattleProposalPanel();
-        var banner = ChallengeFace.Build(out panel._message, () => panel.AcceptBattleproposal().Forget(), () => panel.DeclineBattleProposal().Forget());
-        return banner.With(panel).Named(nameof(UIBattleProposalPanel)).Inactive();
+        var panel = new UIBattleProposalPanel();
+        return ChallengeFace.Build(panel, out panel._message,
+            accept: () => panel.AcceptBattleproposal().Forget(),
+            decline: () => panel.DeclineBattleProposal().Forget()).Named(nameof(UIBattleProposalPanel));
     }
 
     public void ShowBattleNotification(Invitation invitation)
     {
         _invitation = invitation;
         _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"), RichText.Literal(invitation.SenderPlayerName));
-        Motion.Activate();
+        Open();
         Control.SetInteractable(Object, true);
     }
 
@@ -55,14 +54,13 @@ public sealed class UIBattleProposalPanel : UIComponent
         Friends.OnBattleProposalDeclinedEvent.Add(OnOnBattleProposalDeclined);
         Friends.OnFriendStateChangedEvent.Add(OnFriendStateChanged);
         Friends.OnInMenuNotifiedEvent.Add(OnInMenuNotified);
-        Object.Active = false;
     }
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         if (FriendsManager.IsDestroyed)
             return;
-
         Friends.OnBattleProposalReceivedEvent.Remove(ShowBattleNotification);
         Friends.OnBattleProposalDeclinedEvent.Remove(OnOnBattleProposalDeclined);
         Friends.OnFriendStateChangedEvent.Remove(OnFriendStateChanged);
@@ -73,7 +71,6 @@ public sealed class UIBattleProposalPanel : UIComponent
     {
         if (_invitation is not { } invitation)
             return;
-
         Control.SetInteractable(Object, false);
         try
         {
@@ -90,6 +87,6 @@ public sealed class UIBattleProposalPanel : UIComponent
     private void Hide()
     {
         _invitation = null;
-        Motion.Deactivate();
+        CloseIfOpen();
     }
 }

@@ -3,32 +3,30 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Asks before a friend is removed.</summary>
-public sealed class UIDeleteFriendPopup : UIComponent
+public sealed class UIDeleteFriendPopup : UIWindowBase
 {
     private RichText _message;
     private Button _confirmButton;
     private Friend _friend;
 
-    private UIPopupClose Closing => Object.Get<UIPopupClose>()!;
-
     public static UIObject Build(out UIDeleteFriendPopup result)
     {
         var popup = result = new UIDeleteFriendPopup();
-        return Widgets.Popup(Caption.None, 800, 480,
+        return Widgets.Popup(popup, Caption.None, 800, 480,
         [
             Widgets.Icon("friends", Place.Top(0, 36, 150, 150)),
             Widgets.Text(Caption.None, Place.Top(0, 196, 700, 120), out popup._message, 40, align: Alignment.Middle, wraps: true),
-            Widgets.Button("No", Place.Top(-170, 338, 300, 96), () => popup.Closing.Close(), ButtonStyle.Calm),
+            Widgets.Button("No", Place.Top(-170, 338, 300, 96), popup.Close, ButtonStyle.Calm),
             Widgets.Button("Yes", Place.Top(170, 338, 300, 96), out popup._confirmButton, ButtonStyle.Danger, "trash",
                 click: () => popup.DeleteFriend().Forget()),
-        ]).With(popup).Named(nameof(UIDeleteFriendPopup));
+        ]);
     }
 
     public void Initialize(Friend friend)
     {
         _friend = friend;
         _message.Text = $"{LocalizationManager.GetLocalizedValue("friend_delete_confirmation_message")} {RichText.Literal(friend.DisplayName)}?";
-        Object.Active = true;
+        Open();
         SetBusy(false);
     }
 
@@ -42,7 +40,7 @@ public sealed class UIDeleteFriendPopup : UIComponent
         finally
         {
             SetBusy(false);
-            Closing.Close();
+            CloseIfOpen();
         }
     }
 
@@ -50,6 +48,6 @@ public sealed class UIDeleteFriendPopup : UIComponent
     {
         Control.SetInteractable(Object, !isBusy);
         _confirmButton.Face.IsBusy = isBusy;
-        Closing.Enabled = !isBusy;
+        MayClose = !isBusy;
     }
 }

@@ -36,7 +36,6 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         _ranking.Active = true;
         if (_friendsRequested || SocialClientManager.Instance.GetState() != SocialClient.States.Connected)
             return;
-
         _loadingOverlay.Active = true;
         _friendsRequested = true;
         FriendsManager.Instance.RequestFriends();
@@ -58,7 +57,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
 
     public void OnBattleProposalDeclined() => _showGlowEffect = false;
 
-    public void AddFriendButtonOnClick() => _addFriendPopup.Object.Active = true;
+    public void AddFriendButtonOnClick() => _addFriendPopup.Open();
 
     public void Populate() => ShowFriends(SocialPlayer?.GetFriends() ?? []);
 
@@ -120,7 +119,6 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
 
         if (FriendsManager.IsDestroyed)
             return;
-
         var friends = FriendsManager.Instance;
         friends.OnFriendListChangedEvent.Remove(Populate);
         friends.OnFriendStateChangedEvent.Remove(UpdateFriendState);

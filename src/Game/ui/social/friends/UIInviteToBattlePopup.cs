@@ -3,18 +3,16 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Sends a challenge and waits for the friend's answer. Cancelling is the player's only way to close it.</summary>
-public sealed class UIInviteToBattlePopup : UIComponent
+public sealed class UIInviteToBattlePopup : UIWindowBase
 {
     private RichText _playerName;
     private Button _cancelButton;
     private Invitation? _invitation;
 
-    private FXWindow Motion => Object.Get<FXWindow>()!;
-
     public static UIObject Build(out UIInviteToBattlePopup popup)
     {
         popup = new UIInviteToBattlePopup();
-        var item = Widgets.Popup(Caption.None, 760, 600,
+        return Widgets.Popup(popup, Caption.None, 760, 600,
         [
             Widgets.Icon("battle", Place.Top(0, 32, 160, 160)),
             Widgets.Heading(Caption.None, Place.Top(0, 200, 660, 76), out popup._playerName, 60, align: Alignment.Middle),
@@ -23,8 +21,6 @@ public sealed class UIInviteToBattlePopup : UIComponent
             Widgets.Button("UIMatchmakingScreen_cancel", Place.Top(0, 458, 320, 96), out popup._cancelButton, ButtonStyle.Danger,
                 click: popup.CancelInvitation).Named("Withdraw"),
         ], hasCross: false);
-        item.Get<UIPopupClose>()!.Enabled = false;
-        return item.With(popup).Named(nameof(UIInviteToBattlePopup));
     }
 
     public async Task Initialize(Friend friend)
@@ -45,36 +41,46 @@ public sealed class UIInviteToBattlePopup : UIComponent
         {
             _cancelButton.Interactable = true;
             if (_invitation == null)
-                Motion.Deactivate();
+                CloseIfOpen();
         }
     }
 
     public void Show(Friend friend)
     {
         _playerName.Text = RichText.Literal(friend.DisplayName);
-        Motion.Activate();
+        if (!IsOpen)
+            Open();
     }
 
     public void CancelInvitation()
     {
         if (_invitation != null)
             FriendsManager.Instance.CancelBattleRequest(_invitation).WasAnswered().Forget();
-        Motion.Deactivate();
+        CloseIfOpen();
     }
 
     public void OnBattleProposalDeclined()
     {
         UISystem.ShowToast(LocalizationManager.GetLocalizedValue("friend_declined_battle"));
-        Motion.Deactivate();
+        CloseIfOpen();
     }
 
-    protected override void OnEnable()
+    protected override void OnOpened()
     {
+        MayClose = false;
         FriendsManager.Instance.OnBattleProposalDeclinedEvent.Add(OnBattleProposalDeclined);
         MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnChallengeAccepted);
     }
 
-    protected override void OnDisable()
+    protected override void OnClosed() => StopListening();
+
+    protected override void OnDestroy()
+    {
+        StopListening();
+        base.OnDestroy();
+    }
+
+    private void StopListening()
     {
         if (!FriendsManager.IsDestroyed)
             FriendsManager.Instance.OnBattleProposalDeclinedEvent.Remove(OnBattleProposalDeclined);
@@ -83,5 +89,5 @@ public sealed class UIInviteToBattlePopup : UIComponent
     }
 
     /// <summary>Otherwise it would still be waiting after a search that fails or is cancelled.</summary>
-    private void OnChallengeAccepted() => Motion.Deactivate();
+    private void OnChallengeAccepted() => CloseIfOpen();
 }

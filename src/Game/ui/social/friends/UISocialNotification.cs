@@ -5,25 +5,26 @@ namespace MonsterFive;
 /// <summary>A simpler challenge banner with a fixed text. Its buttons answer the latest challenge only.</summary>
 public sealed class UISocialNotification : UIComponent
 {
-    private UIObject _battleInvitePanel;
+    private readonly UIWindowBase _battleInvitePanel = new();
     private RichText _message;
     private Invitation _invitation;
 
     public static UIObject Build(out UISocialNotification result)
     {
         var panel = result = new UISocialNotification();
-        panel._battleInvitePanel = ChallengeFace.Build(
+        var banner = ChallengeFace.Build(
+            panel._battleInvitePanel,
             out panel._message,
             accept: () => panel.Accept(panel._invitation).Forget(),
             decline: () => panel.Decline(panel._invitation).Forget());
-        return new(nameof(UISocialNotification), Place.Fill) { Components = [panel], Children = [panel._battleInvitePanel.Inactive()] };
+        return new(nameof(UISocialNotification), Place.Fill) { Components = [panel], Children = [banner] };
     }
 
     public void ShowBattleNotification(Invitation invitation)
     {
         _invitation = invitation;
         _message.Text = $"¡{RichText.Literal(invitation.SenderPlayerName)} quiere luchar!";
-        _battleInvitePanel.Active = true;
+        _battleInvitePanel.Open();
     }
 
     public Task Accept(Invitation invitation) => HideAfter(FriendsManager.Instance.AcceptChallengeInvitation(invitation));
@@ -41,6 +42,6 @@ public sealed class UISocialNotification : UIComponent
     private async Task HideAfter(Task request)
     {
         await request.WasAnswered();
-        _battleInvitePanel.Active = false;
+        _battleInvitePanel.CloseIfOpen();
     }
 }

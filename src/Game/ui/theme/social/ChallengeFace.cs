@@ -5,9 +5,9 @@ namespace MonsterFive;
 /// <summary>The banner of a friend's challenge. It lies over every window and leaves the rest of the screen free.</summary>
 public static class ChallengeFace
 {
-    public static UIObject Build(out RichText message, Action accept, Action decline) => new("Challenge", Place.Fill)
+    public static UIObject Build(UIWindowBase window, out RichText message, Action accept, Action decline) => new("Challenge", Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Popups }, new GroupFader(), Widgets.PopupMotion()],
+        Components = [new Canvas { Order = CanvasOrder.Popups, Enabled = false }, new GroupFader(), window, Widgets.PopupMotion(window)],
         Children =
         [
             Widgets.Panel(Place.Top(0, 20, 1100, 170),

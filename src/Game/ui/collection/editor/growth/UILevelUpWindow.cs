@@ -36,7 +36,7 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         {
             field = value;
             _continueHint.Active = value;
-            Object.Get<UIPopupClose>()!.Enabled = value;
+            MayClose = value;
         }
     }
 

@@ -41,7 +41,7 @@ public partial class UIMonsterEvolutionWindow
         window = new UIMonsterEvolutionWindow { _monsterViewRenderController = preview };
         window._screen = new UIObject("Screen", Place.Fill)
         {
-            Components = [new Canvas { Order = CanvasOrder.Popups }, new HitArea(), new GroupFader()],
+            Components = [new HitArea(), new GroupFader()],
             Children =
             [
                 Widgets.Ground(),
@@ -52,11 +52,12 @@ public partial class UIMonsterEvolutionWindow
                 Widgets.Veil(Theme.Paper, 0).With(new GroupFader { Alpha = 0 }).Named("Flash"),
             ],
         };
+        var content = new UIObject("Evolution", Place.Fill) { Components = [window, window._timeline], Children = [window._screen] }.Inactive();
+        window._window.OnClose.Add(() => content.Active = false);
         return new(nameof(UIMonsterEvolutionWindow), Place.Fill)
         {
-            Active = false,
-            Components = [window, window._timeline, window._close, new UIPopupStackElement()],
-            Children = [window._screen],
+            Components = [new Canvas { Order = CanvasOrder.Popups, Enabled = false }, window._window, new UIPopupStackElement()],
+            Children = [content],
         };
     }
 }

@@ -3,13 +3,13 @@ using static MonsterFive.GameDataUtils;
 
 namespace MonsterFive;
 
-/// <summary>Asks the back end for an evolution, and changes the monster in a flash of light. It is shown by activation, and hides itself.</summary>
+/// <summary>Asks the back end for an evolution, and changes the monster in a flash of light. It closes by itself.</summary>
 public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClickHandler
 {
     private const float FadeTime = 0.25f;
 
     private readonly Timeline _timeline = new(Evolution);
-    private readonly UIPopupClose _close = new();
+    private readonly UIWindowBase _window = new();
 
     private MonsterViewRenderController _monsterViewRenderController;
     private MonsterData _monsterData;
@@ -25,8 +25,9 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
         _monsterData = monsterData;
         _isGranted = false;
         _burst.Active = false;
-        _close.Enabled = false;
         Object.Active = true;
+        _window.Open();
+        _window.MayClose = false;
         _screen.Get<GroupFader>()!.Alpha = 0;
         _screen.FadeTo(1, FadeTime, Ease.OutQuad);
         _timeline.Speed = 1;
@@ -61,14 +62,14 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
     /// <summary>A late answer holds the animation before its flash, so that it never reveals the old race.</summary>
     private void WaitForAnswer() => _timeline.Speed = _isGranted ? 1 : 0;
 
-    private void AllowClosing() => _close.Enabled = true;
+    private void AllowClosing() => _window.MayClose = true;
 
     private void FadeOut()
     {
-        if (!_close.Enabled)
+        if (!_window.MayClose)
             return;
-        _close.Enabled = false;
-        _screen.FadeTo(0, FadeTime, Ease.InQuad).Then(() => Object.Active = false);
+        _window.MayClose = false;
+        _screen.FadeTo(0, FadeTime, Ease.InQuad).Then(_window.CloseIfOpen);
     }
 
     private void Evolve()
@@ -88,7 +89,7 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
 
     private void Fail()
     {
-        Object.Active = false;
+        _window.Close();
         Log.Error("Error evolving monster");
         GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_LOGIC_ERROR);
     }

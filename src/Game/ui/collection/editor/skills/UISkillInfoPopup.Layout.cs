@@ -20,7 +20,7 @@ public partial class UISkillInfoPopup
             popup.BuildOffer(),
         ]);
         var paper = window.FindInChildren(Motions.PopupBody)!;
-        paper.FindInChildren("Close")!.Add(new LayoutElement { IsIgnored = true });
+        popup.Cross!.Add(new LayoutElement { IsIgnored = true });
         paper.Add(new VerticalLayout { Padding = Margin, Spacing = 28 });
         paper.Add(new ContentFitter { Height = Fit.Preferred });
         return window;

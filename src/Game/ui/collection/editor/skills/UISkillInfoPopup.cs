@@ -114,7 +114,7 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
     {
         _buyButton.Interactable = !isWaiting;
         _buyButton.Face.IsBusy = isWaiting;
-        Object.Get<UIPopupClose>()!.Enabled = !isWaiting;
+        MayClose = !isWaiting;
     }
 
     private void Learn(MonsterSkillDef offer)

@@ -23,7 +23,7 @@ public sealed class RewardSummaryFace : UIComponent
         face._cards = new("Cards", Place.Fill) { Components = [new EnterInTurn()] };
         return new("Summary", Place.Fill)
         {
-            Components = [face, new GroupFader(), new FXWindow { onEnableAnimation = Motions.PopupOpen }],
+            Components = [face, new GroupFader(), new ClipPlayer(Motions.PopupOpen) { PlaysOnActivation = true }],
             Children =
             [
                 Widgets.Heading("UIChestOpenWindow_summary", Place.At(460, 50, 1000, 130), 96, Color.White, Alignment.Middle, outlined: true),

@@ -9,7 +9,14 @@ public partial class UIChestOpenWindow
         window = new();
         return new UIObject(nameof(UIChestOpenWindow), Place.Fill)
         {
-            Components = [new Canvas { Order = CanvasOrder.Popups }, new HitArea(), new GroupFader(), window, new FXWindow { onEnableAnimation = Motions.FadeIn }],
+            Components =
+            [
+                new Canvas { Order = CanvasOrder.Popups },
+                new HitArea(),
+                new GroupFader(),
+                window,
+                new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true },
+            ],
             Children =
             [
                 window._chestImage = new("Stage", Place.Fill)

@@ -1,0 +1,55 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>Which popups of a scene are open, in the order in which they were opened. The back key closes the last one.</summary>
+public sealed class PopupStack : Component
+{
+    /// <summary>The topmost popup is the last.</summary>
+    private readonly List<SceneObject> _popups = [];
+
+    public int Count
+    {
+        get
+        {
+            DropDestroyed();
+            return _popups.Count;
+        }
+    }
+
+    /// <summary>Only while the stack is not empty.</summary>
+    public SceneObject Top
+    {
+        get
+        {
+            DropDestroyed();
+            return _popups[^1];
+        }
+    }
+
+    /// <summary>Also a popup that is on the stack already.</summary>
+    public void Push(SceneObject popup) => _popups.Add(popup);
+
+    public void Remove(SceneObject popup)
+    {
+        if (Count == 0)
+            return;
+        if (Top == popup)
+            _popups.RemoveAt(_popups.Count - 1);
+        else
+            Log.Error("Popup trying to exit the popup stack but is not the top most element");
+    }
+
+    /// <summary>Closes the topmost popup for the player, if it may close now.</summary>
+    public void DismissTop()
+    {
+        var window = Top.Get<UIWindowBase>()!;
+        if (window.IsOpen)
+            window.Dismiss();
+        else
+            // It was closed while another lay over it, and leaves the stack by closing again.
+            window.Close();
+    }
+
+    private void DropDestroyed() => _popups.RemoveAll(static popup => popup.IsDestroyed);
+}

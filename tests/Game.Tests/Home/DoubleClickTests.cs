@@ -1,0 +1,69 @@
+using System.Numerics;
+using MonsterFive.Engine;
+using static MonsterFive.Gallery.TeamPage;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>An impatient hand clicks twice where one click opens a window.</summary>
+public class DoubleClickTests : EditorTest
+{
+    [Fact]
+    public void APopupStaysOpen()
+    {
+        (string Button, string Popup)[] cases =
+        [
+            ("PlayerName", nameof(UIPlayerNameScreen)),
+            ("Trainer", nameof(UIPlayerSkinPopup)),
+            ("UIClientOffline_news", nameof(UINewsPopup)),
+            ("UIClientOffline_ranking", nameof(UILeaderboardPopUp)),
+            ("Settings", nameof(UIOptionsPopup)),
+            ("Chest1", nameof(UIChestActionsPopup)),
+        ];
+        Launch();
+        foreach (var (button, popup) in cases)
+        {
+            DoubleClick(Driver.GetMiddle(Driver.WaitFor(button)));
+            Assert.True(Driver.Find(popup) != null, popup);
+            Driver.PressKey(Key.Escape);
+            Driver.Wait(0.5);
+            Assert.True(Driver.Find(popup) == null, popup);
+        }
+    }
+
+    /// <summary>The button that grows it lies where it stands on the team's page.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void AMonsterOnTheTeamPageIsNeitherLevelledUpNorEvolved(int level)
+    {
+        LaunchAndEdit(level, gold: 9999, candy: 999);
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        DoubleClick(Driver.GetMiddle(CellOf(Monster.monsterUID).Object));
+
+        Assert.True(Editor.IsOpen);
+        Assert.Null(Driver.Find(nameof(UILevelUpWindow)));
+        Assert.Null(Driver.Find(nameof(UIMonsterEvolutionWindow)));
+    }
+
+    /// <summary>Its upper edge lies where its popup has the button that buys it.</summary>
+    [Fact]
+    public void ASkillInTheListIsNotBought()
+    {
+        LaunchAndEdit(level: 10, gold: 9999, race: "3");
+        OpenTab("SkillsTab");
+        DoubleClick(Driver.GetMiddle(Driver.WaitFor($"Pool/Skill{DeepBreath}")) + new Vector2(0, 40));
+
+        Assert.NotNull(Driver.Find("UISkillInfoPopup/Learn"));
+        Driver.Wait(2);
+        Assert.Equal(9999, User.Gold);
+    }
+
+    private void DoubleClick(Vector2 place)
+    {
+        Driver.Tap(place);
+        Driver.Wait(0.1);
+        Driver.Tap(place);
+        Driver.Wait(0.5);
+    }
+}

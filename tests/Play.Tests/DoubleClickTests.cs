@@ -1,0 +1,35 @@
+using System.Numerics;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Play.Tests;
+
+public sealed class DoubleClickTests : PersonTest
+{
+    [Fact]
+    public void AnImpatientPersonKeepsAPopupUntilAClickBesideOrTheBackKeyClosesIt()
+    {
+        Launch();
+        foreach (var (button, popup) in new[] { ("PlayerName", "UIPlayerNameScreen"), ("Settings", "UIOptionsPopup") })
+        {
+            DoubleClick(button);
+            Assert.NotNull(Driver.Find(popup));
+            Driver.Tap(new Vector2(960, 40));
+            Driver.Wait(0.5);
+            Assert.Null(Driver.Find(popup));
+
+            DoubleClick(button);
+            Assert.NotNull(Driver.Find(popup));
+            Driver.PressKey(Key.Escape);
+            Driver.Wait(0.5);
+            Assert.Null(Driver.Find(popup));
+        }
+    }
+
+    private void DoubleClick(string button)
+    {
+        var place = Driver.GetMiddle(Driver.WaitFor(button));
+        Driver.Tap(place);
+        Driver.Tap(place);
+        Driver.Wait(0.5);
+    }
+}
