@@ -5,7 +5,7 @@ using System.Text;
 namespace MonsterFive.Engine;
 
 /// <summary>Reads what <see cref="PacketWriter"/> wrote. Reading past the end throws <see cref="EndOfStreamException"/>.</summary>
-public sealed class PacketReader
+public sealed class PacketReader : IPacketArchive
 {
     /// <summary>Enough for the messages that come with every step.</summary>
     private const int MinBufferBytes = 256;
@@ -33,6 +33,15 @@ public sealed class PacketReader
     }
 
     public int Remaining => _data.Length - _position;
+
+    bool IArchive.IsReading => true;
+
+    public T Read<T>() where T : IPacketRecord, new()
+    {
+        var record = new T();
+        record.ExchangeFields(this);
+        return record;
+    }
 
     public byte ReadByte() => Take(1)[0];
 
@@ -71,6 +80,22 @@ public sealed class PacketReader
     public string ReadString() => Encoding.UTF8.GetString(Take(ReadUShort()));
 
     public byte[] ReadBytes() => Take(ReadUShort()).ToArray();
+
+    void IArchive.Byte(ref byte value) => value = ReadByte();
+
+    void IArchive.Bool(ref bool value) => value = ReadBool();
+
+    void IArchive.UShort(ref ushort value) => value = ReadUShort();
+
+    void IArchive.Int(ref int value) => value = ReadInt();
+
+    void IArchive.Float(ref float value) => value = ReadFloat();
+
+    void IArchive.Text(ref string value) => value = ReadString();
+
+    void IPacketArchive.Packed(ref int value) => value = ReadPackedInt();
+
+    void IPacketArchive.Packed(ref uint value) => value = ReadPackedUInt();
 
     /// <summary>Starts anew on a copy of these bytes. The copy's buffer is kept for the next ones.</summary>
     internal void Load(ReadOnlySpan<byte> bytes)

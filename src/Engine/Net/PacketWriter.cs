@@ -5,7 +5,7 @@ using System.Text;
 namespace MonsterFive.Engine;
 
 /// <summary>Writes the battle connection's encodings into a buffer that grows. Keep one and <see cref="Clear"/> it.</summary>
-public sealed class PacketWriter(int capacity = 256)
+public sealed class PacketWriter(int capacity = 256) : IPacketArchive
 {
     public const int MaxStringBytes = 32767;
     public const int MaxArrayBytes = 65535;
@@ -16,6 +16,8 @@ public sealed class PacketWriter(int capacity = 256)
 
     /// <summary>What was written, valid until the next write.</summary>
     public ReadOnlySpan<byte> Written => _buffer.AsSpan(0, Length);
+
+    bool IArchive.IsReading => false;
 
     public void Clear() => Length = 0;
 
@@ -110,6 +112,22 @@ public sealed class PacketWriter(int capacity = 256)
             throw new InvalidOperationException($"A message of {payload} bytes is too long to send.");
         BinaryPrimitives.WriteUInt16LittleEndian(_buffer.AsSpan(start), (ushort)payload);
     }
+
+    void IArchive.Byte(ref byte value) => WriteByte(value);
+
+    void IArchive.Bool(ref bool value) => WriteBool(value);
+
+    void IArchive.UShort(ref ushort value) => WriteUShort(value);
+
+    void IArchive.Int(ref int value) => WriteInt(value);
+
+    void IArchive.Float(ref float value) => WriteFloat(value);
+
+    void IArchive.Text(ref string value) => WriteString(value);
+
+    void IPacketArchive.Packed(ref int value) => WritePacked(value);
+
+    void IPacketArchive.Packed(ref uint value) => WritePacked(value);
 
     private Span<byte> Take(int count)
     {

@@ -5,7 +5,7 @@ namespace MonsterFive;
 public partial class Battle
 {
     /// <summary>What a player takes home from a battle.</summary>
-    public class BattleRewardData
+    public class BattleRewardData : IPacketRecord
     {
         public int gold;
 
@@ -21,22 +21,17 @@ public partial class Battle
 
         public bool ContainsChest() => !string.IsNullOrEmpty(chestType);
 
-        public void Serialize(PacketWriter writer)
-        {
-            writer.WritePacked(gold);
-            writer.WriteString(chestType);
-            writer.WritePacked(chestId);
-            writer.WritePacked(famePoints);
-            writer.WritePacked(koCount);
-        }
+        public static BattleRewardData Deserialize(PacketReader reader) => reader.Read<BattleRewardData>();
 
-        public static BattleRewardData Deserialize(PacketReader reader) => new()
+        public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+        public void ExchangeFields(IPacketArchive archive)
         {
-            gold = reader.ReadPackedInt(),
-            chestType = reader.ReadString(),
-            chestId = reader.ReadPackedInt(),
-            famePoints = reader.ReadPackedInt(),
-            koCount = reader.ReadPackedInt(),
-        };
+            archive.Packed(ref gold);
+            archive.Text(ref chestType);
+            archive.Packed(ref chestId);
+            archive.Packed(ref famePoints);
+            archive.Packed(ref koCount);
+        }
     }
 }

@@ -3,17 +3,25 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A client has loaded its arena and wants its battle.</summary>
-/// <param name="numberOfPlayers">Who play on this client.</param>
-/// <param name="matchmakingTicket">What the matchmaker gave for this battle.</param>
-public readonly record struct JoinMessage(ushort numberOfPlayers, string matchmakingTicket, string lobbyId, bool forceBots)
+public class JoinMessage : IPacketRecord
 {
-    public void Serialize(PacketWriter writer)
-    {
-        writer.WriteUShort(numberOfPlayers);
-        writer.WriteString(matchmakingTicket);
-        writer.WriteString(lobbyId);
-        writer.WriteBool(forceBots);
-    }
+    /// <summary>Who play on this client.</summary>
+    public ushort numberOfPlayers;
 
-    public static JoinMessage Deserialize(PacketReader reader) => new(reader.ReadUShort(), reader.ReadString(), reader.ReadString(), reader.ReadBool());
+    /// <summary>What the matchmaker gave for this battle.</summary>
+    public string matchmakingTicket = "";
+    public string lobbyId = "";
+    public bool forceBots;
+
+    public static JoinMessage Deserialize(PacketReader reader) => reader.Read<JoinMessage>();
+
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
+    {
+        archive.UShort(ref numberOfPlayers);
+        archive.Text(ref matchmakingTicket);
+        archive.Text(ref lobbyId);
+        archive.Bool(ref forceBots);
+    }
 }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The server is about to close a client's room.</summary>
-public readonly record struct RoomDisconnectMessage(RoomDisconnectMessage.Reason reason)
+public class RoomDisconnectMessage : IPacketRecord
 {
     public enum Reason : ushort
     {
@@ -14,7 +14,11 @@ public readonly record struct RoomDisconnectMessage(RoomDisconnectMessage.Reason
         NOT_ALL_JOINED,
     }
 
-    public void Serialize(PacketWriter writer) => writer.WriteUShort((ushort)reason);
+    public Reason reason;
 
-    public static RoomDisconnectMessage Deserialize(PacketReader reader) => new((Reason)reader.ReadUShort());
+    public static RoomDisconnectMessage Deserialize(PacketReader reader) => reader.Read<RoomDisconnectMessage>();
+
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive) => archive.Enum(ref reason);
 }

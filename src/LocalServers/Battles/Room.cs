@@ -339,8 +339,8 @@ internal sealed class Room
         }
     }
 
-    private void Dismiss(RoomDisconnectMessage.Reason reason) =>
-        Send(BattleMessageCode.RoomDisconnect, new RoomDisconnectMessage(reason), static (writer, message) => message.Serialize(writer));
+    private void Dismiss(RoomDisconnectMessage.Reason reason) => Send(
+        BattleMessageCode.RoomDisconnect, new RoomDisconnectMessage { reason = reason }, static (writer, message) => message.Serialize(writer));
 
     private static bool IsDue(ref float rest, float interval)
     {

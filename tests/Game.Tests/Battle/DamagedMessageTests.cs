@@ -22,7 +22,7 @@ public sealed class DamagedMessageTests : BattleTest
         foreach (var (handle, message) in new (Action<PacketReader>, byte[])[]
         {
             (BattleEntitySystem.OnEntityUpdated, Write(writer => BattleEntityMessage.Serialize(writer, shape))),
-            (BattleEntitySystem.OnEntityCollided, Write(new CollisionMessage(10, 11, Vector3.One).Serialize)),
+            (BattleEntitySystem.OnEntityCollided, Write(new CollisionMessage { entity1 = 10, entity2 = 11 }.Serialize)),
             (ProjectileMessage.OnCreated, Write(writer => ProjectileMessage.Serialize(writer, projectile))),
             (ProjectileMessage.OnDestroyed, Write(writer => ProjectileMessage.Serialize(writer, projectile))),
             (BeamMessage.OnCreated, Write(writer => BeamMessage.Serialize(writer, beam))),

@@ -80,7 +80,7 @@ public sealed class EntityMessageTests : GameTest
             var entity = BattleEntitySystem.FindOrAdd(new SphereEntity { id = id });
             entity.CollisionEntered += (_, other, point) => _heard.Add($"{other?.id.ToString() ?? "edge"} {point}");
         }
-        BattleEntitySystem.OnEntityCollided(new PacketReader(Write(new CollisionMessage(one, other, new(0, 1, 2)).Serialize)));
+        BattleEntitySystem.OnEntityCollided(new PacketReader(Write(new CollisionMessage { entity1 = one, entity2 = other, position = new(0, 1, 2) }.Serialize)));
         Assert.Equal(heard, string.Join(" ", _heard));
         Assert.Equal(touched is { } touchedId ? [touchedId] : [], BattleEntitySystem.Find(7)!.currentlyCollidingEntities);
         Assert.Equal(one == 99 || other == 99 ? 1 : 0, Logged.Count);
@@ -104,7 +104,7 @@ public sealed class EntityMessageTests : GameTest
     public void ARoomsEndHasAReason(byte value, RoomDisconnectMessage.Reason reason)
     {
         Assert.Equal(reason, RoomDisconnectMessage.Deserialize(new PacketReader([value, 0])).reason);
-        Assert.Equal([value, 0], Write(new RoomDisconnectMessage(reason).Serialize));
+        Assert.Equal([value, 0], Write(new RoomDisconnectMessage { reason = reason }.Serialize));
     }
 
     private static void Update(BattleEntity served) =>

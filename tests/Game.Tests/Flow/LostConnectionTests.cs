@@ -132,7 +132,7 @@ public class LostConnectionTests : ClientTest
         RunUntil(() => server.ConnectionState == ConnectionState.Connected);
 
         var join = new PacketWriter();
-        new JoinMessage(1, Game.ClientManager.MatchmakingTicket, "", forceBots: false).Serialize(join);
+        new JoinMessage { matchmakingTicket = Game.ClientManager.MatchmakingTicket }.Serialize(join);
         server.Send([(byte)join.Length, 0, (byte)MessageCode.Join, 0, .. join.Written], DeliveryMethod.ReliableOrdered);
 
         AssertAlert("NET_ERR_DISCONNECTED_FROM_GAMESERVER");

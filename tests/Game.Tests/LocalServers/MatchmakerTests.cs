@@ -12,7 +12,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         Assert.Equal("""{"Status":4,"ServerPort":0}""", Ask(ticket).ToString(Newtonsoft.Json.Formatting.None));
         var match = FindMatch(ticket);
         // The room of these fast servers waits only for seconds, so whatever can be asked later comes later.
-        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        Join(match.ServerPort, Write(new JoinMessage { matchmakingTicket = ticket }.Serialize));
         StepUntil(() => (int)Ask(ticket)["Status"]! == 6);
         Assert.False(((JObject)Ask(ticket)).ContainsKey("ServerAddress"));
         Assert.True(IsFighting(Account, match.RoomUID!));
@@ -37,7 +37,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         var theirMatch = FindMatch(theirs);
 
         var reason = RoomDisconnectMessage.Reason.UNKNOWN;
-        Join(match.ServerPort, Write(new JoinMessage(1, mine, "", false).Serialize));
+        Join(match.ServerPort, Write(new JoinMessage { matchmakingTicket = mine }.Serialize));
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => reason = RoomDisconnectMessage.Deserialize(message).reason);
         StepUntil(() => !NetClient.IsConnected);
         Assert.Equal(RoomDisconnectMessage.Reason.NOT_ALL_JOINED, reason);
@@ -125,7 +125,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     [InlineData("a message that ends too early", 4)]
     public void WhoeverComesWithoutATicketIsTurnedAway(string ticket, int bytesLost = 0)
     {
-        Join(Servers.Ports.Battle, Write(new JoinMessage(1, ticket, "", false).Serialize)[..^bytesLost]);
+        Join(Servers.Ports.Battle, Write(new JoinMessage { matchmakingTicket = ticket }.Serialize)[..^bytesLost]);
         StepUntil(() => !NetClient.IsConnected);
     }
 }

@@ -185,9 +185,18 @@ public abstract class BattleEntity
         OnDestroyed = null;
     }
 
-    internal abstract void WriteShape(PacketWriter writer);
+    /// <summary>All but the kind of shape, which decides what follows.</summary>
+    internal void ExchangeFields(IArchive archive)
+    {
+        archive.Int(ref id);
+        archive.UInt(ref battleId);
+        archive.Vector(ref _position);
+        archive.Enum(ref collisionType);
+        archive.Bool(ref _collisionsEnabled);
+        ExchangeShape(archive);
+    }
 
-    internal abstract void ReadShape(PacketReader reader);
+    internal abstract void ExchangeShape(IArchive archive);
 
     protected abstract void CopyShape(BattleEntity other);
 

@@ -11,12 +11,7 @@ public static class BattleEntityMessage
     public static void Serialize(PacketWriter writer, BattleEntity entity)
     {
         writer.WriteInt((int)entity.GetCollisionMethod());
-        writer.WriteInt(entity.id);
-        writer.WriteInt((int)entity.battleId);
-        writer.WriteVector3(entity.Position);
-        writer.WriteInt((int)entity.collisionType);
-        writer.WriteBool(entity.CollisionsEnabled);
-        entity.WriteShape(writer);
+        entity.ExchangeFields(writer);
     }
 
     /// <summary>Gives a copy, which nobody knows yet.</summary>
@@ -33,12 +28,7 @@ public static class BattleEntityMessage
 
     private static BattleEntity Read(PacketReader reader, BattleEntity entity)
     {
-        entity.id = reader.ReadInt();
-        entity.battleId = (uint)reader.ReadInt();
-        entity.Position = reader.ReadVector3();
-        entity.collisionType = (BattleEntity.CollisionType)reader.ReadInt();
-        entity.CollisionsEnabled = reader.ReadBool();
-        entity.ReadShape(reader);
+        entity.ExchangeFields(reader);
         return entity;
     }
 }

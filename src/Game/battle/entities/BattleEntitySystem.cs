@@ -52,15 +52,15 @@ public static class BattleEntitySystem
     /// <summary>Handles <see cref="EntityMessageCode.CollisionEnter"/>. Only the first of the two shapes is told.</summary>
     public static void OnEntityCollided(PacketReader message)
     {
-        var (entity1, entity2, position) = CollisionMessage.Deserialize(message);
-        if (Find(entity1) is not { } entity)
+        var contact = CollisionMessage.Deserialize(message);
+        if (Find(contact.entity1) is not { } entity)
         {
-            Log.Error("OnEntityCollided: Entity1 {0} not found", entity1);
+            Log.Error("OnEntityCollided: Entity1 {0} not found", contact.entity1);
             return;
         }
-        var other = Find(entity2);
-        if (other == null && entity2 != BattleEntity.NoEntity)
-            Log.Error("OnEntityCollided: Entity2 {0} not found", entity2);
-        entity.CollisionEnter(other, position);
+        var other = Find(contact.entity2);
+        if (other == null && contact.entity2 != BattleEntity.NoEntity)
+            Log.Error("OnEntityCollided: Entity2 {0} not found", contact.entity2);
+        entity.CollisionEnter(other, contact.position);
     }
 }

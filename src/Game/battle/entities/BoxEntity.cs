@@ -51,18 +51,11 @@ public class BoxEntity : BattleEntity
 
     public override float GetDepth() => _depth;
 
-    internal override void WriteShape(PacketWriter writer)
+    internal override void ExchangeShape(IArchive archive)
     {
-        writer.WriteFloat(_width);
-        writer.WriteFloat(_height);
-        writer.WriteFloat(_depth);
-    }
-
-    internal override void ReadShape(PacketReader reader)
-    {
-        _width = reader.ReadFloat();
-        _height = reader.ReadFloat();
-        _depth = reader.ReadFloat();
+        archive.Float(ref _width);
+        archive.Float(ref _height);
+        archive.Float(ref _depth);
     }
 
     protected override void CopyShape(BattleEntity other)

@@ -39,16 +39,10 @@ public class CapsuleEntity : BattleEntity
 
     public override float GetDepth() => 2 * _radius;
 
-    internal override void WriteShape(PacketWriter writer)
+    internal override void ExchangeShape(IArchive archive)
     {
-        writer.WriteVector3(_endSpherePosition);
-        writer.WriteFloat(_radius);
-    }
-
-    internal override void ReadShape(PacketReader reader)
-    {
-        _endSpherePosition = reader.ReadVector3();
-        _radius = reader.ReadFloat();
+        archive.Vector(ref _endSpherePosition);
+        archive.Float(ref _radius);
     }
 
     protected override void CopyShape(BattleEntity other)

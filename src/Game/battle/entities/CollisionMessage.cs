@@ -4,15 +4,22 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>One shape has begun to touch another.</summary>
-/// <param name="entity2"><see cref="BattleEntity.NoEntity"/> for the edge of the arena.</param>
-public readonly record struct CollisionMessage(int entity1, int entity2, Vector3 position)
+public struct CollisionMessage : IPacketRecord
 {
-    public void Serialize(PacketWriter writer)
-    {
-        writer.WriteInt(entity1);
-        writer.WriteInt(entity2);
-        writer.WriteVector3(position);
-    }
+    public int entity1;
 
-    public static CollisionMessage Deserialize(PacketReader reader) => new(reader.ReadInt(), reader.ReadInt(), reader.ReadVector3());
+    /// <summary><see cref="BattleEntity.NoEntity"/> for the edge of the arena.</summary>
+    public int entity2;
+    public Vector3 position;
+
+    public static CollisionMessage Deserialize(PacketReader reader) => reader.Read<CollisionMessage>();
+
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
+    {
+        archive.Int(ref entity1);
+        archive.Int(ref entity2);
+        archive.Vector(ref position);
+    }
 }

@@ -30,9 +30,7 @@ public class SphereEntity : BattleEntity
 
     public override float GetDepth() => 2 * _radius;
 
-    internal override void WriteShape(PacketWriter writer) => writer.WriteFloat(_radius);
-
-    internal override void ReadShape(PacketReader reader) => _radius = reader.ReadFloat();
+    internal override void ExchangeShape(IArchive archive) => archive.Float(ref _radius);
 
     protected override void CopyShape(BattleEntity other) => _radius = ((SphereEntity)other)._radius;
 }

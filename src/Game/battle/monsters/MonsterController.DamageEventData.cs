@@ -7,7 +7,7 @@ namespace MonsterFive;
 public partial class MonsterController
 {
     /// <summary>A change of a monster's hit points or energy, or a dodge or an interruption.</summary>
-    public class DamageEventData
+    public class DamageEventData : IPacketRecord
     {
         [Flags]
         public enum DamageFlags
@@ -65,24 +65,18 @@ public partial class MonsterController
             return amount == 0 ? "" : number;
         }
 
-        public void Serialize(PacketWriter writer)
-        {
-            writer.WriteInt((int)damageFlags);
-            writer.WritePacked(amount);
-            writer.WritePacked(skillOrBuffId);
-            writer.WritePacked(customIconIndex);
-            writer.WritePacked(casterMonsterUID);
-            writer.WriteVector3(customPosition);
-        }
+        public static DamageEventData Deserialize(PacketReader reader) => reader.Read<DamageEventData>();
 
-        public static DamageEventData Deserialize(PacketReader reader) => new()
+        public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+        public void ExchangeFields(IPacketArchive archive)
         {
-            damageFlags = (DamageFlags)reader.ReadInt(),
-            amount = reader.ReadPackedInt(),
-            skillOrBuffId = reader.ReadPackedInt(),
-            customIconIndex = reader.ReadPackedInt(),
-            casterMonsterUID = reader.ReadPackedInt(),
-            customPosition = reader.ReadVector3(),
-        };
+            archive.Enum(ref damageFlags);
+            archive.Packed(ref amount);
+            archive.Packed(ref skillOrBuffId);
+            archive.Packed(ref customIconIndex);
+            archive.Packed(ref casterMonsterUID);
+            archive.Vector(ref customPosition);
+        }
     }
 }

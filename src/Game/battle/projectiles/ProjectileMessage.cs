@@ -22,7 +22,7 @@ public static class ProjectileMessage
         writer.WriteVector3(entity.Position);
         writer.WriteInt(entity.id);
         writer.WriteInt((int)entity.GetCollisionMethod());
-        entity.WriteShape(writer);
+        entity.ExchangeShape(writer);
     }
 
     /// <summary>Handles <see cref="ProjectileMessageCode.Created"/>.</summary>
@@ -39,7 +39,7 @@ public static class ProjectileMessage
         reader.ReadInt(); // The entity's id once more.
         var method = reader.ReadInt();
         var shape = BattleEntity.Create((BattleEntity.CollisionMethod)method);
-        shape.ReadShape(reader);
+        shape.ExchangeShape(reader);
         shape.id = projectile.boundEntityId;
         shape.Position = position;
         shape.collisionType = BattleEntity.CollisionType.PROJECTILE;

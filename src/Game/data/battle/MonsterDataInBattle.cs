@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A monster in a battle, as the server sends it.</summary>
-public class MonsterDataInBattle : MonsterData
+public class MonsterDataInBattle : MonsterData, IPacketRecord
 {
     /// <summary>The name shown in battle. The owned monster's <see cref="MonsterData.nickName"/> stays unset here.</summary>
     public string nickname;
@@ -68,45 +68,28 @@ public class MonsterDataInBattle : MonsterData
         hp = (float)curHP / maxHP,
     };
 
-    public void Serialize(PacketWriter writer)
-    {
-        writer.WriteString(nickname);
-        writer.WriteString(monsterRaceID);
-        writer.WriteString(monsterUID);
-        writer.WritePacked(curHP);
-        writer.WriteFloat(curMP);
-        writer.WritePacked(maxHP);
-        writer.WritePacked(maxMP);
-        writer.WriteFloat(energyRecover);
-        writer.WritePacked(level);
-        writer.WritePacked(skillID1);
-        writer.WritePacked(skillID2);
-        writer.WritePacked(skillID3);
-        writer.WritePacked(skillID4);
-        writer.WritePacked(styleID);
-        writer.WriteString(Json.Write(attributeLevels));
-        _monsterSkindataActive.Serialize(writer);
-        statistics.Serialize(writer);
-    }
+    public static MonsterDataInBattle Deserialize(PacketReader reader) => reader.Read<MonsterDataInBattle>();
 
-    public static MonsterDataInBattle Deserialize(PacketReader reader) => new()
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
     {
-        nickname = reader.ReadString(),
-        monsterRaceID = reader.ReadString(),
-        monsterUID = reader.ReadString(),
-        curHP = reader.ReadPackedInt(),
-        curMP = reader.ReadFloat(),
-        maxHP = reader.ReadPackedInt(),
-        maxMP = reader.ReadPackedInt(),
-        energyRecover = reader.ReadFloat(),
-        level = reader.ReadPackedInt(),
-        skillID1 = reader.ReadPackedInt(),
-        skillID2 = reader.ReadPackedInt(),
-        skillID3 = reader.ReadPackedInt(),
-        skillID4 = reader.ReadPackedInt(),
-        styleID = reader.ReadPackedInt(),
-        attributeLevels = Json.Read<Dictionary<MonsterDef.Attribute, ModifiableIntStat>>(reader.ReadString()) ?? [],
-        MonsterSkinDataActive = new(reader),
-        statistics = MonsterStatistics.Deserialize(reader),
-    };
+        archive.Text(ref nickname);
+        archive.Text(ref monsterRaceID);
+        archive.Text(ref monsterUID);
+        archive.Packed(ref curHP);
+        archive.Float(ref curMP);
+        archive.Packed(ref maxHP);
+        archive.Packed(ref maxMP);
+        archive.Float(ref energyRecover);
+        archive.Packed(ref level);
+        archive.Packed(ref skillID1);
+        archive.Packed(ref skillID2);
+        archive.Packed(ref skillID3);
+        archive.Packed(ref skillID4);
+        archive.Packed(ref styleID);
+        archive.Json(ref attributeLevels);
+        _monsterSkindataActive.ExchangeFields(archive);
+        statistics.ExchangeFields(archive);
+    }
 }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>What a monster has done in a battle: in all, and since it last came onto the field.</summary>
-public class MonsterStatistics
+public class MonsterStatistics : IPacketRecord
 {
     /// <summary>Seconds.</summary>
     public float totalTimeInBattle;
@@ -22,27 +22,19 @@ public class MonsterStatistics
         turboUsed = styleActivated = false;
     }
 
-    public void Serialize(PacketWriter writer)
-    {
-        writer.WriteFloat(totalTimeInBattle);
-        writer.WriteInt(totalDamageReceived);
-        writer.WriteInt(totalDamageDone);
-        writer.WriteFloat(timeInCurrentBattle);
-        writer.WriteInt(damageReceivedInCurrentBattle);
-        writer.WriteInt(damageDoneInCurrentBattle);
-        writer.WriteBool(turboUsed);
-        writer.WriteBool(styleActivated);
-    }
+    public static MonsterStatistics Deserialize(PacketReader reader) => reader.Read<MonsterStatistics>();
 
-    public static MonsterStatistics Deserialize(PacketReader reader) => new()
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
     {
-        totalTimeInBattle = reader.ReadFloat(),
-        totalDamageReceived = reader.ReadInt(),
-        totalDamageDone = reader.ReadInt(),
-        timeInCurrentBattle = reader.ReadFloat(),
-        damageReceivedInCurrentBattle = reader.ReadInt(),
-        damageDoneInCurrentBattle = reader.ReadInt(),
-        turboUsed = reader.ReadBool(),
-        styleActivated = reader.ReadBool(),
-    };
+        archive.Float(ref totalTimeInBattle);
+        archive.Int(ref totalDamageReceived);
+        archive.Int(ref totalDamageDone);
+        archive.Float(ref timeInCurrentBattle);
+        archive.Int(ref damageReceivedInCurrentBattle);
+        archive.Int(ref damageDoneInCurrentBattle);
+        archive.Bool(ref turboUsed);
+        archive.Bool(ref styleActivated);
+    }
 }

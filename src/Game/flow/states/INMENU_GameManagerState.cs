@@ -34,7 +34,8 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
 
     public static void SendJoinRequest(ushort numberOfPlayers, string matchmakingTicket, string lobbyId)
     {
-        NetClient.Send(MessageCode.Join, new JoinMessage(numberOfPlayers, matchmakingTicket, lobbyId, forceBots: false).Serialize);
+        var message = new JoinMessage { numberOfPlayers = numberOfPlayers, matchmakingTicket = matchmakingTicket, lobbyId = lobbyId };
+        NetClient.Send(MessageCode.Join, message.Serialize);
         NetClient.RegisterHandler(MessageCode.Join, ClientOnJoinResponse);
     }
 

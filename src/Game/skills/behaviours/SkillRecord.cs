@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>A skill as it was when its monster cast or finished it.</summary>
-public class SkillRecord
+public class SkillRecord : IPacketRecord
 {
     /// <summary>The hashed id of the skill's monster.</summary>
     public int monsterUID;
@@ -14,22 +14,17 @@ public class SkillRecord
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> modifiableAttributes = [];
     public MonsterMovementParams? monsterMovementParams;
 
-    /// <summary>Without attributes and steps.</summary>
-    public static SkillRecord Deserialize(PacketReader reader) => new()
-    {
-        monsterUID = reader.ReadInt(),
-        skillID = reader.ReadInt(),
-        skillIndex = reader.ReadInt(),
-        mpCost = reader.ReadInt(),
-        castTime = reader.ReadFloat(),
-    };
+    public static SkillRecord Deserialize(PacketReader reader) => reader.Read<SkillRecord>();
 
-    public void Serialize(PacketWriter writer)
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    /// <summary>All but attributes and steps.</summary>
+    public void ExchangeFields(IPacketArchive archive)
     {
-        writer.WriteInt(monsterUID);
-        writer.WriteInt(skillID);
-        writer.WriteInt(skillIndex);
-        writer.WriteInt(mpCost);
-        writer.WriteFloat(castTime);
+        archive.Int(ref monsterUID);
+        archive.Int(ref skillID);
+        archive.Int(ref skillIndex);
+        archive.Int(ref mpCost);
+        archive.Float(ref castTime);
     }
 }

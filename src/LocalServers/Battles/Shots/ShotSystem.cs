@@ -89,7 +89,9 @@ internal sealed class ShotSystem(Room room)
         entity.CollisionsEnabled && !entity.ignoreCollisionIds.Contains(other.id)
         && entity.CanCollideWith(other, other.collideable?.GetBattleEffectorData());
 
-    private void SendContact(BattleEntity entity, BattleEntity other) =>
-        room.Send(EntityMessageCode.CollisionEnter, new CollisionMessage(entity.id, other.id, entity.Position),
-            static (writer, message) => message.Serialize(writer));
+    private void SendContact(BattleEntity entity, BattleEntity other)
+    {
+        var contact = new CollisionMessage { entity1 = entity.id, entity2 = other.id, position = entity.Position };
+        room.Send(EntityMessageCode.CollisionEnter, contact, static (writer, message) => message.Serialize(writer));
+    }
 }

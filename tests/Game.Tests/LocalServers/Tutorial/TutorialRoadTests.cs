@@ -138,7 +138,7 @@ public sealed class TutorialRoadTests(TestServers servers) : SearchTest(servers)
         BattleEvents.RemoveAllClientListeners();
         Step();
         var match = FindMatch(Search(Account));
-        Join(match.ServerPort, Write(new JoinMessage(1, match.Ticket!, "", false).Serialize));
+        Join(match.ServerPort, Write(new JoinMessage { matchmakingTicket = match.Ticket! }.Serialize));
         StepUntil(() => Scenes.Find<Battle>() is { CurrentState: Battle.States.INBATTLE });
         return match;
     }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The steps in which a race walks up to its target.</summary>
-public class MonsterMovementParams
+public class MonsterMovementParams : IPacketRecord
 {
     public string curveName;
     public float stepTime;
@@ -28,25 +28,18 @@ public class MonsterMovementParams
         lastStepMultiplier = other.lastStepMultiplier;
     }
 
-    public void Serialize(PacketWriter writer)
-    {
-        writer.WriteString(curveName);
-        writer.WriteFloat(stepTime);
-        writer.WriteFloat(waitBetweenSteps);
-        writer.WriteFloat(heightOffset);
-        writer.WriteFloat(stepHeight);
-        writer.WriteFloat(stepLength);
-        writer.WriteFloat(lastStepMultiplier);
-    }
+    public static MonsterMovementParams Deserialize(PacketReader reader) => reader.Read<MonsterMovementParams>();
 
-    public static MonsterMovementParams Deserialize(PacketReader reader) => new()
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
     {
-        curveName = reader.ReadString(),
-        stepTime = reader.ReadFloat(),
-        waitBetweenSteps = reader.ReadFloat(),
-        heightOffset = reader.ReadFloat(),
-        stepHeight = reader.ReadFloat(),
-        stepLength = reader.ReadFloat(),
-        lastStepMultiplier = reader.ReadFloat(),
-    };
+        archive.Text(ref curveName);
+        archive.Float(ref stepTime);
+        archive.Float(ref waitBetweenSteps);
+        archive.Float(ref heightOffset);
+        archive.Float(ref stepHeight);
+        archive.Float(ref stepLength);
+        archive.Float(ref lastStepMultiplier);
+    }
 }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The skin and the colours that a monster wears.</summary>
-public class MonsterSkinData
+public class MonsterSkinData : IPacketRecord
 {
     /// <summary>Id of the skin family.</summary>
     public string skinId;
@@ -29,28 +29,21 @@ public class MonsterSkinData
 
     public MonsterSkinData(MonsterSkinData? other) => Copy(other);
 
-    public MonsterSkinData(PacketReader reader)
-    {
-        skinId = reader.ReadString();
-        monsterRaceId = reader.ReadString();
-        chromaIndex = reader.ReadPackedInt();
-        color1Index = reader.ReadPackedInt();
-        color2Index = reader.ReadPackedInt();
-        color3Index = reader.ReadPackedInt();
-        color4Index = reader.ReadPackedInt();
-    }
+    public MonsterSkinData(PacketReader reader) => ExchangeFields(reader);
 
     public static MonsterSkinData Deserialize(PacketReader reader) => new(reader);
 
-    public void Serialize(PacketWriter writer)
+    public void Serialize(PacketWriter writer) => ExchangeFields(writer);
+
+    public void ExchangeFields(IPacketArchive archive)
     {
-        writer.WriteString(skinId);
-        writer.WriteString(monsterRaceId);
-        writer.WritePacked(chromaIndex);
-        writer.WritePacked(color1Index);
-        writer.WritePacked(color2Index);
-        writer.WritePacked(color3Index);
-        writer.WritePacked(color4Index);
+        archive.Text(ref skinId);
+        archive.Text(ref monsterRaceId);
+        archive.Packed(ref chromaIndex);
+        archive.Packed(ref color1Index);
+        archive.Packed(ref color2Index);
+        archive.Packed(ref color3Index);
+        archive.Packed(ref color4Index);
     }
 
     public void Copy(MonsterSkinData? other)

@@ -70,8 +70,7 @@ public class DoubleTapCast : SkillControllerBase
     {
         if (!NetUtils.IsDedicatedClient)
             return;
-        var news = new DoubleTapMessage();
-        news.Deserialize(message);
+        var news = message.Read<DoubleTapMessage>();
         mMonster.SetCastTimer(news.clientCastTimer);
     }
 
@@ -124,16 +123,10 @@ public class DoubleTapCast : SkillControllerBase
         /// <summary>Seconds left of the cast.</summary>
         public float clientCastTimer;
 
-        public override void Serialize(PacketWriter writer)
+        public override void ExchangeFields(IPacketArchive archive)
         {
-            base.Serialize(writer);
-            writer.WriteFloat(clientCastTimer);
-        }
-
-        public override void Deserialize(PacketReader reader)
-        {
-            base.Deserialize(reader);
-            clientCastTimer = reader.ReadFloat();
+            base.ExchangeFields(archive);
+            archive.Float(ref clientCastTimer);
         }
     }
 }

@@ -8,15 +8,9 @@ public abstract class CustomTargetMessage : SkillMessageBase
     /// <summary>0 for none.</summary>
     public int customTargetEntityId;
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteInt(customTargetEntityId);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        customTargetEntityId = reader.ReadInt();
+        base.ExchangeFields(archive);
+        archive.Int(ref customTargetEntityId);
     }
 }

@@ -111,7 +111,7 @@ public sealed class StampedeSkill : SkillControllerBase
 
     public override void ReceiveMessage(PacketReader message)
     {
-        new StampedeSkillMessage().Deserialize(message);
+        message.Read<StampedeSkillMessage>();
         OnHitTarget?.Invoke();
     }
 

@@ -76,8 +76,7 @@ public sealed class SkillBorrow : DisguisingSkill
     {
         if (!NetUtils.IsDedicatedClient)
             return;
-        var news = new BorrowSkillMessage();
-        news.Deserialize(message);
+        var news = message.Read<BorrowSkillMessage>();
         Borrow(news);
     }
 
@@ -188,20 +187,12 @@ public sealed class SkillBorrow : DisguisingSkill
         public string ownerMonsterRaceId = "";
         public MonsterSkinData ownerMonsterSkinData = new();
 
-        public override void Serialize(PacketWriter writer)
+        public override void ExchangeFields(IPacketArchive archive)
         {
-            base.Serialize(writer);
-            writer.WriteInt(borrowedSkillId);
-            writer.WriteString(ownerMonsterRaceId);
-            ownerMonsterSkinData.Serialize(writer);
-        }
-
-        public override void Deserialize(PacketReader reader)
-        {
-            base.Deserialize(reader);
-            borrowedSkillId = reader.ReadInt();
-            ownerMonsterRaceId = reader.ReadString();
-            ownerMonsterSkinData = MonsterSkinData.Deserialize(reader);
+            base.ExchangeFields(archive);
+            archive.Int(ref borrowedSkillId);
+            archive.Text(ref ownerMonsterRaceId);
+            ownerMonsterSkinData.ExchangeFields(archive);
         }
     }
 }

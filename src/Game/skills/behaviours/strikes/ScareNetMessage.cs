@@ -12,15 +12,9 @@ public sealed class ScareNetMessage : SkillMessageBase
 
     public Action action;
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteInt((int)action);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        action = (Action)reader.ReadInt();
+        base.ExchangeFields(archive);
+        archive.Enum(ref action);
     }
 }

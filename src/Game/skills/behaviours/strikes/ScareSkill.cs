@@ -7,8 +7,7 @@ public sealed class ScareSkill : SkillControllerBase
 {
     public override void ReceiveMessage(PacketReader message)
     {
-        var news = new ScareNetMessage();
-        news.Deserialize(message);
+        var news = message.Read<ScareNetMessage>();
         if (news.action == ScareNetMessage.Action.PLAY_ENEMY_ANIM)
             fXController?.Skill_PlayCustomFX("ScareTarget");
     }

@@ -65,8 +65,7 @@ public sealed class FlameOcean : StackingBuff
 
     public override void ReceiveMessage(PacketReader msg)
     {
-        var message = new FlameOceanNetMessage();
-        message.Deserialize(msg);
+        var message = msg.Read<FlameOceanNetMessage>();
         EffectRadius = message.radius;
     }
 
@@ -105,16 +104,10 @@ public sealed class FlameOcean : StackingBuff
     {
         public float radius;
 
-        public override void Serialize(PacketWriter writer)
+        public override void ExchangeFields(IPacketArchive archive)
         {
-            base.Serialize(writer);
-            writer.WriteFloat(radius);
-        }
-
-        public override void Deserialize(PacketReader reader)
-        {
-            base.Deserialize(reader);
-            radius = reader.ReadFloat();
+            base.ExchangeFields(archive);
+            archive.Float(ref radius);
         }
     }
 }

@@ -43,8 +43,7 @@ public sealed class VortexBuff : BuffControllerBase
 
     public override void ReceiveMessage(PacketReader msg)
     {
-        var message = new VortexBuffNetMessage();
-        message.Deserialize(msg);
+        var message = msg.Read<VortexBuffNetMessage>();
         if (message.damageAbsorbed > 0)
         {
             PlayEffect(AbsorbFX);
@@ -60,16 +59,10 @@ public sealed class VortexBuff : BuffControllerBase
     {
         public float damageAbsorbed;
 
-        public override void Serialize(PacketWriter writer)
+        public override void ExchangeFields(IPacketArchive archive)
         {
-            base.Serialize(writer);
-            writer.WriteFloat(damageAbsorbed);
-        }
-
-        public override void Deserialize(PacketReader reader)
-        {
-            base.Deserialize(reader);
-            damageAbsorbed = reader.ReadFloat();
+            base.ExchangeFields(archive);
+            archive.Float(ref damageAbsorbed);
         }
     }
 }

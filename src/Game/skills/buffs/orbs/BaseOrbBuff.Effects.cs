@@ -30,16 +30,14 @@ public partial class BaseOrbBuff
         switch (BaseOrbBuffMessage.PeekType(msg))
         {
             case MessageType.PLAY_CUSTOM_EVENT:
-                var custom = new PlayCustomEventMessage();
-                custom.Deserialize(msg);
+                var custom = msg.Read<PlayCustomEventMessage>();
                 PlayCustomEvent(custom.eventName);
                 break;
             case MessageType.PLAY_IMPACT:
                 PlayImpactFX();
                 break;
             case MessageType.CREATION:
-                var creation = new OrbCreationMessage();
-                creation.Deserialize(msg);
+                var creation = msg.Read<OrbCreationMessage>();
                 _orbEntityId = creation.entityId;
                 CurrentAngle = creation.currentAngle;
                 break;

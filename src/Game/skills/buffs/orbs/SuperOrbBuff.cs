@@ -14,8 +14,7 @@ public sealed class SuperOrbBuff : DamagingOrbBuff
             base.ReceiveMessage(msg);
             return;
         }
-        var bounce = new BounceMessage();
-        bounce.Deserialize(msg);
+        var bounce = msg.Read<BounceMessage>();
         Clockwise = bounce.clockwise;
         CurrentAngle = bounce.angle;
         OrbProjectile?.Entity?.Position = bounce.bouncePosition;

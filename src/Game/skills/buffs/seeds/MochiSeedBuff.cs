@@ -9,8 +9,7 @@ public sealed class MochiSeedBuff : BuffControllerBase
 
     public override void ReceiveMessage(PacketReader msg)
     {
-        var message = new SeedNetMessage();
-        message.Deserialize(msg);
+        var message = msg.Read<SeedNetMessage>();
         var placement = new FX_CustomData { ApplyCustomPosition = true, CustomPosition = message.plantedPosition };
         m_fX_CustomData = placement;
         mMonster.WaitForOneFrame(() => fXController?.Buff_PlayCustomFX(PlantedFX, EffectorId, placement));

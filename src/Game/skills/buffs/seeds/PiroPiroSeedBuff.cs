@@ -10,8 +10,7 @@ public sealed class PiroPiroSeedBuff : BuffControllerBase
 
     public override void ReceiveMessage(PacketReader msg)
     {
-        var message = new SeedNetMessage();
-        message.Deserialize(msg);
+        var message = msg.Read<SeedNetMessage>();
         _plantedPosition = message.plantedPosition;
         OnSeedPlanted();
     }

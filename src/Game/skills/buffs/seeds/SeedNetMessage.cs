@@ -8,15 +8,9 @@ public sealed class SeedNetMessage : BuffMessageBase
 {
     public Vector3 plantedPosition;
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteVector3(plantedPosition);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        plantedPosition = reader.ReadVector3();
+        base.ExchangeFields(archive);
+        archive.Vector(ref plantedPosition);
     }
 }

@@ -3,30 +3,27 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The head of every message for an orb.</summary>
-public class BaseOrbBuffMessage(BaseOrbBuff.MessageType type = default) : BuffMessageBase
+public class BaseOrbBuffMessage(BaseOrbBuff.MessageType type) : BuffMessageBase
 {
     public BaseOrbBuff.MessageType messageType = type;
+
+    public BaseOrbBuffMessage() : this(default)
+    {
+    }
 
     /// <summary>Leaves the reader where it was.</summary>
     public static BaseOrbBuff.MessageType PeekType(PacketReader reader)
     {
         var start = reader.Position;
-        var head = new BaseOrbBuffMessage();
-        head.Deserialize(reader);
+        var head = reader.Read<BaseOrbBuffMessage>();
         reader.Position = start;
         return head.messageType;
     }
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteInt((int)messageType);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        messageType = (BaseOrbBuff.MessageType)reader.ReadInt();
+        base.ExchangeFields(archive);
+        archive.Enum(ref messageType);
     }
 }
 

@@ -10,19 +10,11 @@ public sealed class BounceMessage() : BaseOrbBuffMessage(BaseOrbBuff.MessageType
     public float angle;
     public Vector3 bouncePosition;
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteInt(clockwise);
-        writer.WriteFloat(angle);
-        writer.WriteVector3(bouncePosition);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        clockwise = reader.ReadInt();
-        angle = reader.ReadFloat();
-        bouncePosition = reader.ReadVector3();
+        base.ExchangeFields(archive);
+        archive.Int(ref clockwise);
+        archive.Float(ref angle);
+        archive.Vector(ref bouncePosition);
     }
 }

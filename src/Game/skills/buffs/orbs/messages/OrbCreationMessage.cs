@@ -8,17 +8,10 @@ public sealed class OrbCreationMessage() : BaseOrbBuffMessage(BaseOrbBuff.Messag
     public int entityId;
     public float currentAngle;
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteInt(entityId);
-        writer.WriteFloat(currentAngle);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        entityId = reader.ReadInt();
-        currentAngle = reader.ReadFloat();
+        base.ExchangeFields(archive);
+        archive.Int(ref entityId);
+        archive.Float(ref currentAngle);
     }
 }

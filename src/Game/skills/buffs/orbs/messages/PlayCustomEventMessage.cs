@@ -7,15 +7,9 @@ public sealed class PlayCustomEventMessage() : BaseOrbBuffMessage(BaseOrbBuff.Me
 {
     public string eventName = "";
 
-    public override void Serialize(PacketWriter writer)
+    public override void ExchangeFields(IPacketArchive archive)
     {
-        base.Serialize(writer);
-        writer.WriteString(eventName);
-    }
-
-    public override void Deserialize(PacketReader reader)
-    {
-        base.Deserialize(reader);
-        eventName = reader.ReadString();
+        base.ExchangeFields(archive);
+        archive.Text(ref eventName);
     }
 }
