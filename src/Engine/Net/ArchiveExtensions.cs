@@ -15,6 +15,8 @@ public static class ArchiveExtensions
 
     public static void UInt(this IArchive archive, ref uint value) => archive.Int(ref Unsafe.As<uint, int>(ref value));
 
+    public static void Short(this IArchive archive, ref short value) => archive.UShort(ref Unsafe.As<short, ushort>(ref value));
+
     /// <summary>An enumeration in the size of its type.</summary>
     public static void Enum<T>(this IArchive archive, ref T value) where T : struct, Enum
     {

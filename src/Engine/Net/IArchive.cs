@@ -20,4 +20,7 @@ public interface IArchive
 
     /// <summary>Null is written as the empty text.</summary>
     void Text(ref string value);
+
+    /// <summary>Bytes behind their length.</summary>
+    void Bytes(ref byte[] value);
 }

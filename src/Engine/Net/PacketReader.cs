@@ -93,6 +93,8 @@ public sealed class PacketReader : IPacketArchive
 
     void IArchive.Text(ref string value) => value = ReadString();
 
+    void IArchive.Bytes(ref byte[] value) => value = ReadBytes();
+
     void IPacketArchive.Packed(ref int value) => value = ReadPackedInt();
 
     void IPacketArchive.Packed(ref uint value) => value = ReadPackedUInt();

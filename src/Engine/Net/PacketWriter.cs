@@ -125,6 +125,8 @@ public sealed class PacketWriter(int capacity = 256) : IPacketArchive
 
     void IArchive.Text(ref string value) => WriteString(value);
 
+    void IArchive.Bytes(ref byte[] value) => WriteBytes(value);
+
     void IPacketArchive.Packed(ref int value) => WritePacked(value);
 
     void IPacketArchive.Packed(ref uint value) => WritePacked(value);

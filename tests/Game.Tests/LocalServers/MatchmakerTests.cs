@@ -51,7 +51,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     {
         var ticket = Search(Account);
         var match = FindMatch(ticket);
-        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        Join(match.ServerPort, Write(new JoinMessage { matchmakingTicket = ticket }.Serialize));
         StepUntil(() => (int)Ask(ticket)["Status"]! == 6);
 
         FindMatch(Search(Account));
@@ -59,7 +59,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         StepUntil(() => !NetClient.IsConnected);
         Assert.False(IsFighting(Account, match.RoomUID!));
         NetClient.Stop();
-        Join(match.ServerPort, Write(new JoinMessage(1, ticket, "", false).Serialize));
+        Join(match.ServerPort, Write(new JoinMessage { matchmakingTicket = ticket }.Serialize));
         StepUntil(() => !NetClient.IsConnected);
     }
 

@@ -38,6 +38,31 @@ public sealed class SocialProtocolTests
     }
 
     [Fact]
+    public void ResponsesKeepTheirBytes()
+    {
+        (PlayerResponseBase Response, string Hex)[] cases =
+        [
+            (new PlayerResponseBase { type = PlayerRequestTypes.GetFriendList, BinData = [8, 9] }, "06 01000000 01 0163 02000000 0809"),
+            (new ChallengeResponse { invitation = Challenge }, "01 01000000 01 0163 00000000 01 0137 016E 0173 0172 03"),
+            (new AddFriendResponse { ErrorCode = AddFriendResponse.ErrorCodes.FriendMaxFriends }, "07 01000000 01 0163 00000000 02"),
+            (new AcceptFriendResponse { Friend = Ada }, "09 01000000 01 0163 00000000 0161 0162 02"),
+            (new ChangeNameResponse { ErrorCode = DisplayNameErrorCodes.ProfaneDisplayName }, "10 01000000 01 0163 00000000 02"),
+        ];
+        foreach (var (response, hex) in cases)
+        {
+            response.id = 1;
+            response.success = true;
+            response.CustomData = "c";
+            var bytes = FromHex(hex);
+            Assert.Equal(bytes, SocialWire.ToBytes(response.Serialize));
+            var copy = PlayerResponseBase.CreateFor(SocialWire.OpenReader(bytes));
+            copy.Deserialize(SocialWire.OpenReader(bytes));
+            Assert.Equal(bytes, SocialWire.ToBytes(copy.Serialize));
+            Assert.Throws<EndOfStreamException>(() => copy.Deserialize(SocialWire.OpenReader(bytes[..^1])));
+        }
+    }
+
+    [Fact]
     public void TheLoginKeepsItsBytes()
     {
         var request = new PlayerRequestBase { id = 1, type = PlayerRequestTypes.Authenticate, CustomData = "abc" };

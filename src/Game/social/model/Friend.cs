@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>An entry of the friend list. Two entries are equal when they name the same player.</summary>
@@ -19,18 +21,20 @@ public class Friend : IEquatable<Friend>
     /// <summary>Travels in the JSON friend list only.</summary>
     public ConfirmationStatus CurrentConfirmationStatus;
 
-    public static Friend Deserialize(BinaryReader reader) => new()
+    public static Friend Deserialize(BinaryReader reader)
     {
-        PlayerId = reader.ReadString(),
-        DisplayName = reader.ReadString(),
-        PresenceState = (PlayerPresenceState)reader.ReadByte(),
-    };
+        var friend = new Friend();
+        friend.ExchangeFields(new SocialReader(reader));
+        return friend;
+    }
 
-    public void Serialize(BinaryWriter writer)
+    public void Serialize(BinaryWriter writer) => ExchangeFields(new SocialWriter(writer));
+
+    public void ExchangeFields(IArchive archive)
     {
-        writer.WriteText(PlayerId);
-        writer.WriteText(DisplayName);
-        writer.Write((byte)PresenceState);
+        archive.Text(ref PlayerId);
+        archive.Text(ref DisplayName);
+        archive.Enum(ref PresenceState);
     }
 
     public virtual bool Equals(Friend? other) => other != null && PlayerId == other.PlayerId;

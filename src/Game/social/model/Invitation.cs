@@ -1,4 +1,5 @@
 using System.Globalization;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
@@ -20,6 +21,13 @@ public class Invitation
         Cancelled,
     }
 
+    public InvitationStates State;
+    public Type InviteType;
+    public string Id = "";
+    public string SenderPlayerId = "";
+    public string SenderPlayerName = "";
+    public string ReceiverPlayerId = "";
+
     public Invitation() { }
 
     /// <summary>A new pending invitation with a random id.</summary>
@@ -34,36 +42,23 @@ public class Invitation
     /// <summary>Raised by <see cref="SetState"/>, also when the state stays the same.</summary>
     public event Action<InvitationStates>? StateChangedEvent;
 
-    public InvitationStates State { get; set; }
-
-    public Type InviteType { get; set; }
-
-    public string Id { get; set; } = "";
-
-    public string SenderPlayerId { get; set; } = "";
-
-    public string SenderPlayerName { get; set; } = "";
-
-    public string ReceiverPlayerId { get; set; } = "";
-
-    public static Invitation Deserialize(BinaryReader reader) => new()
+    public static Invitation Deserialize(BinaryReader reader)
     {
-        InviteType = (Type)reader.ReadByte(),
-        Id = reader.ReadString(),
-        SenderPlayerName = reader.ReadString(),
-        SenderPlayerId = reader.ReadString(),
-        ReceiverPlayerId = reader.ReadString(),
-        State = (InvitationStates)reader.ReadByte(),
-    };
+        var invitation = new Invitation();
+        invitation.ExchangeFields(new SocialReader(reader));
+        return invitation;
+    }
 
-    public virtual void Serialize(BinaryWriter writer)
+    public void Serialize(BinaryWriter writer) => ExchangeFields(new SocialWriter(writer));
+
+    public void ExchangeFields(IArchive archive)
     {
-        writer.Write((byte)InviteType);
-        writer.WriteText(Id);
-        writer.WriteText(SenderPlayerName);
-        writer.WriteText(SenderPlayerId);
-        writer.WriteText(ReceiverPlayerId);
-        writer.Write((byte)State);
+        archive.Enum(ref InviteType);
+        archive.Text(ref Id);
+        archive.Text(ref SenderPlayerName);
+        archive.Text(ref SenderPlayerId);
+        archive.Text(ref ReceiverPlayerId);
+        archive.Enum(ref State);
     }
 
     public void SetState(InvitationStates state)

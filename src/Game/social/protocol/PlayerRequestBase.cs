@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>A request to the social server.</summary>
@@ -10,17 +12,19 @@ public class PlayerRequestBase
     /// <summary>The request's one argument.</summary>
     public string CustomData = "";
 
-    public static PlayerRequestBase Deserialize(BinaryReader reader) => new()
+    public static PlayerRequestBase Deserialize(BinaryReader reader)
     {
-        id = reader.ReadUInt32(),
-        type = (PlayerRequestTypes)reader.ReadByte(),
-        CustomData = reader.ReadString(),
-    };
+        var request = new PlayerRequestBase();
+        request.ExchangeFields(new SocialReader(reader));
+        return request;
+    }
 
-    public virtual void Serialize(BinaryWriter writer)
+    public void Serialize(BinaryWriter writer) => ExchangeFields(new SocialWriter(writer));
+
+    private void ExchangeFields(IArchive archive)
     {
-        writer.Write(id);
-        writer.Write((byte)type);
-        writer.WriteText(CustomData);
+        archive.UInt(ref id);
+        archive.Enum(ref type);
+        archive.Text(ref CustomData);
     }
 }

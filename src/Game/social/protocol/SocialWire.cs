@@ -1,8 +1,9 @@
 using System.Globalization;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What the social protocol needs beyond the encodings of <see cref="BinaryWriter"/> and <see cref="BinaryReader"/>.</summary>
+/// <summary>Turns the social protocol's records into bytes and back.</summary>
 public static class SocialWire
 {
     /// <summary>The bytes that a record's writer emits.</summary>
@@ -16,21 +17,15 @@ public static class SocialWire
 
     public static BinaryReader OpenReader(byte[] payload) => new(new MemoryStream(payload));
 
-    /// <summary>An absent text travels as the empty one.</summary>
-    public static void WriteText(this BinaryWriter writer, string? text) => writer.Write(text ?? "");
-
     public static string FormatDate(DateTime date) => date.ToString("O", CultureInfo.InvariantCulture);
 
     public static DateTime ParseDate(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
 
-    public static long BytesLeft(this BinaryReader reader) => reader.BaseStream.Length - reader.BaseStream.Position;
-
-    /// <summary>A 32-bit length and that many bytes. The length is checked before any memory is set aside for it.</summary>
-    public static byte[] ReadBlock(this BinaryReader reader)
+    /// <summary>A date as its text.</summary>
+    public static void Date(this IArchive archive, ref DateTime value)
     {
-        var length = reader.ReadInt32();
-        if (length < 0 || length > reader.BytesLeft())
-            throw new EndOfStreamException("A byte block does not fit into its message.");
-        return reader.ReadBytes(length);
+        var text = FormatDate(value);
+        archive.Text(ref text);
+        value = ParseDate(text);
     }
 }

@@ -1,16 +1,11 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>Another player asks for friendship.</summary>
-public class FriendshipRequestReceivedEvent : ServerEventBase
+public class FriendshipRequestReceivedEvent() : ServerEventBase(ServerEventTypes.FriendshipRequestReceived)
 {
     public Friend friend = new();
 
-    public override void Serialize(BinaryWriter writer)
-    {
-        base.Serialize(writer);
-        writer.Write((byte)ServerEventTypes.FriendshipRequestReceived);
-        friend.Serialize(writer);
-    }
-
-    public override void Deserialize(BinaryReader reader) => friend = Friend.Deserialize(reader);
+    protected override void ExchangeFields(IArchive archive) => friend.ExchangeFields(archive);
 }

@@ -1,22 +1,16 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>An invitation arrived, or the other side ended it.</summary>
-public class InvitationUpdatedEvent : ServerEventBase
+public class InvitationUpdatedEvent() : ServerEventBase(ServerEventTypes.InvitationUpdated)
 {
     public Invitation invitation = new();
     public short TotalPending;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write((byte)ServerEventTypes.InvitationUpdated);
-        invitation.Serialize(writer);
-        writer.Write(TotalPending);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        invitation = Invitation.Deserialize(reader);
-        TotalPending = reader.ReadInt16();
+        invitation.ExchangeFields(archive);
+        archive.Short(ref TotalPending);
     }
 }

@@ -1,7 +1,9 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>A friend came, left or began a battle. The counts are the receiver's, after the change.</summary>
-public class PresenceStateChangedEvent : ServerEventBase
+public class PresenceStateChangedEvent() : ServerEventBase(ServerEventTypes.FriendPresenceStateChanged)
 {
     public string PlayerId = "";
     public PlayerPresenceState PresenceState;
@@ -9,23 +11,12 @@ public class PresenceStateChangedEvent : ServerEventBase
     public short ConnectedFriendsCount;
     public short PendingFriendRequestsCount;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write((byte)ServerEventTypes.FriendPresenceStateChanged);
-        writer.WriteText(PlayerId);
-        writer.Write((byte)PresenceState);
-        writer.WriteText(DisplayName);
-        writer.Write(ConnectedFriendsCount);
-        writer.Write(PendingFriendRequestsCount);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        PlayerId = reader.ReadString();
-        PresenceState = (PlayerPresenceState)reader.ReadByte();
-        DisplayName = reader.ReadString();
-        ConnectedFriendsCount = reader.ReadInt16();
-        PendingFriendRequestsCount = reader.ReadInt16();
+        archive.Text(ref PlayerId);
+        archive.Enum(ref PresenceState);
+        archive.Text(ref DisplayName);
+        archive.Short(ref ConnectedFriendsCount);
+        archive.Short(ref PendingFriendRequestsCount);
     }
 }

@@ -1,9 +1,19 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>News that the social server sends unasked. A writer emits the whole message; a reader starts behind the two type bytes.</summary>
-public abstract class ServerEventBase
+public abstract class ServerEventBase(ServerEventTypes type)
 {
-    public virtual void Serialize(BinaryWriter writer) => writer.Write((byte)NetMessageTypes.ServerEvent);
+    public void Serialize(BinaryWriter writer)
+    {
+        writer.Write((byte)NetMessageTypes.ServerEvent);
+        writer.Write((byte)type);
+        ExchangeFields(new SocialWriter(writer));
+    }
 
-    public abstract void Deserialize(BinaryReader reader);
+    public void Deserialize(BinaryReader reader) => ExchangeFields(new SocialReader(reader));
+
+    /// <summary>Shows the archive each field, in the order in which they travel.</summary>
+    protected abstract void ExchangeFields(IArchive archive);
 }

@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 public class AcceptFriendResponse : PlayerResponseBase
@@ -6,15 +8,9 @@ public class AcceptFriendResponse : PlayerResponseBase
 
     public AcceptFriendResponse() => type = PlayerRequestTypes.AcceptFriend;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        Friend.Serialize(writer);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        Friend = Friend.Deserialize(reader);
+        base.ExchangeFields(archive);
+        Friend.ExchangeFields(archive);
     }
 }

@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 public class AddFriendResponse : PlayerResponseBase
@@ -14,15 +16,9 @@ public class AddFriendResponse : PlayerResponseBase
 
     public AddFriendResponse() => type = PlayerRequestTypes.AddFriend;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write((byte)ErrorCode);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        ErrorCode = (ErrorCodes)reader.ReadByte();
+        base.ExchangeFields(archive);
+        archive.Enum(ref ErrorCode);
     }
 }

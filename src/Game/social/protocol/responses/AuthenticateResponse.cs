@@ -10,19 +10,11 @@ public class AuthenticateResponse : PlayerResponseBase
 
     public AuthenticateResponse() => type = PlayerRequestTypes.Authenticate;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write(SocialWire.FormatDate(ServerTime));
-        writer.Write(ConnectedFriendsCount);
-        writer.Write(PendingFriendRequestsCount);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        ServerTime = SocialWire.ParseDate(reader.ReadString());
-        ConnectedFriendsCount = reader.ReadInt16();
-        PendingFriendRequestsCount = reader.ReadInt16();
+        base.ExchangeFields(archive);
+        archive.Date(ref ServerTime);
+        archive.Short(ref ConnectedFriendsCount);
+        archive.Short(ref PendingFriendRequestsCount);
     }
 }

@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 public class ChallengeResponse : PlayerResponseBase
@@ -6,15 +8,9 @@ public class ChallengeResponse : PlayerResponseBase
 
     public ChallengeResponse() => type = PlayerRequestTypes.Challenge;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        invitation.Serialize(writer);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        invitation = Invitation.Deserialize(reader);
+        base.ExchangeFields(archive);
+        invitation.ExchangeFields(archive);
     }
 }

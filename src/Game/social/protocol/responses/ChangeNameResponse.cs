@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 public class ChangeNameResponse : PlayerResponseBase
@@ -6,15 +8,9 @@ public class ChangeNameResponse : PlayerResponseBase
 
     public ChangeNameResponse() => type = PlayerRequestTypes.ChangeDisplayName;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write((byte)ErrorCode);
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        ErrorCode = (DisplayNameErrorCodes)reader.ReadByte();
+        base.ExchangeFields(archive);
+        archive.Enum(ref ErrorCode);
     }
 }

@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>The social server's answer to a request. Derived records append their fields, also to a refusal.</summary>
@@ -33,22 +35,17 @@ public class PlayerResponseBase
     }
 
     /// <summary>Writes the record without the leading <see cref="NetMessageTypes"/>.</summary>
-    public virtual void Serialize(BinaryWriter writer)
-    {
-        writer.Write((byte)type);
-        writer.Write(id);
-        writer.Write(success);
-        writer.WriteText(CustomData);
-        writer.Write(BinDataLen);
-        writer.Write(BinData);
-    }
+    public void Serialize(BinaryWriter writer) => ExchangeFields(new SocialWriter(writer));
 
-    public virtual void Deserialize(BinaryReader reader)
+    public void Deserialize(BinaryReader reader) => ExchangeFields(new SocialReader(reader));
+
+    /// <summary>Shows the archive each field, in the order in which they travel.</summary>
+    protected virtual void ExchangeFields(IArchive archive)
     {
-        type = (PlayerRequestTypes)reader.ReadByte();
-        id = reader.ReadUInt32();
-        success = reader.ReadBoolean();
-        CustomData = reader.ReadString();
-        BinData = reader.ReadBlock();
+        archive.Enum(ref type);
+        archive.UInt(ref id);
+        archive.Bool(ref success);
+        archive.Text(ref CustomData);
+        archive.Bytes(ref BinData);
     }
 }

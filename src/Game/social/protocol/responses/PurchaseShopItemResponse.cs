@@ -9,15 +9,9 @@ public class PurchaseShopItemResponse : PlayerResponseBase
 
     public PurchaseShopItemResponse() => type = PlayerRequestTypes.Purchase;
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write(Json.Write(purchaseResultData));
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        purchaseResultData = Json.Read<PurchaseResultData>(reader.ReadString()) ?? new();
+        base.ExchangeFields(archive);
+        archive.Json(ref purchaseResultData);
     }
 }

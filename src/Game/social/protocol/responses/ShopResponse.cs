@@ -1,3 +1,4 @@
+using MonsterFive.Engine;
 using Newtonsoft.Json;
 
 namespace MonsterFive;
@@ -18,15 +19,12 @@ public class ShopResponse : PlayerResponseBase
         DateParseHandling = DateParseHandling.None,
     };
 
-    public override void Serialize(BinaryWriter writer)
+    protected override void ExchangeFields(IArchive archive)
     {
-        base.Serialize(writer);
-        writer.Write(JsonConvert.SerializeObject(Shop, SerializationSettings));
-    }
-
-    public override void Deserialize(BinaryReader reader)
-    {
-        base.Deserialize(reader);
-        Shop = JsonConvert.DeserializeObject<Shop>(reader.ReadString(), SerializationSettings) ?? new();
+        base.ExchangeFields(archive);
+        var text = archive.IsReading ? "" : JsonConvert.SerializeObject(Shop, SerializationSettings);
+        archive.Text(ref text);
+        if (archive.IsReading)
+            Shop = JsonConvert.DeserializeObject<Shop>(text, SerializationSettings) ?? new();
     }
 }
