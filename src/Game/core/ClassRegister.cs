@@ -13,7 +13,7 @@ internal sealed class ClassRegister<TBase>(string unknownMessage) where TBase : 
         .Append(typeof(TBase))
         .ToDictionary(type => type == typeof(TBase) ? "Default" : type.Name);
 
-    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    /// <summary>Adds an alias for a class. The name must be free.</summary>
     public void Register<T>(string className) where T : TBase
     {
         if (typeof(T).IsAbstract)

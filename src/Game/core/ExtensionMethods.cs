@@ -18,7 +18,7 @@ public static class ExtensionMethods
         return copy;
     }
 
-    /// <summary>Joins the reference's load if that is still held, or starts one. The caller releases the handle once.</summary>
+    /// <summary>Shares the reference's load if somebody still holds it, or starts one. The caller releases the handle once.</summary>
     public static AssetHandle<T> LoadAssetAsyncIfValid<T>(this AssetReference reference) where T : class => reference.Load<T>();
 
     public static bool IsNullOrEmpty<T>(this IEnumerable<T>? sequence) => sequence == null || !sequence.Any();
@@ -71,7 +71,7 @@ public static class ExtensionMethods
         action();
     }
 
-    /// <summary>A point of the world as the object sees it when its scale does not count.</summary>
+    /// <summary>From world space to the object's local space, without its scale.</summary>
     public static Vector3 InverseTransformPointUnscaled(this SceneObject item, Vector3 point) =>
         Vector3.Transform(point - item.Position, Quaternion.Inverse(item.Rotation));
 
@@ -84,7 +84,8 @@ public static class ExtensionMethods
     }
 
     /// <summary>Puts its pivot on a point of the screen.</summary>
-    public static void SetScreenPosition(this UIObject item, Vector2 screenPoint) => item.Position = new(screenPoint, item.Parent?.Position.Z ?? 0);
+    public static void SetScreenPosition(this UIObject item, Vector2 screenPoint) =>
+        item.Position = new(screenPoint, item.Parent?.Position.Z ?? 0);
 
     /// <summary>Where its pivot lies on the screen.</summary>
     public static Vector2 GetScreenPosition(this UIObject item) => new(item.Position.X, item.Position.Y);
@@ -99,7 +100,7 @@ public static class ExtensionMethods
         player.Enabled = true;
     }
 
-    /// <summary>Takes the clip off again; what it has moved gets its own value back.</summary>
+    /// <summary>Removes the clip; what it has animated gets its own value back.</summary>
     public static void StopLoopAnimation(this SceneObject item, Clip clip)
     {
         if (item.Get<ClipPlayer>() is not { } player || !player.Has(clip.Name))

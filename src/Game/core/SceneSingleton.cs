@@ -73,5 +73,6 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     }
 
     // The engine's own components (canvas, sound source) do not count: nothing else would use them.
-    private bool IsAloneOnItsObject() => !Object.Components.Any(other => other != this && other.GetType().Assembly != typeof(Component).Assembly);
+    private bool IsAloneOnItsObject() =>
+        Object.Components.All(other => other == this || other.GetType().Assembly == typeof(Component).Assembly);
 }

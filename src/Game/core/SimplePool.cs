@@ -3,13 +3,14 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Copies of one template for reuse. A copy is free while it is not active in the scene.</summary>
+/// <summary>An object pool: reuses copies of one template. A copy is free while it is not active in the scene.</summary>
 public class SimplePool
 {
     public readonly List<SceneObject> pool = [];
 
     public Template pooledObject;
     public int poolSize;
+
     /// <summary>Whether to make another copy when all are in use.</summary>
     public bool willGrow;
 

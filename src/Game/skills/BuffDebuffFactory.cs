@@ -13,6 +13,6 @@ public static class BuffDebuffFactory
     /// <inheritdoc cref="SkillFactory.Create"/>
     public static BuffControllerBase? Create(string? className) => Classes.Create(className);
 
-    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    /// <summary>Adds an alias by which tables can name a class. It must be free.</summary>
     public static void RegisterEffectType<T>(string controllername) where T : BuffControllerBase => Classes.Register<T>(controllername);
 }

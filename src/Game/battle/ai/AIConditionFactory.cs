@@ -13,6 +13,6 @@ public static class AIConditionFactory
     /// <summary>Still to be initialised. Null, with a log line, for an unknown name.</summary>
     public static AIConditionBase? Create(string? className) => Classes.Create(className);
 
-    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    /// <summary>Adds an alias by which tables can name a class. It must be free.</summary>
     public static void RegisterEffectType<T>(string controllername) where T : AIConditionBase => Classes.Register<T>(controllername);
 }

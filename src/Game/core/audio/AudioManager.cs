@@ -41,7 +41,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         Find(clipName, fadeOutMusic) is { } clip ? Play(clip, emitter, volume, pitch) : null;
 
     /// <param name="oneShot">The source's own clip stays free for something else.</param>
-    public AudioSource Play(AudioClip? clip, SceneObject? emitter = null, float volume = 1, float pitch = 1, string objectName = "", bool oneShot = false) =>
+    public AudioSource Play(
+        AudioClip? clip, SceneObject? emitter = null, float volume = 1, float pitch = 1, string objectName = "", bool oneShot = false) =>
         Expire(CreatePlaySource(clip, Place(clip, emitter, objectName), volume, pitch, soundGroup, oneShot: oneShot));
 
     public AudioSource? Play(string clipName, Vector3 point, float volume = 1, float pitch = 1, bool fadeOutMusic = false) =>
@@ -60,7 +61,7 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         _oneShotSource!.PlayOnce(clip, volume);
     }
 
-    /// <summary>Plays a named clip again and again. The caller ends the source.</summary>
+    /// <summary>Plays a named clip in a loop. The caller ends the source.</summary>
     public AudioSource? PlayLoop(string clipName, SceneObject? emitter = null, float volume = 1, float pitch = 1, bool music = true) =>
         Find(clipName) is { } clip ? PlayLoop(clip, emitter, volume, pitch, music) : null;
 
@@ -79,7 +80,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         InitOneShotShource();
     }
 
-    private static AudioSource CreatePlaySource(AudioClip? clip, SceneObject place, float volume, float pitch, AudioGroup group, bool loop = false, bool oneShot = false)
+    private static AudioSource CreatePlaySource(
+        AudioClip? clip, SceneObject place, float volume, float pitch, AudioGroup group, bool loop = false, bool oneShot = false)
     {
         var source = place.Add(new AudioSource { Clip = clip, Volume = volume, Pitch = pitch, Loop = loop, Group = group });
         if (oneShot)
@@ -100,7 +102,8 @@ public sealed partial class AudioManager : SingletonAsset<AudioManager>
         return place;
     }
 
-    private static SceneObject Place(AudioClip? clip, Vector3 point) => Scenes.Add(new SceneObject(NameFor(clip)) { LocalPosition = point });
+    private static SceneObject Place(AudioClip? clip, Vector3 point) =>
+        Scenes.Add(new SceneObject(NameFor(clip)) { LocalPosition = point });
 
     private static string NameFor(AudioClip? clip) => "Audio: " + (clip?.Name ?? "(null clip)");
 

@@ -8,7 +8,7 @@ public class ConnectionStatsCollector(NetConnection connection, int bufferSize =
     private NetConnection _connection = connection;
     private double _nextUpdate;
 
-    /// <summary>Milliseconds there and back.</summary>
+    /// <summary>The round-trip time in milliseconds.</summary>
     public StatsBuffer PingStats { get; } = new(bufferSize);
 
     /// <summary>Percent of the sent packets.</summary>

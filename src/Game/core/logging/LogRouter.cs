@@ -71,7 +71,7 @@ public sealed class LogRouter : ILogHandler
     /// <summary>Writes a whole object as JSON.</summary>
     public void LogJson(LogType type, object data) => Logger.Info("{@DataJson}", data);
 
-    /// <summary>Each process begins anew. Where another program holds the file open, the lines go on behind the former ones.</summary>
+    /// <summary>Each process starts a new log. If another program holds the file open, the lines are appended to the old one.</summary>
     private static void DeleteFormerFile()
     {
         try

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>The newest samples of a value. Places that are still empty count as 0.</summary>
+/// <summary>A ring buffer of a value's latest samples. Places that are still empty count as 0.</summary>
 public class StatsBuffer(int size = 200)
 {
     private readonly int[] _samples = new int[Math.Max(size, 1)];
@@ -15,7 +15,7 @@ public class StatsBuffer(int size = 200)
 
     public float Average { get; private set; }
 
-    /// <summary>By how much neighbouring samples differ, on average.</summary>
+    /// <summary>The average difference between neighbouring samples.</summary>
     public float Jitter { get; private set; }
 
     public void Update(int value)

@@ -13,7 +13,8 @@ public static class CSVreader
     public static List<T> ReadObjectData<T>(string text) where T : new()
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
-        var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, BindingFlags.Public | BindingFlags.Instance));
+        const BindingFlags Fields = BindingFlags.Public | BindingFlags.Instance;
+        var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, Fields));
         if (Array.TrueForAll(columns, column => column == null))
             throw new FormatException("The first line names no column");
         var records = new List<T>(lines.Length);

@@ -24,7 +24,7 @@ public static class Compression
         return output.ToArray();
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for bytes that are no gzip, are cut off, or unpack to a longer text than allowed.</summary>
+    /// <exception cref="InvalidDataException">The bytes are no gzip, are cut off, or unpack to a longer text than allowed.</exception>
     public static string Unzip(byte[] bytes, Encoding? encoding = null, int maxLength = MaxTextLength)
     {
         var gzip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);

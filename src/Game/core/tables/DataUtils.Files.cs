@@ -61,7 +61,8 @@ public static partial class DataUtils
             [GameConfig.SEASON_END_DEFS_TABLE] = ReadFileContents(GameConfig.SEASON_END_DEFS_CSV_PATH),
             [GameConfig.LEVEL_UP_CURVES_TABLE] = ReadFileContents(GameConfig.LEVEL_UP_CURVES_CSV_PATH),
             [GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_TABLE] = Compress(ReadFileContents(GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_CSV_PATH)),
-            [GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_TABLE] = Compress(ReadFileContents(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH)),
+            [GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_TABLE] =
+                Compress(ReadFileContents(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH)),
         };
 
     public static Dictionary<string, string>? GetTitleInternalDataDictionaryFromFiles(bool ignoreCache = false) =>

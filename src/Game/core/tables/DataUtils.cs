@@ -39,10 +39,13 @@ public static partial class DataUtils
             text => CSVreader.ReadCurveData(text).FindAll(curve => curve.values.Count > 0));
 
     /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
-    public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote) =>
-        (remote ?? []).Where(entry => local?.Find(mine => mine.DataName == entry.DataName) is not { } known || known.Version < entry.Version)
-            .Select(entry => entry.DataName)
-            .ToList();
+    public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote)
+    {
+        return (remote ?? []).Where(IsNewer).Select(entry => entry.DataName).ToList();
+
+        bool IsNewer(ManifestEntry entry) =>
+            local?.Find(mine => mine.DataName == entry.DataName) is not { } known || known.Version < entry.Version;
+    }
 
     /// <summary>A remaining time by its largest unit and the next smaller one: "1d 5h", "2h", "5m 7s".</summary>
     public static string FormatRushTime(TimeSpan span) => span switch
@@ -69,7 +72,8 @@ public static partial class DataUtils
 
     public static string CalculateMD5Hash(string? text) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
 
-    private static List<T>? Deserialize<T>(string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, List<T>> read)
+    private static List<T>? Deserialize<T>(
+        string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, List<T>> read)
     {
         if (titleData == null || !titleData.TryGetValue(key, out var text))
         {

@@ -50,7 +50,9 @@ public interface IPlayer
 
     List<Invitation> GetAllInvitations();
 
-    /// <summary>Throws an <see cref="InvitationNotFoundException"/> for an unknown id, as do the three operations that end an invitation.</summary>
+    /// <summary>
+    /// Throws an <see cref="InvitationNotFoundException"/> for an unknown id, as do the three operations that end an invitation.
+    /// </summary>
     Invitation GetInvitation(string invitationId);
 
     void OnInvitationSent(Invitation invitation);

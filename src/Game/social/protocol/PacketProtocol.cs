@@ -33,7 +33,9 @@ public sealed class PacketProtocol(int maxMessageSize)
 
     public void DataReceived(byte[] data) => DataReceived(data, 0, data.Length);
 
-    /// <summary>Throws a <see cref="ProtocolViolationException"/> for a bad length, after which the stream cannot be read any further.</summary>
+    /// <summary>
+    /// Throws a <see cref="ProtocolViolationException"/> for a bad length, after which the stream cannot be read any further.
+    /// </summary>
     public void DataReceived(byte[] data, int offset, int size)
     {
         var rest = data.AsSpan(offset, size);
@@ -46,7 +48,6 @@ public sealed class PacketProtocol(int maxMessageSize)
             _bytesReceived += count;
             if (_bytesReceived < buffer.Length)
                 return;
-
             _bytesReceived = 0;
             if (_dataBuffer == null)
                 BeginPayload();

@@ -13,8 +13,9 @@ public partial class SocialClient
     private PacketProtocol _protocolHandler;
     private uint _curReqId;
 
-    /// <summary>Numbers the request and sends it. Throws a <see cref="NotConnectedException"/> before the login and after the end.</summary>
+    /// <summary>Gives the request its id and sends it.</summary>
     /// <param name="onLost">Runs in place of the callback when no readable answer will come.</param>
+    /// <exception cref="NotConnectedException">There is no session yet, or it has ended.</exception>
     public void SendRequest(PlayerRequestBase request, ResponseCallbackDelegate callback, Action? onLost = null)
     {
         if (State != States.Connected && request.type != PlayerRequestTypes.Authenticate)
@@ -60,7 +61,7 @@ public partial class SocialClient
                 ReadResponse(reader);
                 break;
             case NetMessageTypes.ServerEvent when ServerEventFactory.Create(reader) is { } serverEvent:
-                HandOver(() => HandleEvent(serverEvent));
+                PostToMainThread(() => HandleEvent(serverEvent));
                 break;
         }
     }
@@ -87,11 +88,11 @@ public partial class SocialClient
         if (response.type == PlayerRequestTypes.Ping)
             OnPong(response.id);
         else
-            HandOver(() => TakeRequest(response.id)?.Callback(response));
+            PostToMainThread(() => TakeRequest(response.id)?.Callback(response));
     }
 
     /// <summary>What still waits when the owner closes the session is dropped: the game has restarted, and whoever asked is gone.</summary>
-    private void HandOver(Action handle) => _pendingCallbacks.Enqueue(() =>
+    private void PostToMainThread(Action handle) => _pendingCallbacks.Enqueue(() =>
     {
         if (!ManuallyDisconnected)
             handle();

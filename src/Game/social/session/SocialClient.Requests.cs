@@ -54,9 +54,11 @@ public partial class SocialClient
 
     public Task<PlayerResponseBase> AcceptChallengeAsync(string invitationId) => Request(PlayerRequestTypes.AcceptChallenge, invitationId);
 
-    public Task<PlayerResponseBase> DeclineChallengeAsync(string invitationId) => EndChallenge(PlayerRequestTypes.DeclineChallenge, invitationId);
+    public Task<PlayerResponseBase> DeclineChallengeAsync(string invitationId) =>
+        EndChallenge(PlayerRequestTypes.DeclineChallenge, invitationId);
 
-    public Task<PlayerResponseBase> CancelChallengeAsync(string invitationId) => EndChallenge(PlayerRequestTypes.CancelChallenge, invitationId);
+    public Task<PlayerResponseBase> CancelChallengeAsync(string invitationId) =>
+        EndChallenge(PlayerRequestTypes.CancelChallenge, invitationId);
 
     public Task<PlayerResponseBase> NotifyInBattleAsync(string playerToBattle) => Request(PlayerRequestTypes.EnterInBattle, playerToBattle);
 

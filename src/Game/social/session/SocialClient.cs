@@ -13,7 +13,7 @@ public partial class SocialClient : TcpConnection
 {
     public const int MaxFriends = 40;
 
-    /// <summary>Answers and events that one frame handles. More than this only comes from somebody who wants to hold it up.</summary>
+    /// <summary>Answers and events that one frame handles. Only a flood brings more.</summary>
     private const int MaxCallbacksPerFrame = 50;
 
     public enum States
@@ -81,7 +81,7 @@ public partial class SocialClient : TcpConnection
         return _authenticateAndConnectTask.Task;
     }
 
-    /// <summary>Ends a connected session soon, with this reason.</summary>
+    /// <summary>Starts to close a connected session, with this reason.</summary>
     public void Disconnect(DisconnectReason reason)
     {
         if (State == States.Connected)
@@ -91,8 +91,9 @@ public partial class SocialClient : TcpConnection
     /// <summary>The main thread's step; call it once a frame.</summary>
     public void Update()
     {
-        // Not what comes meanwhile, or a busy sender would keep the frame from ending.
-        for (var due = Math.Min(_pendingCallbacks.Count, MaxCallbacksPerFrame); due > 0 && _pendingCallbacks.TryDequeue(out var callback); due--)
+        // Not what arrives meanwhile, or a busy sender would keep the frame from ending.
+        var due = Math.Min(_pendingCallbacks.Count, MaxCallbacksPerFrame);
+        for (; due > 0 && _pendingCallbacks.TryDequeue(out var callback); due--)
             RunLoggingErrors(callback);
 
         if (State == States.Connected)
@@ -167,7 +168,7 @@ public partial class SocialClient : TcpConnection
         var reason = ManuallyDisconnected ? DisconnectReason.ManualDisconnection : _lastDisconnectReason;
         ManuallyDisconnected = false;
 
-        // The old session is put away first: whoever is told below may start the next one at once.
+        // The old session is cleared first: a listener below may start the next one at once.
         var unanswered = _pendingRequests.Values;
         _pendingRequests.Clear();
         _pendingCallbacks.Clear();

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Owns the game's one social session, steps it, and reports its troubles on the error bus. Nothing reconnects by itself.</summary>
+/// <summary>
+/// Owns the game's one social session, updates it, and reports its errors to <see cref="GameEvents"/>. Nothing reconnects by itself.
+/// </summary>
 public class SocialClientManager : SceneSingleton<SocialClientManager>
 {
     public event Action? OnConnectedToServer;

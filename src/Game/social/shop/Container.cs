@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>A titled section of a shop tab.</summary>
 public class Container : Element
 {
-    /// <summary>UTC; the least date for no countdown.</summary>
+    /// <summary>UTC; <see cref="DateTime.MinValue"/> for no countdown.</summary>
     public DateTime EndDate;
     public int Rows;
 }

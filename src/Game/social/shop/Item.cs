@@ -9,11 +9,11 @@ public class Item : Element
     public string? ItemId;
     public string? ImageAsset;
 
-    /// <summary>Chooses the card's look. A type with "_FIXED" is bought by its <see cref="ItemId"/>, as often as one likes.</summary>
+    /// <summary>Chooses the card's look. A type with "_FIXED" is bought by its <see cref="ItemId"/>, any number of times.</summary>
     public string? ItemType;
     public Dictionary<string, string>? CustomData;
 
-    /// <summary>UTC; the least date for no end.</summary>
+    /// <summary>UTC; <see cref="DateTime.MinValue"/> for no end.</summary>
     public DateTime EndDate;
     public string? Subtitle;
     public string? Currency;

@@ -13,7 +13,7 @@ public class Offer : Element
     public bool OneTimePurchaseLabel;
     public bool ValueMultiplierPanel;
 
-    /// <summary>UTC; the least date for no end.</summary>
+    /// <summary>UTC; <see cref="DateTime.MinValue"/> for no end.</summary>
     public DateTime EndDate;
     public string? PanelColor;
     public string? BackgroundAsset;

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>News that the social server sends unasked. A writer emits the whole message; a reader starts behind the two type bytes.</summary>
+/// <summary>
+/// An event that the social server pushes. A writer emits the whole message; a reader starts behind the two type bytes.
+/// </summary>
 public abstract class ServerEventBase(ServerEventTypes type)
 {
     public void Serialize(BinaryWriter writer)
