@@ -37,6 +37,9 @@ internal static class TutorialPages
     [Entry(Group, "Drag", StripStart = SpeechTime, Seconds = SpeechTime + 1.8f)]
     public static SceneObject Drag() => InBattle(new Tutorial7_DragAndDropMonster(), () => Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1));
 
+    [Entry(Group, "Good luck", Seconds = SpeechTime + 1)]
+    public static SceneObject GoodLuck() => InMenu(new Tutorial17_GoodLuck());
+
     private static SceneObject InMenu(TutorialStateBase? state, Action<TutorialMenuSceneLinker>? prepare = null) => SampleMenu.Build(
         change: player =>
         {

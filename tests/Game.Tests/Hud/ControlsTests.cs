@@ -41,7 +41,19 @@ public sealed class ControlsTests : HudTest
         Step(2);
 
         Assert.False(turbo.Glows);
-        Assert.Equal(0, turbo.Charge);
+        Assert.Equal(SkillState.Spent, turbo.State);
+    }
+
+    [Theory]
+    [InlineData(0, "Refusals_energy")]
+    [InlineData(3, "style_2_desc")]
+    public void AGreySkillSaysOnceWhyItCannotBeUsed(int slot, string reasonKey)
+    {
+        BeginFight(new() { OwnTeam = [new(1, "ShoulderKnock", "CinderSpit", "SlowSimmer", "KilnRoar") { Style = nameof(LowHPStyle) }] });
+        SetEnergy(1);
+        Hand.TapSkill(slot);
+        Hand.TapSkill(slot);
+        Assert.Equal(LocalizationManager.GetLocalizedValue(reasonKey), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
     }
 
     [Fact]

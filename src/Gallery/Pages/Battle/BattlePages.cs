@@ -42,6 +42,20 @@ internal static class BattlePages
     [Entry(Group, "Double tap", Seconds = 1.2f)]
     public static SceneObject DoubleTap() => Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
 
+    [Entry(Group, "Spent turbo", Seconds = 5)]
+    public static SceneObject SpentTurbo() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar")] }
+        .At(0.2, battle => battle.Own.Use("KilnRoar"))
+        .At(4, _ => ClickSkill(3)));
+
+    [Entry(Group, "Turbo without its style", Seconds = 1.5f)]
+    public static SceneObject TurboWithoutStyle() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar") { Style = nameof(TeamMateStyle) }] }
+        .At(0.4, _ => ClickSkill(3)));
+
+    [Entry(Group, "Skill without energy", Seconds = 1.5f)]
+    public static SceneObject SkillWithoutEnergy() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock", "CinderSpit", "SlowSimmer", "KilnRoar")] }
+        .At(0.1, battle => battle.Own.SetEnergy(1))
+        .At(0.4, _ => ClickSkill(0)));
+
     [Entry(Group, "Under the HUD, flight", StripStart = 1.2f, Seconds = 3.2f)]
     public static SceneObject Flight() => ShowSkill(race: 6, "KiteDive");
 
@@ -121,6 +135,8 @@ internal static class BattlePages
 
     private static void Report(StagedSide side, DamageFlags flags, int amount) =>
         side.OnServer(monster => monster.TriggerDamageEvent(new() { damageFlags = flags | DamageFlags.FromSkill, amount = amount, skillOrBuffId = 1 }));
+
+    private static void ClickSkill(int slot) => Scenes.FindAll<UISkillButton>()[slot].OnClick();
 
     private static SceneObject ShowSkill(int race, string skill) =>
         Show(new StagedBattle { OwnTeam = [new(race, skill)] }.At(0.2, battle => battle.Own.Use(skill)));

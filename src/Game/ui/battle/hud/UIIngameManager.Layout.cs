@@ -13,7 +13,10 @@ public partial class UIIngameManager
     /// <summary>The height of the controls, which would hide the marks of an enemy that has come near.</summary>
     private const float DamageBottomMargin = 318;
 
-    /// <summary>The arena's two canvases. Damage numbers lie below, so that they never hide a bar.</summary>
+    /// <summary>Above the controls, and so far from the edge that the longest reason fits.</summary>
+    private static readonly Place ToastPlace = Place.Inset(760, 0, 0, 268);
+
+    /// <summary>The arena's canvases. Damage numbers lie below, so that they never hide a bar, and toasts stand above the controls.</summary>
     public static UIObject[] Build()
     {
         var manager = new UIIngameManager { _canvas = new() { Enabled = false }, _inBattleCanvas = new() { TakesHits = false } };
@@ -38,6 +41,6 @@ public partial class UIIngameManager
             ],
         };
         manager._enemyHud.Object.LocalScale = new(SecondHudScale);
-        return [damageInfos, canvas];
+        return [damageInfos, canvas, UISystem.BuildToastLayer(ToastPlace)];
     }
 }

@@ -23,6 +23,25 @@ internal static class Refusals
 
     public static void ExplainInTeam() => Explain(GetLocalizedValue("Refusals_inTeam"));
 
+    /// <summary>Why a skill of a fighting monster cannot be used now.</summary>
+    public static void ExplainSkill(SkillAvailability availability, MonsterController? monster) => Explain(availability switch
+    {
+        SkillAvailability.NOT_ENOUGH_MP => GetLocalizedValue("Refusals_energy"),
+        SkillAvailability.MONSTER_NOT_IDLE => GetLocalizedValue("Refusals_busy"),
+        SkillAvailability.PREVENTED_BY_BUFF => GetLocalizedValue("Refusals_heldBack"),
+        SkillAvailability.PREVENTED_BY_SKILL => GetLocalizedValue("Refusals_nothingToCopy"),
+        SkillAvailability.IS_TURBO_NOT_READY => GetLocalizedValue(GetTurboKey(monster!.Data)),
+        _ => GetLocalizedValue("Refusals_noSkill"),
+    });
+
+    /// <summary>The monster's style says how its turbo is earned.</summary>
+    private static string GetTurboKey(MonsterDataInBattle monster)
+    {
+        if (monster.statistics.turboUsed)
+            return "Refusals_turboSpent";
+        return GameDataManager.Instance.BattleStyleDefs.Find(style => style.id == monster.styleID)?.description ?? "UIMonsterStyleTab_hint";
+    }
+
     private static void Explain(string reason)
     {
         AudioManager.Instance.PlayOneShot("SkillUnavailable");

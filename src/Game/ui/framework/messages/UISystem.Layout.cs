@@ -24,7 +24,10 @@ public partial class UISystem
     };
 
     /// <summary>The parent of a scene's toasts and tooltips.</summary>
-    public static UIObject BuildToastLayer() => new(ToastLayerName, Place.Fill)
+    public static UIObject BuildToastLayer() => BuildToastLayer(Place.Fill);
+
+    /// <param name="place">Toasts appear at its foot.</param>
+    public static UIObject BuildToastLayer(Place place) => new(ToastLayerName, place)
     {
         Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }],
     };

@@ -19,8 +19,9 @@ public partial class SkillFace
         {
             Children =
             [
-                face._halo = new UIObject("Halo", Place.Fill)
+                new UIObject("Halo", Place.Fill)
                 {
+                    Components = [face._halo = new GroupFader()],
                     Children = [Widgets.Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Widgets.Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))],
                 }.Inactive(),
                 face._ring = Widgets.Ring(6, corner, Theme.Gold),
@@ -60,6 +61,11 @@ public partial class SkillFace
                 {
                     Components = [new Image { Color = Theme.NightInk.WithAlpha(0.6f), TakesHits = false }],
                     Children = [Widgets.Icon("cross", Place.At(width / 2 - 57, width / 2 - 70, 104, 104))],
+                },
+                _spentMark = new UIObject("Spent", Place.Fill)
+                {
+                    Components = [new Image { Color = Theme.NightInk.WithAlpha(0.8f), TakesHits = false }],
+                    Children = [Widgets.Icon("check", Place.At(width / 2 - 45, width / 2 - 45, 80, 80)).With(new GroupFader { Alpha = 0.5f })],
                 },
             ],
         };

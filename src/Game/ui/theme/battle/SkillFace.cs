@@ -10,6 +10,9 @@ public sealed partial class SkillFace : UIComponent
     private const float PressScale = 0.95f;
     private const float SwellTime = 0.1f;
 
+    /// <summary>The halo's strength while the turbo still waits for energy, or for its monster.</summary>
+    private const float DimHalo = 0.25f;
+
     private static readonly Color LipOff = Theme.NightHighest;
     private static readonly Color ChipOff = Color.Hex("6A628F");
     private static readonly Color RingOff = Color.Hex("8A7440");
@@ -20,10 +23,11 @@ public sealed partial class SkillFace : UIComponent
 
     private UIObject _front;
     private UIObject _emptySlot;
-    private UIObject _halo;
+    private GroupFader _halo;
     private UIObject _ring;
     private UIObject _cover;
     private UIObject _cross;
+    private UIObject _spentMark;
     private Box _lip;
     private Box _coverEdge;
     private Box _chip;
@@ -51,7 +55,7 @@ public sealed partial class SkillFace : UIComponent
     }
 
     /// <summary>The halo of a turbo whose style is complete.</summary>
-    public bool Glows { get => _halo.Active; set => _halo.Active = value; }
+    public bool Glows { get => _halo.Object.Active; set => _halo.Object.Active = value; }
 
     /// <summary>Gold ring.</summary>
     public bool IsTurbo
@@ -102,7 +106,12 @@ public sealed partial class SkillFace : UIComponent
     private void Show()
     {
         var isReady = State == SkillState.Ready;
-        _ring.Active = IsTurbo;
+        var isSpent = State == SkillState.Spent;
+        _halo.Alpha = isReady ? 1 : DimHalo;
+        _ring.Active = IsTurbo && !isSpent;
+        _chip.Object.Active = !isSpent;
+        _style.Object.Active = !isSpent;
+        _spentMark.Active = isSpent;
         _cover.Active = State == SkillState.Charging;
         _cross.Active = State == SkillState.Blocked;
         Paint(_ring.Get<Box>()!, isReady ? Theme.Gold : RingOff);

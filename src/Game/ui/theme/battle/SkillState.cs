@@ -11,4 +11,7 @@ public enum SkillState
     Waiting,
 
     Blocked,
+
+    /// <summary>A turbo that was used. It stays so for the rest of the battle.</summary>
+    Spent,
 }

@@ -76,9 +76,10 @@ public sealed class UISkillButton : UIComponent
 
     public void OnClick()
     {
-        if (Skill?.SkillDef == null || Skill.CanBeUsed() != SkillAvailability.AVAILABLE)
+        var availability = Skill?.CanBeUsed() ?? SkillAvailability.NULL_SKILL;
+        if (availability != SkillAvailability.AVAILABLE)
         {
-            AudioManager.Instance.PlayOneShot("SkillUnavailable");
+            Refusals.ExplainSkill(availability, _monster);
             return;
         }
         OnUseSkill?.Invoke(_skillIndex);
@@ -142,7 +143,8 @@ public sealed class UISkillButton : UIComponent
         _activationProgress = 1 - GetCharge(skill, def, styleProgress, isTurboUsed);
         _face.Charge = 1 - _activationProgress;
         _face.Glows = def.infiniteTurbo || (skill.IsTurbo && styleProgress >= 1 && !isTurboUsed);
-        _face.State = isPrevented ? SkillState.Blocked : GetLook();
+        var isSpent = skill.IsTurbo && !def.infiniteTurbo && isTurboUsed;
+        _face.State = isSpent ? SkillState.Spent : isPrevented ? SkillState.Blocked : GetLook();
     }
 
     protected override void OnDestroy() => StopListening();
