@@ -174,11 +174,11 @@ public class LostConnectionTests : ClientTest
         UseOwnServers();
         Launch();
         var opponent = Servers.LogIn();
-        var search = new { AuthToken = opponent.Ticket, PartyPass = "pass" };
+        var search = new { AuthToken = opponent.Ticket };
         var ticket = (string?)opponent.Post("/api/MatchMaker/clientCreateTicket", Json.Write(search)).Body["Ticket"];
         opponent.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket }));
 
-        MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "pass", 0, false);
+        StartSearch();
 
         Assert.Equal(LocalizationManager.GetLocalizedValue("OPPONENT_LEFT_TITLE"), AssertAlert("NET_ERR_OPPONENT_LEFT").Title);
         PressAlertAndRunUntilMenu();
@@ -193,6 +193,25 @@ public class LostConnectionTests : ClientTest
         StartSearch();
 
         AssertAlert("NET_ERR_UNKNOWN");
+    }
+
+    [Fact]
+    public void WhoCannotEnterABattleGetsToTheMenuAfterOneMoreTry()
+    {
+        UseOwnServers("--only-bots", "true");
+        Launch();
+        Scenes.Register("Arenas/arena1", () => throw new IOException("The arena is damaged"));
+        StartSearch();
+
+        for (var tries = 0; tries < 2; tries++)
+        {
+            AssertAlert("NET_ERR_UNKNOWN");
+            var machine = Game.ClientManager;
+            Alert.Current!.Press();
+            RunUntil(() => Game.ClientManager != machine);
+        }
+
+        RunUntilMenu();
     }
 
     [Fact]

@@ -17,7 +17,9 @@ public partial class MonsterController
         {
             writer.WriteInt(buff.EffectorId);
             writer.WriteInt(buff.BuffLevel);
+            writer.WriteFloat(buff.LifeTimeRemaining);
         }
+        writer.WriteFloat(CurrentState?.Timer ?? 0);
         writer.WriteBool(LastSkillCasted != null);
         LastSkillCasted?.Serialize(writer);
         foreach (var skill in _dealtSkills)
@@ -31,11 +33,18 @@ public partial class MonsterController
         {
             var buff = FindBuff(reader.ReadInt());
             var level = reader.ReadInt();
-            if (buff == null || buff.BuffLevel == level)
+            var timeLeft = reader.ReadFloat();
+            if (buff == null)
                 continue;
-            buff.RestoreLevel(level);
-            NotifyBuffLevelCustomUpdated(buff);
+            if (buff.BuffLevel != level)
+            {
+                buff.RestoreLevel(level);
+                NotifyBuffLevelCustomUpdated(buff);
+            }
+            buff.LifeTimeRemaining = timeLeft;
         }
+        var stateTimeLeft = reader.ReadFloat();
+        CurrentState?.Timer = stateTimeLeft;
         LastSkillCasted = _lastAcceptedCast = reader.ReadBool() ? SkillRecord.Deserialize(reader) : null;
         foreach (var skill in _dealtSkills)
             skill.DeserializeProgress(reader);

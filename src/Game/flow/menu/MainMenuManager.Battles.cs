@@ -5,6 +5,9 @@ namespace MonsterFive;
 /// <summary>Joins the battle that the matchmaker has found, or the one that the player has left unfinished.</summary>
 public partial class MainMenuManager
 {
+    /// <summary>The room of the unfinished battle that was joined again last, until that has succeeded.</summary>
+    private static string? _roomToReturnTo;
+
     /// <summary>An unfinished battle is about to be joined again.</summary>
     public static GameEvent OnReconnectionStarted { get; } = new();
 
@@ -16,13 +19,16 @@ public partial class MainMenuManager
         GameManager.Instance.JoinGameServer(response.ServerAddress, response.ServerPort, response.Ticket ?? "", response.ArenaId);
     }
 
-    /// <summary>Joins the player's last battle if it still runs, and tells the social server where the player is.</summary>
+    /// <summary>
+    /// Joins the player's last battle if it still runs, and tells the social server where the player is. Whoever could not enter it the
+    /// last time gets the menu.
+    /// </summary>
     public static async Task TryToReconnectToPreviousMatch()
     {
         var machine = GameManager.Instance.ClientManager;
         var isRecent = User.ReconnectionData.Length > 0 && IsPreviousMatchTimeValid(User.ReconnectionDataTimeStamp);
         var match = isRecent ? PreviousMatch.Parse(User.ReconnectionData) : null;
-        var isRunning = match != null && await ValidateServerUID(match.RoomUID);
+        var isRunning = match != null && match.RoomUID != _roomToReturnTo && await ValidateServerUID(match.RoomUID);
         if (!IsInMenu(machine))
             return;
         if (!isRunning)
@@ -30,8 +36,10 @@ public partial class MainMenuManager
             FriendsManager.Instance.NotifyInMenu().SendAndForget();
             return;
         }
+        _roomToReturnTo = match!.RoomUID;
+        BattleEvents.ClientOnAllMonstersReady.Add(ForgetRoomToReturnTo);
         OnReconnectionStarted.Raise();
-        GameManager.Instance.JoinGameServer(match!.Host, match.Port, match.Ticket, match.ArenaId);
+        GameManager.Instance.JoinGameServer(match.Host, match.Port, match.Ticket, match.ArenaId);
         FriendsManager.Instance.NotifyInBattle("").SendAndForget();
     }
 
@@ -44,4 +52,6 @@ public partial class MainMenuManager
         MatchMakerManager.Instance.ValidateServerUID(roomUID, (success, response) => result.SetResult(success && response.valid));
         return result.Task;
     }
+
+    private static void ForgetRoomToReturnTo() => _roomToReturnTo = null;
 }

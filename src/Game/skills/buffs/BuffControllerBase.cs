@@ -29,7 +29,7 @@ public partial class BuffControllerBase : IBattleEffector
     public int CreationParam { get; set; }
 
     /// <summary>Seconds.</summary>
-    public float LifeTimeRemaining { get; protected set; }
+    public float LifeTimeRemaining { get; protected internal set; }
 
     public float TotalLifetime { get; protected set; }
 
@@ -108,7 +108,7 @@ public partial class BuffControllerBase : IBattleEffector
         LifeTimeRemaining = TotalLifetime;
     }
 
-    /// <summary>For a joining client: climbs to the server's level with the bonuses of each one on the way, and keeps its time.</summary>
+    /// <summary>For a joining client: climbs to the server's level with the bonuses of each one on the way.</summary>
     public virtual void RestoreLevel(int level)
     {
         for (var missing = level - BuffLevel; missing > 0; missing--)

@@ -31,6 +31,8 @@ internal sealed partial class Fighter
         if (_use is not { } use)
             yield break;
         Enter(StateTags.CAST, use.Slot);
+        // Energy that was on the way at the tap has taken the cost back on its owner's screen.
+        Monster.ForceReplicateMP();
         if (use.SlotSkill.IsTurbo)
             Monster.TriggerTurboUsed();
         while (Monster.CastTimer > 0 && !use.SlotSkill.ForceImmediateCast)

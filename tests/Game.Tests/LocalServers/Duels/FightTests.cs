@@ -53,6 +53,38 @@ public sealed class FightTests : DuelTest
     }
 
     [Fact]
+    public void EnergyThatWasOnTheWayAtTheTapDoesNotTakeTheCostBack()
+    {
+        Fight(3);
+        var before = Served.CurMP;
+        Me.DoSkill(0, 0, false);
+        Step(1, 0);
+        Mine.CurMPSyncVar.Value = before;
+
+        Play(0.2f);
+
+        Assert.Equal(StateTags.CAST, Mine.CurrentStateTag);
+        Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(StateTags.CAST)]
+    [InlineData(StateTags.CHANGE)]
+    public void APlayerWhoComesBackSeesHowMuchOfACastOrAChangeIsLeft(StateTags state)
+    {
+        Fight(3);
+        if (state == StateTags.CAST)
+            Own.Use(0);
+        else
+            Own.Change(1);
+        Play(0.8f);
+        Rejoin();
+
+        Assert.Equal(state, Mine.CurrentStateTag);
+        Assert.Equal(Served.CastTimer + Served.ChangeTimer, Mine.CastTimer + Mine.ChangeTimer, 0.01f);
+    }
+
+    [Fact]
     public void ARefusedCastIsNobodysLastOneAndOnlyItsOwnerHearsOfIt()
     {
         Fight(12, 3);

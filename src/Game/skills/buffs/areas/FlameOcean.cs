@@ -15,9 +15,6 @@ public sealed class FlameOcean : StackingBuff
     private MonsterController _opponent;
     private BuffDef?[] _burnDebuffs = [];
 
-    /// <summary>What the server's record had left, which creation replaces by the first level's time.</summary>
-    private float _recordedLifetime;
-
     /// <summary>How far it has spread. The server sets it, and tells the clients.</summary>
     public float EffectRadius { get; private set; }
 
@@ -44,13 +41,6 @@ public sealed class FlameOcean : StackingBuff
         UpdateParametersForLevel();
     }
 
-    /// <summary>With the server's time too, or the client would lose the level later than the server.</summary>
-    public override void RestoreLevel(int level)
-    {
-        base.RestoreLevel(level);
-        LifeTimeRemaining = _recordedLifetime;
-    }
-
     public override bool ShouldExpire()
     {
         if (BuffLevel <= 1)
@@ -69,11 +59,7 @@ public sealed class FlameOcean : StackingBuff
         EffectRadius = message.radius;
     }
 
-    public override void DeserializeCustomData(PacketReader r)
-    {
-        EffectRadius = r.ReadFloat();
-        _recordedLifetime = LifeTimeRemaining;
-    }
+    public override void DeserializeCustomData(PacketReader r) => EffectRadius = r.ReadFloat();
 
     public override void SerializeCustomData(PacketWriter writer) => writer.WriteFloat(EffectRadius);
 

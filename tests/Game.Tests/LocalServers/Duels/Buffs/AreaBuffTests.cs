@@ -15,7 +15,9 @@ public sealed class AreaBuffTests : BuffDuelTest
         Play(1);
         Assert.Empty(Enemy.Served.BuffDebuffs);
         Rejoin();
-        Assert.Equal(10, ((FlameOcean)Own.Shown.BuffDebuffs.Single()).EffectRadius, tolerance: 0.01f);
+        var shown = (FlameOcean)Own.Shown.BuffDebuffs.Single();
+        Assert.Equal(10, shown.EffectRadius, tolerance: 0.01f);
+        Assert.Equal(Own.Served.BuffDebuffs.Single().LifeTimeRemaining, shown.LifeTimeRemaining, tolerance: 0.01f);
         PlayUntilEnded(Own, Ocean);
         Play(2);
 
