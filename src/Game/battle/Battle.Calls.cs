@@ -7,8 +7,6 @@ public partial class Battle
 {
     private static readonly Wire<(int, States, float)> StartWire = Wire.Of(Wire.Packed, Wire.Enum<States>(), Wire.Float);
 
-    private static readonly Wire<BattleRewardData> RewardWire = new((writer, reward) => reward.Serialize(writer), BattleRewardData.Deserialize);
-
     private static readonly RemoteCall<Battle, (int, States, float)> InitializeAll =
         RemoteCall.ToAll<Battle, (int Duration, States State, float Time)>(nameof(RpcInitializeClient), StartWire,
             (battle, start) => battle.Initialize(nameof(RpcInitializeClient), start.Duration, start.State, start.Time));
@@ -24,17 +22,22 @@ public partial class Battle
         RemoteCall.ToOwner<Battle, States>(nameof(TargetOnStateChanged), Wire.Enum<States>(), (battle, state) => battle.ChangeState(state));
 
     private static readonly RemoteCall<Battle, BattleResult> ResultToAll =
-        RemoteCall.ToAll<Battle, BattleResult>(nameof(RpcSetBattleResult), Wire.Enum<BattleResult>(), (battle, result) => battle.CurrentBattleResult = result);
+        RemoteCall.ToAll<Battle, BattleResult>(nameof(RpcSetBattleResult), Wire.Enum<BattleResult>(),
+            (battle, result) => battle.CurrentBattleResult = result);
 
     private static readonly RemoteCall<Battle, BattleResult> ResultToOwner =
-        RemoteCall.ToOwner<Battle, BattleResult>(nameof(TargetSetBattleResult), Wire.Enum<BattleResult>(), (battle, result) => battle.CurrentBattleResult = result);
+        RemoteCall.ToOwner<Battle, BattleResult>(nameof(TargetSetBattleResult), Wire.Enum<BattleResult>(),
+            (battle, result) => battle.CurrentBattleResult = result);
 
     private static readonly RemoteCall<Battle, BattleRewardData> RewardToOwner =
-        RemoteCall.ToOwner<Battle, BattleRewardData>(nameof(TargetSetReceivedReward), RewardWire, (battle, reward) => battle.receivedReward = reward);
+        RemoteCall.ToOwner<Battle, BattleRewardData>(nameof(TargetSetReceivedReward), Wire.Record<BattleRewardData>(),
+            (battle, reward) => battle.receivedReward = reward);
 
-    public void RpcInitializeClient(int battleDuration, States state, float timeInState) => InitializeAll.Send(this, (battleDuration, state, timeInState));
+    public void RpcInitializeClient(int battleDuration, States state, float timeInState) =>
+        InitializeAll.Send(this, (battleDuration, state, timeInState));
 
-    public void TargetInitializeClient(NetServerConnection player, int battleDuration, States state, float timeInState) => InitializeOwner.SendTo(player, this, (battleDuration, state, timeInState));
+    public void TargetInitializeClient(NetServerConnection player, int battleDuration, States state, float timeInState) =>
+        InitializeOwner.SendTo(player, this, (battleDuration, state, timeInState));
 
     public void RpcOnStateChanged(States newState) => StateToAll.Send(this, newState);
 

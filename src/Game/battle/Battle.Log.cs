@@ -5,8 +5,8 @@ namespace MonsterFive;
 
 public partial class Battle
 {
-    /// <summary>Writes a line that says which battle it is about, and when in it.</summary>
-    /// <param name="message">With a name in braces for each argument.</param>
+    /// <summary>Writes a log line with the battle's id, state and time.</summary>
+    /// <param name="message">A template with a named placeholder for each argument.</param>
     public void Log(LogType logType, string message, params object?[] args)
     {
         var (logger, level) = logType switch

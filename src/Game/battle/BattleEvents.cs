@@ -29,7 +29,7 @@ public static class BattleEvents
 
     public static GameEvent<Battle> ServerOnBattleEnded { get; } = new();
 
-    /// <summary>Between two battles: nobody of the old one hears the next.</summary>
+    /// <summary>Between two battles, so that no listener of the old one hears the next.</summary>
     public static void RemoveAllClientListeners()
     {
         ClientOnBattleSpawned.RemoveAll();

@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What a battle server spawns and sends, and who takes care of it.</summary>
+/// <summary>The templates for what a battle server spawns, and the handlers for what it sends.</summary>
 public static class BattleMessages
 {
-    /// <summary>For the client that runs. What has arrived before waits for this.</summary>
+    /// <summary>For the running client. Messages that have arrived earlier wait for this.</summary>
     public static void Register()
     {
         // Every battle numbers its shapes from 1.

@@ -8,15 +8,21 @@ public partial class Player
     private static readonly Wire<MonsterTeamInBattle> TeamWire =
         Wire.InBytes(new Wire<MonsterTeamInBattle>((writer, team) => team.Serialize(writer), MonsterTeamInBattle.Deserialize));
 
+    private static readonly Wire<(int, int)> SlotsWire = Wire.Of(Wire.Packed, Wire.Packed);
+
+    private static readonly Wire<(MonsterController?, int)> FieldWire = Wire.Of(Wire.Object<MonsterController>(), Wire.Packed);
+
     private static readonly RemoteCall<Player, (int, int, float)> UseSkill =
-        RemoteCall.Command<Player, (int Slot, int Target, float CastTimer)>(nameof(CmdUseSkill), Wire.Of(Wire.Packed, Wire.Packed, Wire.Float),
+        RemoteCall.Command<Player, (int Slot, int Target, float CastTimer)>(
+            nameof(CmdUseSkill), Wire.Of(Wire.Packed, Wire.Packed, Wire.Float),
             (player, command) => player.UseSkillReceivedEvent?.Invoke(command.Slot, command.Target, command.CastTimer));
 
     private static readonly RemoteCall<Player, int> Change =
-        RemoteCall.Command<Player, int>(nameof(CmdChangeMonster), Wire.Packed, (player, slot) => player.ChangeMonsterReceivedEvent?.Invoke(slot));
+        RemoteCall.Command<Player, int>(nameof(CmdChangeMonster), Wire.Packed,
+            (player, slot) => player.ChangeMonsterReceivedEvent?.Invoke(slot));
 
     private static readonly RemoteCall<Player, (int, int)> Swap =
-        RemoteCall.Command<Player, (int From, int To)>(nameof(CmdSwapMonster), Wire.Of(Wire.Packed, Wire.Packed),
+        RemoteCall.Command<Player, (int From, int To)>(nameof(CmdSwapMonster), SlotsWire,
             (player, slots) => player.SwapOnServer(slots.From, slots.To));
 
     private static readonly RemoteCall<Player, int> InitializeAll =
@@ -27,22 +33,23 @@ public partial class Player
             (player, start) => player.Initialize(start.Size, start.Skin));
 
     private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToAll =
-        RemoteCall.ToAll<Player, (MonsterController? Monster, int Team)>(nameof(RpcSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
+        RemoteCall.ToAll<Player, (MonsterController? Monster, int Team)>(nameof(RpcSetMonsterController), FieldWire,
             (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
     private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToOwner =
-        RemoteCall.ToOwner<Player, (MonsterController? Monster, int Team)>(nameof(TargetSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
+        RemoteCall.ToOwner<Player, (MonsterController? Monster, int Team)>(nameof(TargetSetMonsterController), FieldWire,
             (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
     private static readonly RemoteCall<Player, MonsterTeamInBattle> InitTeam =
         RemoteCall.ToOwner<Player, MonsterTeamInBattle>(nameof(TargetInitTeam), TeamWire, (player, team) => player.MonsterTeam = team);
 
     private static readonly RemoteCall<Player, (int, MonsterDataInBattle)> UpdateMonster =
-        RemoteCall.ToOwner<Player, (int Slot, MonsterDataInBattle Monster)>(nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterController.DataWire),
+        RemoteCall.ToOwner<Player, (int Slot, MonsterDataInBattle Monster)>(
+            nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterController.DataWire),
             (player, news) => player.MonsterTeam?.SetMonster(news.Slot, news.Monster));
 
     private static readonly RemoteCall<Player, (int, int)> Swapped =
-        RemoteCall.ToOwner<Player, (int From, int To)>(nameof(TargetTeamMonstersSwapped), Wire.Of(Wire.Packed, Wire.Packed), (player, slots) =>
+        RemoteCall.ToOwner<Player, (int From, int To)>(nameof(TargetTeamMonstersSwapped), SlotsWire, (player, slots) =>
         {
             if (player.MonsterTeam == null)
                 return;
@@ -99,7 +106,7 @@ public partial class Player
         TeamNumber = teamNumber;
     }
 
-    // Only waiting monsters trade places this way: the one on the field leaves it through a change.
+    // Only waiting monsters swap places this way: the one on the field leaves it through a change.
     private void SwapOnServer(int fromIndex, int toIndex)
     {
         if (CurrentState != States.ALIVE || !IsWaitingAlive(fromIndex) || !IsWaitingAlive(toIndex))

@@ -25,13 +25,14 @@ public partial class Player
         CmdUseSkill(skillIndex, targetIndex, castTimer);
     }
 
-    /// <summary>Asks the server for a skill without looking whether it can be used.</summary>
+    /// <summary>Asks the server for a skill without checking whether it can be used.</summary>
     public void DoSkill(int skillIndex, int targetIndex, float param)
     {
         if (!CanCommand(nameof(DoSkill)))
             return;
         OnPlayerPlayerCommandReceivedClientEvent?.Invoke(this, skillIndex);
-        if (skillIndex is >= 0 and < MonsterData.SkillSlots && Monster != null && Monster.TimeScale != 0 && Monster.GetSkill(skillIndex) != null)
+        var isSlot = skillIndex is >= 0 and < MonsterData.SkillSlots;
+        if (isSlot && Monster is { TimeScale: not 0 } && Monster.GetSkill(skillIndex) != null)
             CmdUseSkill(skillIndex, targetIndex, param);
     }
 

@@ -23,10 +23,10 @@ public partial class Player : NetworkComponent
     /// <summary>The trainer's skin.</summary>
     public readonly SyncField<int> SkinID;
 
-    /// <summary>Stands over the server's permission.</summary>
+    /// <summary>Overrides the server's value.</summary>
     public bool? m_ForcedInputEnabled;
 
-    /// <summary>Names from the server no longer count.</summary>
+    /// <summary>Names from the server are ignored.</summary>
     public bool forcedPlayerName;
 
     public Player()
@@ -46,10 +46,10 @@ public partial class Player : NetworkComponent
 
     public event Action? OnFameSyncedEvent;
 
-    /// <summary>Two slots of the team have changed places.</summary>
+    /// <summary>Two slots of the team were swapped.</summary>
     public event Action<int, int>? OnTeamChangedEvent;
 
-    /// <summary>The local player asks for two slots to change places.</summary>
+    /// <summary>The local player asks to swap two slots.</summary>
     public event Action<Player, int, int>? OnTeamChangedClientEvent;
 
     /// <summary>The local player has asked for the monster in a slot.</summary>

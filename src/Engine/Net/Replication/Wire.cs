@@ -33,6 +33,10 @@ public static class Wire
         (writer, value) => writer.WritePacked(value?.NetId ?? 0),
         reader => NetClient.Find(reader.ReadPackedUInt()) as T);
 
+    public static Wire<T> Record<T>() where T : IPacketRecord, new() => new(
+        (writer, value) => value.ExchangeFields(writer),
+        reader => reader.Read<T>());
+
     /// <summary>A value inside a byte array of its own.</summary>
     public static Wire<T> InBytes<T>(Wire<T> content) => new(
         (writer, value) =>

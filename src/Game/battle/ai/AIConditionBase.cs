@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>A condition under which a bot uses a skill. The base is never true.</summary>
 public class AIConditionBase
 {
-    /// <summary>The answer is meant the other way round. Whoever asks has to turn it.</summary>
+    /// <summary>The condition is met when <see cref="Check"/> is false. The caller has to invert the answer.</summary>
     public bool Negate { get; private set; }
 
     /// <summary>The bot's own monster.</summary>

@@ -15,9 +15,12 @@ public static class BattleEntityMessage
     }
 
     /// <summary>Gives a copy, which nobody knows yet.</summary>
-    public static BattleEntity Deserialize(PacketReader reader) => Read(reader, BattleEntity.Create((BattleEntity.CollisionMethod)reader.ReadInt()));
+    public static BattleEntity Deserialize(PacketReader reader) =>
+        Read(reader, BattleEntity.Create((BattleEntity.CollisionMethod)reader.ReadInt()));
 
-    /// <summary>Gives a copy that the next call overwrites. A running monster sends one with every step, so this allocates nothing.</summary>
+    /// <summary>
+    /// Gives a copy that the next call overwrites. A running monster sends one with every step, so this allocates nothing.
+    /// </summary>
     public static BattleEntity DeserializeTemporary(PacketReader reader)
     {
         var method = (BattleEntity.CollisionMethod)reader.ReadInt();

@@ -23,8 +23,8 @@ public sealed class BattleEntityMovement
     /// <summary>The share of the step time that a short last jump takes at least.</summary>
     private const float ShortestLastJump = 0.25f;
 
-    /// <summary>A way too short to be worth a jump; rounding alone leaves less.</summary>
-    private const float NoWay = 1e-4f;
+    /// <summary>A shorter distance is a rounding error, and not worth a jump.</summary>
+    private const float MinDistance = 1e-4f;
 
     public required MovementDef m_movementDef;
 
@@ -45,7 +45,7 @@ public sealed class BattleEntityMovement
     public float m_lastStepMultiplier;
     public bool m_allowFloorPenetration = true;
 
-    /// <summary>The monster takes its goal's height while it arrives.</summary>
+    /// <summary>Blends the monster's height into its goal's as it arrives.</summary>
     public bool m_allowFinalLerp = true;
 
     /// <summary>When the movement began; -1 lets it begin anew with the next question.</summary>
@@ -64,7 +64,7 @@ public sealed class BattleEntityMovement
 
     public event Action? OnJumpEndedEvent;
 
-    /// <summary>The named curves, or the usual ones when there are none of that name.</summary>
+    /// <summary>The curves of that name, or the default ones if there are none.</summary>
     public static MovementDef GetMovementDef(string? movementDefName)
     {
         if (Assets.Get<MovementDef>("EntityMovementDefs/" + movementDefName) is { } def)
@@ -93,7 +93,6 @@ public sealed class BattleEntityMovement
         var cycle = m_stepTime + m_waitBetweenSteps;
         if (cycle <= 0)
             return GetPlaceBeforeTarget();
-
         var cycles = time / cycle;
         var step = singleJump ? 0 : (int)cycles;
         var phase = (cycles - step) * cycle;
@@ -112,7 +111,7 @@ public sealed class BattleEntityMovement
         if (m_allowFinalLerp && left < m_depth / 2)
             position.Y = MathX.Lerp(position.Y, goal.Y, MathF.Pow(m_depth / 2 - left, 2));
         var way = goal.Z - _start.Z;
-        var wasThere = m_lastStepMultiplier != 0 && !isPause && MathF.Abs(way) < NoWay;
+        var wasThere = m_lastStepMultiplier != 0 && !isPause && MathF.Abs(way) < MinDistance;
         if (wasThere || MathX.Sign(goal.Z - z) != MathX.Sign(way))
             position = _start = _goal = goal;
         if (!m_allowFloorPenetration)
@@ -123,7 +122,7 @@ public sealed class BattleEntityMovement
     /// <summary>Whether the monster has arrived and its target has moved on since.</summary>
     public bool IsStuck(Vector3 targetPosition) => m_lastTime != -1 && HasArrived && !MathX.AreEqual(_target, targetPosition);
 
-    /// <summary>Goes on where another monster's movement stands, with this monster's own size.</summary>
+    /// <summary>Continues another monster's movement, with this monster's own size.</summary>
     public void CopyStatefrom(BattleEntityMovement battleEntityMovement)
     {
         var other = battleEntityMovement;

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A client's copies of all shapes in its battle, by id. On the server monsters and projectiles hold their shapes themselves.</summary>
+/// <summary>
+/// A client's copies of all shapes in its battle, by id. On the server monsters and projectiles hold their shapes themselves.
+/// </summary>
 public static class BattleEntitySystem
 {
     private static readonly Dictionary<int, BattleEntity> ById = [];

@@ -41,7 +41,8 @@ public class BoxEntity : BattleEntity
 
     /// <summary>Only while an edge runs through the box: one that lies wholly beyond it touches nothing.</summary>
     public override bool CollidesWithBoundaries() =>
-        HasBoundaryCollisionFlag(BoundaryCollisionFlags.BackWalls) && (IsCutBy(Vector3.UnitZ, -BackWallZ) || IsCutBy(Vector3.UnitZ, BackWallZ))
+        HasBoundaryCollisionFlag(BoundaryCollisionFlags.BackWalls) && IsCutBy(Vector3.UnitZ, -BackWallZ)
+        || HasBoundaryCollisionFlag(BoundaryCollisionFlags.BackWalls) && IsCutBy(Vector3.UnitZ, BackWallZ)
         || HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ceil) && IsCutBy(Vector3.UnitY, CeilingY)
         || HasBoundaryCollisionFlag(BoundaryCollisionFlags.Ground) && IsCutBy(Vector3.UnitY, GroundY);
 

@@ -53,7 +53,8 @@ public static class CollisionUtils
             return MathF.Abs(plane_Pos.X - box_Pos.X) <= box_Width / 2;
         if (MathX.AreEqual(plane_Normal, Vector3.UnitZ))
             return MathF.Abs(plane_Pos.Z - box_Pos.Z) <= box_Depth / 2;
-        Log.Error("[AxisAlignedBox_AxisAlignedPlane collision] - error: the plane received is not axis aligned! The collision will return false");
+        Log.Error("[AxisAlignedBox_AxisAlignedPlane collision] - error: the plane received is not axis aligned! "
+            + "The collision will return false");
         return false;
     }
 

@@ -9,8 +9,9 @@ public static class MathHelpers
     public static Vector3 SetVectorLength(Vector3 vector, float size) => MathX.Normalize(vector) * size;
 
     /// <summary>Where a line meets a plane. False, with the zero vector, for a line along the plane.</summary>
-    /// <param name="lineVec">Of length 1.</param>
-    public static bool LinePlaneIntersection(out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
+    /// <param name="lineVec">A unit vector.</param>
+    public static bool LinePlaneIntersection(
+        out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
     {
         intersection = Vector3.Zero;
         var slope = Vector3.Dot(lineVec, planeNormal);

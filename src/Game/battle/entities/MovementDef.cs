@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>How one jump runs, over its time from 0 to 1.</summary>
+/// <summary>The curves of one jump, over its time from 0 to 1.</summary>
 public class MovementDef
 {
-    /// <summary>The way forward, from 0 to 1.</summary>
+    /// <summary>The progress towards the goal, from 0 to 1.</summary>
     public Curve curveZ;
 
     /// <summary>The height, which a step scales.</summary>

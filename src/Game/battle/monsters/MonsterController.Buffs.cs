@@ -2,10 +2,10 @@ namespace MonsterFive;
 
 public partial class MonsterController
 {
-    /// <summary>The share of its speed that a monster keeps however many slownesses add up, or its cast would never end.</summary>
+    /// <summary>The least speed factor: without it, enough slowing buffs would stop a cast for ever.</summary>
     private const float MinSpeed = 0.25f;
 
-    /// <summary>In the order in which they came. They leave only when the server says so.</summary>
+    /// <summary>Oldest first. Only the server removes them.</summary>
     public List<BuffControllerBase> BuffDebuffs { get; } = [];
 
     public bool HasBuff(int iD)
@@ -69,7 +69,7 @@ public partial class MonsterController
         return true;
     }
 
-    /// <summary>What the buffs make of damage that this monster deals, one after the other.</summary>
+    /// <summary>Damage that this monster deals, after each of its buffs has modified it in turn.</summary>
     public int ModifyInflictedDamage(IScaledDef def, float damage)
     {
         foreach (var buff in BuffDebuffs)
@@ -77,7 +77,7 @@ public partial class MonsterController
         return (int)MathF.Round(damage);
     }
 
-    /// <summary>What the buffs leave of damage that this monster takes, one after the other.</summary>
+    /// <summary>Damage that this monster takes, after each of its buffs has modified it in turn.</summary>
     public int ModifyReceivedDamage(IBattleEffector effector, IScaledDef def, float damage)
     {
         foreach (var buff in BuffDebuffs)
@@ -85,7 +85,7 @@ public partial class MonsterController
         return (int)MathF.Round(damage);
     }
 
-    /// <summary>What the buffs make of healing that this monster gets, one after the other.</summary>
+    /// <summary>Healing that this monster gets, after each of its buffs has modified it in turn.</summary>
     public int ModifyReceivedHeal(IBattleEffector effector, float heal)
     {
         foreach (var buff in BuffDebuffs)
@@ -96,7 +96,7 @@ public partial class MonsterController
     /// <summary>No rule of this game lets a monster react to that.</summary>
     public void OnEnemyReceivedDamage(DamageEventData data) { }
 
-    /// <summary>1.3 casts 1.3 times as fast.</summary>
+    /// <summary>A factor: 1.3 is 30 % faster.</summary>
     public float GetCastSpeedMofifier() => GetSpeed(buff => buff.CastSpeedModifier);
 
     public float GetMoveSpeedMofifier() => GetSpeed(buff => buff.MoveSpeedModifier);

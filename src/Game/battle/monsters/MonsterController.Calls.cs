@@ -6,10 +6,7 @@ namespace MonsterFive;
 /// <summary>What the server tells clients about a monster.</summary>
 public partial class MonsterController
 {
-    internal static readonly Wire<MonsterDataInBattle> DataWire =
-        Wire.InBytes(new Wire<MonsterDataInBattle>((writer, data) => data.Serialize(writer), MonsterDataInBattle.Deserialize));
-
-    private static readonly Wire<DamageEventData> DamageWire = new((writer, data) => data.Serialize(writer), DamageEventData.Deserialize);
+    internal static readonly Wire<MonsterDataInBattle> DataWire = Wire.InBytes(Wire.Record<MonsterDataInBattle>());
 
     private static readonly Wire<(int Buff, int Effector)> BuffWire = Wire.Of(Wire.Packed, Wire.Packed);
 
@@ -19,11 +16,13 @@ public partial class MonsterController
         Wire.Of(Wire.Object<Player>(), Wire.Object<Battle>(), Wire.Vector, Wire.Bytes);
 
     private static readonly RemoteCall<MonsterController, (Player?, Battle?, Vector3, byte[])> ClientInitialize =
-        RemoteCall.ToAll<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(nameof(RpcClientInitialize), StartWire,
+        RemoteCall.ToAll<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(
+            nameof(RpcClientInitialize), StartWire,
             (monster, start) => monster.Initialize(start.Owner, start.Battle, start.Home, new PacketReader(start.State)));
 
     private static readonly RemoteCall<MonsterController, (Player?, Battle?, Vector3, byte[])> OwnerInitialize =
-        RemoteCall.ToOwner<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(nameof(TargetClientInitialize), StartWire,
+        RemoteCall.ToOwner<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(
+            nameof(TargetClientInitialize), StartWire,
             (monster, start) => monster.Initialize(start.Owner, start.Battle, start.Home, new PacketReader(start.State)));
 
     private static readonly RemoteCall<MonsterController, (StateTags, int)> StateChanged =
@@ -35,20 +34,25 @@ public partial class MonsterController
             (monster, news) => monster.ReceiveState(news.State, news.Skill, isAccepted: false));
 
     private static readonly RemoteCall<MonsterController, int> CurrentSkillChanged =
-        RemoteCall.ToAll<MonsterController, int>(nameof(RpcCurrentSkillChanged), Wire.Packed, (monster, slot) => monster.CurrentSkillIndex = slot);
+        RemoteCall.ToAll<MonsterController, int>(nameof(RpcCurrentSkillChanged), Wire.Packed,
+            (monster, slot) => monster.CurrentSkillIndex = slot);
 
     private static readonly RemoteCall<MonsterController, MonsterDataInBattle> MonsterDataSet =
-        RemoteCall.ToAll<MonsterController, MonsterDataInBattle>(nameof(RpcSetMonsterData), DataWire, (monster, data) => monster.SetMonsterData(data));
+        RemoteCall.ToAll<MonsterController, MonsterDataInBattle>(nameof(RpcSetMonsterData), DataWire,
+            (monster, data) => monster.SetMonsterData(data));
 
     private static readonly RemoteCall<MonsterController, (int, SkillControllerBase.States)> SkillStateChanged =
         RemoteCall.ToOwner<MonsterController, (int Slot, SkillControllerBase.States State)>(nameof(TargetSkillStateChanged),
-            Wire.Of(Wire.Packed, Wire.Enum<SkillControllerBase.States>()), (monster, news) => monster.GetSkill(news.Slot)?.ClientSetState(news.State));
+            Wire.Of(Wire.Packed, Wire.Enum<SkillControllerBase.States>()),
+            (monster, news) => monster.GetSkill(news.Slot)?.ClientSetState(news.State));
 
     private static readonly RemoteCall<MonsterController, byte[]> BuffsSet =
-        RemoteCall.ToOwner<MonsterController, byte[]>(nameof(TargetSetBuffs), Wire.Bytes, (monster, buffs) => monster.ReceiveBuffs(new PacketReader(buffs)));
+        RemoteCall.ToOwner<MonsterController, byte[]>(nameof(TargetSetBuffs), Wire.Bytes,
+            (monster, buffs) => monster.ReceiveBuffs(new PacketReader(buffs)));
 
     private static readonly RemoteCall<MonsterController, byte[]> BuffAdded =
-        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcBuffDebuffAdded), Wire.Bytes, (monster, buff) => monster.ReceiveBuff(new PacketReader(buff)));
+        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcBuffDebuffAdded), Wire.Bytes,
+            (monster, buff) => monster.ReceiveBuff(new PacketReader(buff)));
 
     private static readonly RemoteCall<MonsterController, (int, int)> BuffRestarted =
         RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffRestarted), BuffWire,
@@ -62,7 +66,8 @@ public partial class MonsterController
         });
 
     private static readonly RemoteCall<MonsterController, (int, int)> BuffEnded =
-        RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffEnded), BuffWire, (monster, buff) => monster.EndBuff(buff.Effector));
+        RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffEnded), BuffWire,
+            (monster, buff) => monster.EndBuff(buff.Effector));
 
     private static readonly RemoteCall<MonsterController, (MonsterController?, int, bool)> SkillReceived =
         RemoteCall.ToAll<MonsterController, (MonsterController? Attacker, int Skill, bool IsAffected)>(nameof(RpcOnSkillReceived),
@@ -78,15 +83,17 @@ public partial class MonsterController
         RemoteCall.ToAll<MonsterController>(nameof(RpcTurboUsedEvent), monster => monster.Data.statistics.turboUsed = true);
 
     private static readonly RemoteCall<MonsterController, DamageEventData> DamageReceived =
-        RemoteCall.ToAll<MonsterController, DamageEventData>(nameof(RpcDamageReceivedEvent), DamageWire, (monster, damage) => monster.ReceiveDamage(damage));
+        RemoteCall.ToAll<MonsterController, DamageEventData>(nameof(RpcDamageReceivedEvent), Wire.Record<DamageEventData>(),
+            (monster, damage) => monster.ReceiveDamage(damage));
 
     private static readonly RemoteCall<MonsterController, float> EnergyForced =
-        RemoteCall.ToAll<MonsterController, float>(nameof(RpcOnForceReplicateMP), Wire.Float, (monster, energy) => monster.CurMPSyncVar.Value = energy);
+        RemoteCall.ToAll<MonsterController, float>(nameof(RpcOnForceReplicateMP), Wire.Float,
+            (monster, energy) => monster.CurMPSyncVar.Value = energy);
 
     private static readonly RemoteCall<MonsterController, ValueTuple> Died =
         RemoteCall.ToAll<MonsterController>(nameof(RpcOnMonsterDied), monster => monster.MonsterDiedEvent?.Invoke(monster));
 
-    /// <summary>Sends the whole monster. Its owner, battle, entities and data must stand.</summary>
+    /// <summary>Sends the whole monster. Its owner, battle, entities and data must be set.</summary>
     public void RpcClientInitialize() => ClientInitialize.Send(this, (OwnerPlayer, CurrentBattle, InitialPosition, GetState()));
 
     /// <inheritdoc cref="RpcClientInitialize"/>
@@ -102,7 +109,8 @@ public partial class MonsterController
 
     public void RpcSetMonsterData(MonsterDataInBattle data) => MonsterDataSet.Send(this, data);
 
-    public void TargetSkillStateChanged(int skillIndex, SkillControllerBase.States newState) => SkillStateChanged.Send(this, (skillIndex, newState));
+    public void TargetSkillStateChanged(int skillIndex, SkillControllerBase.States newState) =>
+        SkillStateChanged.Send(this, (skillIndex, newState));
 
     /// <summary>Sends all buffs, for a client that has none yet.</summary>
     public void TargetSetBuffs() => BuffsSet.Send(this, GetBuffs());
@@ -115,9 +123,11 @@ public partial class MonsterController
 
     public void RpcBuffDebuffEnded(BuffControllerBase buff) => BuffEnded.Send(this, (buff.Def.ID, buff.EffectorId));
 
-    public void RpcOnSkillReceived(MonsterController attacker, int skillId, bool isAffected) => SkillReceived.Send(this, (attacker, skillId, isAffected));
+    public void RpcOnSkillReceived(MonsterController attacker, int skillId, bool isAffected) =>
+        SkillReceived.Send(this, (attacker, skillId, isAffected));
 
-    public void RpcOnSkillExecuted(int skillId, bool success, List<MonsterController> targets) => SkillExecuted.Send(this, (skillId, success, targets));
+    public void RpcOnSkillExecuted(int skillId, bool success, List<MonsterController> targets) =>
+        SkillExecuted.Send(this, (skillId, success, targets));
 
     public void RpcTurboUsedEvent() => TurboUsed.Send(this);
 
@@ -150,7 +160,7 @@ public partial class MonsterController
         _lastAcceptedCast = LastSkillCasted;
     }
 
-    // Small differences come from the way, and a cast has just taken its cost here.
+    // Small differences come from the delay, and a cast has just taken its cost here.
     private void OnMPChanged(float val)
     {
         if (MathF.Abs(val - CurMP) > 0.02f && CurrentStateTag != StateTags.CAST)

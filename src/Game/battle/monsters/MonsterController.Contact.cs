@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>How two monsters meet: they never pass or overlap, and a blow lands from close by. Server and clients share these rules.</summary>
+/// <summary>
+/// How two monsters meet: they never pass or overlap, and a blow lands from close by. Server and clients share these rules.
+/// </summary>
 public partial class MonsterController
 {
     /// <summary>It has run up to its target and now deals the blow.</summary>

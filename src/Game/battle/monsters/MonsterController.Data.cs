@@ -51,7 +51,7 @@ public partial class MonsterController
         monsterReloadedEvent?.Invoke();
     }
 
-    /// <summary>The client's own count, until the server corrects it.</summary>
+    /// <summary>The client's prediction, until the server corrects it.</summary>
     public void ClientUpdateMP(float dt)
     {
         if (CurMP < maxMP)
@@ -103,7 +103,7 @@ public partial class MonsterController
         _dealtSkills = [.. Skills];
     }
 
-    // A skill whose behaviour is unknown works like one without any, so that all others keep their places.
+    // A skill whose class is unknown gets the base class, so that all others keep their places.
     private void AddSkill(string? className, int slot, SkillDef? def, bool isAux)
     {
         var skill = SkillFactory.Create(className) ?? new SkillControllerBase();

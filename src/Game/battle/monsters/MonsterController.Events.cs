@@ -12,7 +12,7 @@ public partial class MonsterController
     /// <summary>The server has sent a new state, which the monster is about to enter.</summary>
     public event OnStateChangedDelegate? OnServerStateChangedReceivedEvent;
 
-    /// <summary>The monster has entered a state on the server. Comes in the same order on all machines, and never for a refused cast.</summary>
+    /// <summary>The monster has entered a state on the server. The order is the same everywhere, and no refused cast gets here.</summary>
     public event OnStateChangedDelegate? OnStateConfirmedEvent;
 
     public event Action? OnCastTimerForcedEvent;

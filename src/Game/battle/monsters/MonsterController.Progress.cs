@@ -6,7 +6,8 @@ namespace MonsterFive;
 public partial class MonsterController
 {
     private static readonly RemoteCall<MonsterController, byte[]> ProgressSet =
-        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcSetProgress), Wire.Bytes, (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
+        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcSetProgress), Wire.Bytes,
+            (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
 
     /// <summary>For a joining client, after the state and the buffs.</summary>
     public void RpcSetProgress()

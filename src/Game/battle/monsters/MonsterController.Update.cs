@@ -8,7 +8,7 @@ public partial class MonsterController
     /// <summary>Units a second at which a monster goes home.</summary>
     public const float HomeSpeed = 30;
 
-    /// <summary>By their tags.</summary>
+    /// <summary>Indexed by <see cref="StateTags"/>.</summary>
     private MonsterState?[] _states;
     private MonsterState? _nextState;
     private StateTags _previousStateTag;
@@ -28,7 +28,7 @@ public partial class MonsterController
     /// <summary>Seconds left of the cast; 0 in any other state. The other timers work alike.</summary>
     public float CastTimer => TimerOf(StateTags.CAST);
 
-    /// <summary>What <see cref="CastTimer"/> began with.</summary>
+    /// <summary>The initial value of <see cref="CastTimer"/>.</summary>
     public float totalCastTime { get; internal set; }
 
     public float ChangeTimer => TimerOf(StateTags.CHANGE);
@@ -49,12 +49,13 @@ public partial class MonsterController
         if (NextStateTag == StateTags.DEAD)
             return;
         if (CurrentStateTag == StateTags.DEAD && newState != StateTags.SPAWN)
-            Log.Error("Monster {0} trying to go from state DEAD to {1}, while only going to SPAWN is allowed", Data.monsterRaceID, newState);
+            Log.Error("Monster {0} trying to go from state DEAD to {1}, while only going to SPAWN is allowed",
+                Data.monsterRaceID, newState);
         else
             _nextState = _states[(int)newState];
     }
 
-    /// <summary>The server's word: it stands over all requests, and the monster enters the state at once.</summary>
+    /// <summary>A state from the server. It overrides all requests, and the monster enters it at once.</summary>
     public void OnStateChangedInternal(StateTags newStateTag, int skillIndex)
     {
         if (newStateTag == CurrentStateTag || _states.ElementAtOrDefault((int)newStateTag) is not { } state)
@@ -139,7 +140,9 @@ public partial class MonsterController
             BuffDebuffs[i].ClientPostUpdate(dt);
     }
 
-    /// <summary>Takes the monster home: where it should be on clients, its body on the server. It waits for a blow that has begun.</summary>
+    /// <summary>
+    /// Takes the monster home: where it should be on clients, its body on the server. It waits for a blow that has begun.
+    /// </summary>
     public void MoveTowardsInitialPosition(float dt)
     {
         if (IsBeingStruck())
@@ -150,7 +153,7 @@ public partial class MonsterController
             DynamicEntity.Position = MathX.MoveTowards(DynamicEntity.Position, InitialPosition, HomeSpeed * dt);
     }
 
-    /// <summary>Lets the monster live on. Clients do it every frame, the server does it with every step of the battle.</summary>
+    /// <summary>Updates the monster: on clients every frame, on the server every step of the battle.</summary>
     public void Advance(float seconds)
     {
         var dt = seconds * TimeScale;
@@ -188,6 +191,9 @@ public partial class MonsterController
 
     private float TimerOf(StateTags state) => CurrentStateTag == state ? CurrentState!.Timer : 0;
 
-    private void InitializeStatePool() =>
-        _states ??= [null, new Spawn(this), new Idle(this), new Cast(this), new Move(this), new Attack(this), new Change(this), new Dead(this), new Retreat(this)];
+    private void InitializeStatePool() => _states ??=
+    [
+        null, new Spawn(this), new Idle(this), new Cast(this), new Move(this), new Attack(this), new Change(this), new Dead(this),
+        new Retreat(this),
+    ];
 }

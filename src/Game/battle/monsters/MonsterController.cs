@@ -124,7 +124,7 @@ public partial class MonsterController : NetworkComponent, ICollideable
         return CurrentSkill?.MovementIsTrackeable() == false ? OriginEntity : DynamicEntity;
     }
 
-    /// <summary>Counts: as many <see cref="PopDisableCollision"/> switch collisions on again.</summary>
+    /// <summary>Calls nest: each needs its own <see cref="PopDisableCollision"/>.</summary>
     public void PushDisableCollision()
     {
         _collisionsOff++;

@@ -10,7 +10,7 @@ public abstract class MonsterStateMachineBehaviour : Component
 
     protected MonsterController? Monster { get; private set; }
 
-    /// <summary>Follows a monster from the state it is in, and no other any more.</summary>
+    /// <summary>Follows this monster from its present state on, in place of any other.</summary>
     public void Initialize(MonsterController monster)
     {
         CustomOnDestroy();
@@ -20,7 +20,7 @@ public abstract class MonsterStateMachineBehaviour : Component
         OnStateChanged(monster.CurrentStateTag, monster);
     }
 
-    /// <summary>Lets the monster go. Call it when the view is destroyed.</summary>
+    /// <summary>Stops listening. Call it when the view is destroyed.</summary>
     protected void CustomOnDestroy()
     {
         if (Monster != null)

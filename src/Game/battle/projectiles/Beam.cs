@@ -34,7 +34,7 @@ public class Beam : ICollideable
 
     public SkillDef? SkillDef { get; set; }
 
-    /// <summary>Level, from home to home, of length 1.</summary>
+    /// <summary>The horizontal unit vector from home to home.</summary>
     public Vector3 mBeamDirection { get; private set; }
 
     /// <summary>Units a second at which it reaches its target in the skill's flight time.</summary>
@@ -60,7 +60,7 @@ public class Beam : ICollideable
         return beam;
     }
 
-    /// <summary>On a client: finds its skill and begins to follow its shape. Monsters and shape must stand.</summary>
+    /// <summary>On a client: finds its skill and begins to follow its shape. Monsters and shape must be set.</summary>
     /// <exception cref="InvalidDataException">The game's data has no such skill.</exception>
     public void ClientInitialize(int skillId)
     {
@@ -91,9 +91,10 @@ public class Beam : ICollideable
     public IScaledDef? GetBattleEffectorData() => SkillDef;
 
     /// <summary>Light passes through.</summary>
-    public bool CanCollideWith(BattleEntity? entity, IScaledDef? battleEffectorData) => battleEffectorData?.Attribute != MonsterDef.Attribute.Light;
+    public bool CanCollideWith(BattleEntity? entity, IScaledDef? battleEffectorData) =>
+        battleEffectorData?.Attribute != MonsterDef.Attribute.Light;
 
-    /// <summary>Lets go of its shape, which may live on.</summary>
+    /// <summary>Stops listening to its shape, which may live on.</summary>
     public void ExternalDestroy()
     {
         if (Entity == null)

@@ -35,7 +35,7 @@ public class Projectile : ICollideable
 
     public Vector3 InitialPosition { get; set; }
 
-    /// <summary>Of length 1.</summary>
+    /// <summary>A unit vector.</summary>
     public Vector3 Direction { get; set; }
 
     public Vector3 Up { get; set; } = Vector3.UnitY;
@@ -68,7 +68,12 @@ public class Projectile : ICollideable
         var caster = effector.OwnerMonster!;
         var flight = def.ProjectileMovementParams ?? new();
         BattleEntity shape = flight.projectileShape == ProjectileShape.Box
-            ? new BoxEntity { Width = flight.projectileEntityWidth, Height = flight.projectileEntityHeight, Depth = flight.projectileEntityDepth }
+            ? new BoxEntity
+            {
+                Width = flight.projectileEntityWidth,
+                Height = flight.projectileEntityHeight,
+                Depth = flight.projectileEntityDepth,
+            }
             : new SphereEntity { Radius = flight.projectileEntityRadius };
         var start = GetStart(flight, caster, target, shape);
         var aim = target.GetTrackeableEntity()!.Position;
@@ -108,7 +113,7 @@ public class Projectile : ICollideable
     public bool CanCollideWith(BattleEntity? entity, IScaledDef? otherEntity_battleEffectordata) =>
         NetUtils.IsServer && (otherEntity_battleEffectordata == null || BattleEffectData?.Attribute != MonsterDef.Attribute.Light);
 
-    /// <summary>On a client: finds the skill or buff that fired it, and puts it where it starts. Its shape must stand.</summary>
+    /// <summary>On a client: finds the skill or buff that fired it, and puts it where it starts. Its shape must be set.</summary>
     /// <exception cref="InvalidDataException">The game's data has none of this id.</exception>
     public void ClientInitialize(int id, Vector3 customPosition)
     {
@@ -118,7 +123,7 @@ public class Projectile : ICollideable
         InitializeMotion(customPosition);
     }
 
-    /// <summary>Puts it where it starts. Its shape and <see cref="BattleEffectData"/> must stand.</summary>
+    /// <summary>Puts it where it starts. Its shape and <see cref="BattleEffectData"/> must be set.</summary>
     /// <param name="customPosition">Zero lets an explosion start at its caster.</param>
     public void InitializeMotion(Vector3 customPosition)
     {

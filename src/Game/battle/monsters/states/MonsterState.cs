@@ -3,12 +3,12 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What a monster does while it is in one state. It has one object for each, which it enters again and again.</summary>
+/// <summary>What a monster does while it is in one state. It keeps one object for each, and reuses it.</summary>
 public abstract class MonsterState(MonsterController monster)
 {
     public abstract StateTags Tag { get; }
 
-    /// <summary>The state's own speed: 1.5 lets it run half as fast again.</summary>
+    /// <summary>The state's own speed: 1.5 is 50 % faster.</summary>
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Seconds left; 0 in states without an end of their own.</summary>
@@ -46,9 +46,9 @@ public abstract class MonsterState(MonsterController monster)
     /// <param name="unscaled_dt">At the monster's speed.</param>
     protected virtual void Client_OnUpdate(float dt, float unscaled_dt) { }
 
-    /// <summary>Pulls a monster that has strayed from its place on the server back there.</summary>
+    /// <summary>Moves the monster towards its position on the server, if the prediction is too far off.</summary>
     /// <param name="speed">Units a second.</param>
-    /// <returns>How far it had strayed; 0 for less than counts.</returns>
+    /// <returns>The error in units; 0 within the tolerance.</returns>
     protected float CorrectPosition(float speed)
     {
         if (monster.DynamicEntity is not { } body)

@@ -46,7 +46,8 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
         if (Monster.GetCurrentTargets() is [var target])
             Monster.mMonsterTarget = target;
         else
-            Log.Error("MonsterController - MOVE-OnEnterState : NOT IMPLEMENTED. Multiple monster targets, I don't know which one to go for");
+            Log.Error("MonsterController - MOVE-OnEnterState : NOT IMPLEMENTED. "
+                + "Multiple monster targets, I don't know which one to go for");
         if (_skill.GetCustomTarget(Monster.mMonsterTarget) is { } custom)
         {
             _hasCustomTarget = true;

@@ -8,7 +8,7 @@ public partial class Battle
     private bool _clientInitialized;
 
     /// <summary>Holds all monsters, projectiles and players until <see cref="UnfreezeBattle"/>.</summary>
-    /// <param name="caller">Freezes nothing, but is noted.</param>
+    /// <param name="caller">With one nothing is frozen: the caller only joins the monsters to exclude.</param>
     public void FreezeBattle(MonsterController? caller = null)
     {
         if (caller == null)
@@ -82,7 +82,7 @@ public partial class Battle
 
     private void OnBeamSpawned(Beam beam) => Beams.Add(beam);
 
-    // What ends is named by its entity: the message has brought an object of its own.
+    // The message has brought an object of its own, so the one that ends is found by its entity's id.
     private void OnProjectileDestroyed(Projectile ended)
     {
         if (Projectiles.Find(projectile => projectile.boundEntityId == ended.boundEntityId) is { } projectile)
