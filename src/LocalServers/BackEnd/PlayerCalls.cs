@@ -28,7 +28,7 @@ internal sealed class PlayerCalls(TitleData titleData)
                 UserData = data ? Pick(player.GetData(readOnly: false), wanted.Texts("UserDataKeys")) : null,
                 UserDataVersion = data ? player.GetDataVersion(readOnly: false) : 0,
                 UserInventory = wanted.Switch("GetUserInventory") ? player.GetItems() : null,
-                UserReadOnlyData = readOnlyData ? Pick(player.GetData(readOnly: true), wanted.Texts("UserReadOnlyDataKeys")) : null,
+                UserReadOnlyData = readOnlyData ? Pick(GetReadOnlyData(player), wanted.Texts("UserReadOnlyDataKeys")) : null,
                 UserReadOnlyDataVersion = readOnlyData ? player.GetDataVersion(readOnly: true) : 0,
                 UserVirtualCurrency = wanted.Switch("GetUserVirtualCurrency") ? player.GetCurrencies() : null,
             },
@@ -103,6 +103,15 @@ internal sealed class PlayerCalls(TitleData titleData)
         .Where(statistic => names == null || names.Contains(statistic.Name))
         .Select(statistic => new PlayFabClient.StatisticValue { StatisticName = statistic.Name, Value = statistic.Value, Version = statistic.Version })
         .ToList();
+
+    /// <summary>The stored texts, and what the player may still claim.</summary>
+    private static Dictionary<string, UserDataRecord> GetReadOnlyData(PlayerRecord player)
+    {
+        var data = player.GetData(readOnly: true);
+        if (AccountScripts.IsRegisterRewardDue(player))
+            data[MainMenuManager.RegisterRewardDueKey] = new() { Value = bool.TrueString, LastUpdated = Clock.UtcNow };
+        return data;
+    }
 
     private static Dictionary<string, UserDataRecord> Pick(Dictionary<string, UserDataRecord> data, List<string>? keys) =>
         keys == null ? data : data.Where(entry => keys.Contains(entry.Key)).ToDictionary();

@@ -191,6 +191,22 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>There is no card while the shop loads, nor when it could not be loaded.</summary>
+    [Fact]
+    public void SigningUpWithoutTheCardEarnsItsGemsInTheNextMenu()
+    {
+        Launch();
+        var gemsBefore = User.Gems;
+        Account.Call("/Client/AddUsernamePassword", new { Username = "ann", Email = $"{Guid.NewGuid():N}@example.org", Password = "pickled-kite" });
+
+        Restart();
+
+        Assert.Equal(gemsBefore + MainMenuManager.RegisterGems, User.Gems);
+        Assert.Equal(Account.GetCurrency("GS"), User.Gems);
+        Restart();
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void ARefusedPurchaseCostsNothingAndFreesTheShop()
     {

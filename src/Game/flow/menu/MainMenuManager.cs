@@ -221,6 +221,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
             UploadUserTeams().Forget();
         }
         await TryToReconnectToPreviousMatch();
+        await ClaimDueRegisterReward(record);
         if (!IsInMenu(machine))
             return false;
 

@@ -29,7 +29,7 @@ public sealed class CLIENT_GAMEDATA_RETRIEVAL_GameManagerState : GameManagerStat
         request.UserReadOnlyDataKeys.AddRange(
             "Candy", GameConfig.KO_CHEST_TIMER_ORIGIN, GameConfig.UNLOCKING_CHESTS_KEY, GameConfig.UNLOCKING_EGGS_KEY,
             GameConfig.TUTORIAL_PROGRESS_KEY, GameConfig.LAST_AD_RWRD_KEY, GameConfig.RECONNECTION_DATA,
-            GameConfig.ABLE_TO_IGNORE_BOTS_KEY, MainMenuManager.UserConfigKey);
+            GameConfig.ABLE_TO_IGNORE_BOTS_KEY, MainMenuManager.UserConfigKey, MainMenuManager.RegisterRewardDueKey);
 
         request.GetPlayerStatistics = true;
         request.PlayerStatisticNames ??= [];

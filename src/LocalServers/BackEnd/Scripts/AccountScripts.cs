@@ -3,17 +3,19 @@ namespace MonsterFive.LocalServers;
 /// <summary>Scripts that grant an account's one-time rewards.</summary>
 internal static class AccountScripts
 {
-    private const int RegisterGems = 100;
+    private const string RegisterReward = "RegisterReward";
 
     private static readonly string[] Starters = ["1", "4", "7"];
+
+    public static bool IsRegisterRewardDue(PlayerRecord player) => player.Email != null && !player.HasClaimed(RegisterReward);
 
     public static SimpleBackendResult ClaimRegisterReward(PlayerRecord player)
     {
         if (player.Email == null)
             throw new ScriptRefusedException("The account has no e-mail address yet");
-        if (!player.TryClaim("RegisterReward"))
+        if (!player.TryClaim(RegisterReward))
             throw new ScriptRefusedException("The reward was claimed already");
-        player.Earn(Currencies.Gems, RegisterGems);
+        player.Earn(Currencies.Gems, MainMenuManager.RegisterGems);
         return new() { success = true, message = "" };
     }
 

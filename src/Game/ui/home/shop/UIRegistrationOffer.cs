@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>The card that promises gems for an account, and claims them once the player has registered.</summary>
 public sealed class UIRegistrationOffer : ShopCard
 {
-    /// <summary>The back end grants them; this only mirrors the amount.</summary>
-    private const int RewardGems = 100;
-
     private Button _button;
     private RichText _text;
     private UIUserAccountPopup? _userAccountPopup;
@@ -20,7 +17,7 @@ public sealed class UIRegistrationOffer : ShopCard
         var card = new UIRegistrationOffer();
         return Widgets.Shape(Boxes.Dark, Place.At(0, 0, 480, 288),
             Widgets.Icon("gems", Place.At(60, 18, 120, 120)),
-            Widgets.Heading(Caption.Plain($"+{RewardGems}"), Place.At(196, 18, 260, 120), 72, Color.White, outlined: true),
+            Widgets.Heading(Caption.Plain($"+{MainMenuManager.RegisterGems}"), Place.At(196, 18, 260, 120), 72, Color.White, outlined: true),
             Widgets.Text("UIRegistrationOffer_reason", Place.Top(0, 142, 424, 40), 28, Theme.Soft, Alignment.Middle),
             Widgets.Value(Place.Top(0, 192, 424, 74), out card._text, 44),
             Widgets.Button("UIRegistrationOffer_signUp", Place.Top(0, 192, 424, 74), out card._button, ButtonStyle.Yes, size: 36,
@@ -30,7 +27,7 @@ public sealed class UIRegistrationOffer : ShopCard
     public void OnPlayerRegistered()
     {
         SetBusy(true);
-        MainMenuManager.RunScript("ClaimRegisterReward", arguments: null, OnClaimAnswered);
+        MainMenuManager.Instance.ClaimRegisterReward(Object, OnClaimAnswered);
     }
 
     public void OnPopupClose()
@@ -75,19 +72,14 @@ public sealed class UIRegistrationOffer : ShopCard
             _userAccountPopup?.OpenRegisterWindow();
     }
 
-    private void OnClaimAnswered(bool success, object? reply)
+    private void OnClaimAnswered(bool isGranted)
     {
         SetBusy(false);
-        if (!success || MainMenuManager.ReadReply<SimpleBackendResult>(reply) is not { success: true })
+        if (!isGranted)
         {
-            Log.Error($"[UIRegistrationOffer] - {(success ? "CloudScript" : "Network")} error claiming register reward");
             UISystem.ShowToast(LocalizationManager.GetLocalizedValue("purchase_error"));
             return;
         }
-
-        Log.Info("[UIRegistrationOffer] - Register reward claimed successfully");
-        MainMenuManager.Instance.PushRewardDataEvents(PlayerDataChangedEvent.DataType.GEMS, RewardGems, Object);
-        MainMenuManager.Instance.OnUpdatePlayerData();
         SetAsBought();
         TryToSpawnParticles();
     }
