@@ -1,9 +1,24 @@
+using System.Collections.Concurrent;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Play.Tests;
 
 public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindow>
 {
+    [Fact]
+    public void AMachineWithoutOpenGlIsToldSo()
+    {
+        const string driverOption = "MESA_GL_VERSION_OVERRIDE";
+        using var folder = new TemporaryFolder();
+        var lines = new ConcurrentQueue<string>();
+        Environment.SetEnvironmentVariable(driverOption, "2.1");
+        using var game = new ChildProgram("MonsterFive.dll", ["--data", folder.Path, "--backend", "http://127.0.0.1:1"], lines.Enqueue);
+        Environment.SetEnvironmentVariable(driverOption, null);
+
+        Assert.True(game.WaitForExit(BusyMachine.Timeout));
+        Assert.Contains("OpenGL 3.3", Assert.Single(lines));
+    }
+
     [Fact]
     public void AFrameShowsTheInterface()
     {
