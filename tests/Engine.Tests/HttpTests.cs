@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -74,7 +75,21 @@ public sealed class HttpTests : SceneTest
         Assert.NotEmpty(answer.Error!);
     }
 
-    private string Answer(string status, string body)
+    [Fact]
+    public void AnAnswerThatUnpacksToFarMoreThanAnyRealOneIsAFailure()
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            gzip.Write(new byte[20_000_000]);
+        var call = Http.Get(Address);
+        Answer("200 OK\r\nContent-Encoding: gzip", packed.ToArray());
+
+        Assert.NotNull(Finish(call).NetworkError);
+    }
+
+    private string Answer(string status, string body) => Answer(status, Encoding.UTF8.GetBytes(body));
+
+    private string Answer(string status, byte[] body)
     {
         using var client = _server.AcceptTcpClient();
         var stream = client.GetStream();
@@ -82,7 +97,8 @@ public sealed class HttpTests : SceneTest
         var request = "";
         while (!request.Contains("\r\n\r\n") || request.Contains("Content-Length: 8") && !request.EndsWith('}'))
             request += Encoding.UTF8.GetString(buffer, 0, stream.Read(buffer));
-        stream.Write(Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nX-Seen: yes\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n{body}"));
+        stream.Write([
+            .. Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nX-Seen: yes\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n"), .. body]);
         return request;
     }
 }

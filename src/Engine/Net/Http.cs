@@ -9,6 +9,9 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Http
 {
+    /// <summary>Unpacked. The longest real answers, with all tables or a player's whole record, are far shorter.</summary>
+    private const int MaxAnswerBytes = 8_000_000;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         UseCookies = false,
@@ -17,6 +20,7 @@ public static class Http
     })
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = MaxAnswerBytes,
     };
 
     private static readonly Dictionary<string, string> NoHeaders = [];

@@ -56,6 +56,18 @@ public class DataUtilsTests
         Assert.Equal(line, log.Lines[0]);
     }
 
+    /// <summary>The game would stand still while it reads them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATableFarLongerThanAnyRealOneIsRefused(bool isCompressed)
+    {
+        var table = "DataName,Version\n" + string.Concat(Enumerable.Repeat("SkillDefs,4\n", 200_000));
+        var titleData = new Dictionary<string, string> { ["long"] = isCompressed ? DataUtils.Compress(table) : table };
+
+        Assert.Null(DataUtils.DeserializeFromTitleDataCSV<ManifestEntry>("long", titleData));
+    }
+
     [Fact]
     public void DamagedTableFileStopsNoOtherTable()
     {

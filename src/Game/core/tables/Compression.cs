@@ -6,8 +6,8 @@ namespace MonsterFive;
 /// <summary>Texts as gzip bytes. The encoding is UTF-8 unless another is given.</summary>
 public static class Compression
 {
-    /// <summary>Characters: far more than the game ever packs.</summary>
-    public const int MaxTextLength = 10_000_000;
+    /// <summary>Characters: more than ten times the longest table.</summary>
+    public const int MaxTextLength = 1_000_000;
 
     private const string EmptyGzipBase64 = "H4sIAAAAAAAAAwMAAAAAAAAAAAA=";
 

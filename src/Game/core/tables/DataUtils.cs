@@ -21,8 +21,13 @@ public static partial class DataUtils
         Compression.Unzip(Convert.FromBase64String(text), encoding ?? Encoding.Unicode, maxLength);
 
     /// <summary>The text itself, decompressed when it begins like a compressed one.</summary>
-    public static string DecompressIfNeeded(string text, int maxLength = Compression.MaxTextLength) =>
-        text.StartsWith(CompressedPrefix, StringComparison.Ordinal) ? Decompress(text, maxLength: maxLength) : text;
+    /// <exception cref="InvalidDataException">It is longer than allowed, or the compressed bytes are damaged.</exception>
+    public static string DecompressIfNeeded(string text, int maxLength = Compression.MaxTextLength)
+    {
+        if (text.StartsWith(CompressedPrefix, StringComparison.Ordinal))
+            return Decompress(text, maxLength: maxLength);
+        return text.Length <= maxLength ? text : throw new InvalidDataException("The text is too long.");
+    }
 
     /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataCSV<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : new() =>
