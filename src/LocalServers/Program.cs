@@ -8,6 +8,7 @@ using MonsterFive.LocalServers;
 var output = Console.Out;
 Console.SetOut(Console.Error);
 Log.MinimumType = LogType.Warning;
+Log.Handler = new ServerLog(Log.Handler);
 Application.Identifier = LocalServerProcess.Identifier;
 try
 {

@@ -70,7 +70,7 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
         }
         catch (Exception exception)
         {
-            Log.Error("[BackEnd] {0} failed: {1}", request.Path, exception);
+            Log.Exception(exception);
             await Refuse(HttpStatusCode.ServiceUnavailable, Unavailable, nameof(Unavailable), "The call failed and changed nothing");
         }
 

@@ -38,7 +38,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
         }
         catch (Exception exception)
         {
-            Log.Error("[Matchmaker] {0} failed: {1}", context.Request.Path, exception);
+            Log.Exception(exception);
             answer = Refusal("The matchmaker failed");
         }
         await RequestBody.Answer(context.Response, 200, answer);

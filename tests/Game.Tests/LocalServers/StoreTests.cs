@@ -52,18 +52,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WithoutASoundBackupANewStoreServes(bool hasDamagedBackup)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(5000)]
+    public void WithoutASoundBackupANewStoreServes(int? backupLength)
     {
         File.WriteAllText(StorePath, new string('x', 5000));
-        if (hasDamagedBackup)
-            File.Copy(StorePath, StorePath + ".backup");
+        if (backupLength is { } length)
+            File.WriteAllText(StorePath + ".backup", new string('x', length));
 
         Assert.Null(ReadGold());
         Assert.Equal(5000, new FileInfo(StorePath + ".damaged1").Length);
-        Assert.Equal(hasDamagedBackup, File.Exists(StorePath + ".backup.damaged1"));
-        Assert.Contains("is damaged", Assert.Single(_log.Lines));
+        Assert.Equal(backupLength != null, File.Exists(StorePath + ".backup.damaged1"));
+        Assert.Matches("is damaged .* without a sound backup", Assert.Single(_log.Lines));
     }
 
     /// <summary>SQLite would read the log into whatever lies in its store's place.</summary>

@@ -53,6 +53,7 @@ public static class NetServer
             if (GetOrAddConnection(peer) is { IsOpen: true } connection)
                 Receive(connection, reader.GetRemainingBytes());
         };
+        NetDebug.Logger = new NetLibraryLog();
         _manager = new NetManager(listener)
         {
             AutoRecycle = true,
