@@ -6,9 +6,8 @@ namespace MonsterFive.Desktop;
 /// <summary>Runs the game itself.</summary>
 internal static class PlayCommand
 {
-    /// <param name="openWindow">Starts the game's process and opens its window, hidden if told so.</param>
     /// <returns>The program's exit code.</returns>
-    public static int Run(string[] args, Action<bool> openWindow)
+    public static int Run(string[] args)
     {
         if (PlayOptions.Parse(args) is not { } options)
         {
@@ -23,7 +22,7 @@ internal static class PlayCommand
             GameConfig.ENABLE_CONSOLE = 1;
 
         using var servers = options.HostedAddress == null ? ServerLauncher.StartShared() : null;
-        openWindow(false);
+        GameWindow.Open();
         Scenes.Load(BootstrapScene.Name);
         Window.Run();
         Window.Close();

@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using MonsterFive.Gallery;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Play.Tests;
 

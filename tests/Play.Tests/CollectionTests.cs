@@ -1,7 +1,7 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.Game.Tests;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Play.Tests;
 

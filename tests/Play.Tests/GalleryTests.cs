@@ -1,5 +1,6 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
+using MonsterFive.TestKit;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Play.Tests;
 

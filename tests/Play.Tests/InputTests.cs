@@ -1,7 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.Game.Tests;
+using MonsterFive.Workshop;
 using Raylib_cs;
 
 namespace MonsterFive.Play.Tests;

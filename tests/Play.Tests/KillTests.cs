@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
-using MonsterFive.Gallery;
+using MonsterFive.TestKit;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Play.Tests;
 

@@ -1,5 +1,5 @@
-using MonsterFive.Gallery;
 using MonsterFive.Game.Tests;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Play.Tests;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
-using static MonsterFive.Gallery.TeamPage;
+using MonsterFive.TestKit;
+using static MonsterFive.TestKit.TeamPage;
 using static MonsterFive.UISkillCollectionElementPanel;
 
 namespace MonsterFive.Game.Tests;

@@ -1,7 +1,7 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
-using static MonsterFive.Gallery.TeamPage;
+using MonsterFive.TestKit;
+using static MonsterFive.TestKit.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 

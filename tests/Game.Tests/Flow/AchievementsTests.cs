@@ -1,4 +1,4 @@
-using MonsterFive.Gallery;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,6 +1,7 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

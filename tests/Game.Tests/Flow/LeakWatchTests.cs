@@ -1,5 +1,5 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using static MonsterFive.Gallery.TeamPage;
+using MonsterFive.TestKit;
+using static MonsterFive.TestKit.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 

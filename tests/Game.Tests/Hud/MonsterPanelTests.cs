@@ -1,6 +1,5 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
 
 namespace MonsterFive.Game.Tests.Hud;

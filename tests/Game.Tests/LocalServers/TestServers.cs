@@ -1,5 +1,5 @@
-using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

@@ -104,7 +104,7 @@ public class BattleViewTests : StagedBattleTest
     [InlineData(5)]
     public void ArenaMayGoWhileItsViewsAreBeingBuilt(int frames)
     {
-        var arena = Scenes.Add(new Gallery.StagedBattle().Build());
+        var arena = Scenes.Add(new TestKit.StagedBattle().Build());
         Step(frames);
         arena.Destroy();
         Step(5);

@@ -1,4 +1,4 @@
-using MonsterFive.Gallery;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests.Presentation;
 

@@ -1,6 +1,6 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.Game.Tests.Presentation;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

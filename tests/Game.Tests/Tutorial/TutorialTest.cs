@@ -1,5 +1,5 @@
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

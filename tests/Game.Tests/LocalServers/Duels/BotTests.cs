@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using MonsterFive.Engine;
-using MonsterFive.Gallery;
 using MonsterFive.LocalServers;
+using MonsterFive.Workshop;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,9 +1,0 @@
-using MonsterFive.Engine;
-
-namespace MonsterFive.Gallery;
-
-/// <summary>Shows a control as if the player were just using it.</summary>
-internal sealed class Pose(Control control, ControlState state) : Component
-{
-    protected override void OnStart() => control.StateChanged.Raise(state);
-}

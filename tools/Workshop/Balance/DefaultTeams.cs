@@ -1,0 +1,40 @@
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>Teams of a player who has bought nothing: default skills, and attribute points that went by themselves.</summary>
+internal static class DefaultTeams
+{
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    /// <summary>Five monsters of different lines.</summary>
+    public static MonsterTeamInBattle CreateMixed(int level, Random random)
+    {
+        var races = BotBattles.GetRaces(level);
+        random.Shuffle(races);
+        return Create(races.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM), level);
+    }
+
+    /// <param name="choose">Changes the skills of each monster, or spends its points.</param>
+    public static MonsterTeamInBattle Create(IEnumerable<string> races, int level, Action<MonsterData>? choose = null)
+    {
+        var team = new MonsterTeamInBattle { name = "" };
+        foreach (var (slot, race) in races.Index())
+            team.SetMonster(slot, BotMonsters.Create(race, level, choose));
+        return team;
+    }
+
+    /// <summary>Puts a skill in the place of the last one, unless the monster has it by itself.</summary>
+    public static void Learn(MonsterData monster, SkillDef skill)
+    {
+        if (!Enumerable.Range(0, MonsterData.TurboSlot).Any(slot => monster.GetSkill(slot) == skill.id))
+            monster.SetSkill(MonsterData.TurboSlot - 1, skill.id);
+    }
+
+    /// <summary>Spends all of a monster's points on one attribute.</summary>
+    public static void Specialise(MonsterData monster, MonsterDef.Attribute attribute)
+    {
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        UserData.TryToLevelUpAttribute(Data.GetTotalAttributePoints(race, monster.level), attribute, race, monster);
+    }
+}

@@ -1,0 +1,44 @@
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>Players who know one trick, and the thoughtful one.</summary>
+public sealed class PlayerBench(int level) : StrategyBench("players", level)
+{
+    protected override IEnumerable<Figure> Measure(BotBattles battles) =>
+    [
+        new("thought beats bots", battles.GetWinRate(Battles, () => CreateThinker(battles), battles.CreateEqualBot), "%", 85) { Minimum = 65 },
+        .. MeasureBest(battles, "one attack and the turbo", [.. GetAttacks(isSpecialised: false)], 65, 40),
+        .. MeasureBest(battles, "one attack with all points", [.. GetAttacks(isSpecialised: true)], 65, 40),
+        .. MeasureMixed(battles, "whatever lights up first", fighter => new Masher(fighter), 55, 35, minimum: 25),
+        .. MeasureMixed(battles, "most damage for its energy", fighter => new BestAttack(fighter), 65, 40),
+        .. MeasureBest(battles, "dodging every cast", [.. GetDodges()], 55, 40),
+        .. MeasureFairness(battles),
+    ];
+
+    private IEnumerable<Figure> MeasureMixed(
+        BotBattles battles, string idea, Func<Fighter, Strategy> play, int maxAgainstBots, int maxAgainstThinker, int minimum = 0) =>
+    [
+        new($"{idea} beats bots", battles.GetWinRate(Battles, () => CreateMixed(battles, play), battles.CreateEqualBot), "%", maxAgainstBots)
+            { Minimum = minimum },
+        new($"{idea} beats thought", battles.GetWinRate(Battles, () => CreateMixed(battles, play), _ => CreateThinker(battles)), "%", maxAgainstThinker),
+    ];
+
+    private IEnumerable<(string Name, SideFactory Create)> GetAttacks(bool isSpecialised) =>
+        from race in Races
+        let monster = BotMonsters.Create(race, Level)
+        from slot in Enumerable.Range(0, MonsterData.TurboSlot)
+        where Data.SkillDefs.TryGetValue(monster.GetSkill(slot), out var skill) && (skill.DoesDamage || skill.HasAITag("doesDamage"))
+        let skill = Data.SkillDefs[monster.GetSkill(slot)]
+        let choose = isSpecialised ? Specialise(skill) : null
+        select ($"{GetName(race)}, {skill.name}", (SideFactory)(_ => CreateFive(race, fighter => new OneAttack(fighter, slot), choose)));
+
+    private static Action<MonsterData> Specialise(SkillDef skill) => monster => DefaultTeams.Specialise(monster, skill.attribute);
+
+    private IEnumerable<(string Name, SideFactory Create)> GetDodges() =>
+        from race in Races
+        from skill in BotMonsters.GetLearnableSkills(race, Level)
+        where skill.HasAITag("dodge")
+        select ($"{GetName(race)}, {skill.name}",
+            (SideFactory)(_ => CreateFive(race, fighter => new Dodger(fighter), monster => DefaultTeams.Learn(monster, skill))));
+}

@@ -1,0 +1,67 @@
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>Plays a side as a person does who follows one idea, and is as quick as a practised one.</summary>
+internal abstract class Strategy(Fighter fighter)
+{
+    /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
+    protected const float ReactionTime = 0.5f;
+
+    private float _rest = ReactionTime;
+
+    protected MonsterController Monster => fighter.Monster;
+
+    protected MonsterController Enemy => fighter.Enemy.Monster;
+
+    /// <summary>Call it before every step of the battle.</summary>
+    public void Step()
+    {
+        if (Monster.CurrentStateTag != StateTags.IDLE || !fighter.Enemy.IsStanding)
+            return;
+        _rest -= Room.StepTime;
+        if (_rest <= 0 && TryAct())
+            _rest = ReactionTime;
+    }
+
+    /// <returns>Whether it has done something.</returns>
+    protected abstract bool TryAct();
+
+    protected bool TryUse(int slot)
+    {
+        if (!Monster.CanUseSkill(slot, fighter.Enemy.Player.TeamNumber))
+            return false;
+        fighter.UseSkill(slot, fighter.Enemy.Player.TeamNumber);
+        return true;
+    }
+
+    protected bool TryChange(int slot)
+    {
+        if (fighter.Player.CanChangeMonster(slot) != ChangeAvailability.AVAILABLE)
+            return false;
+        fighter.ChangeMonster(slot);
+        return true;
+    }
+
+    /// <summary>The waiting monster with the most health.</summary>
+    protected int? FindHealthiest()
+    {
+        var team = fighter.Player.MonsterTeam!;
+        var slot = Enumerable.Range(1, team.NumMonsters - 1).MaxBy(i => team.GetMonster(i)!.curHP);
+        return team.GetMonster(slot)!.curHP > Monster.CurHP ? slot : null;
+    }
+
+    /// <summary>The first slot whose skill can be used but for the energy that it may still lack.</summary>
+    protected int? FindSlot(Predicate<SkillControllerBase> match)
+    {
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
+        {
+            if (IsUsable(slot) && match(Monster.Skills[slot]))
+                return slot;
+        }
+        return null;
+    }
+
+    protected bool IsUsable(int slot) =>
+        Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
+}

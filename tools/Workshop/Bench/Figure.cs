@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>One measured value with what it may be at most.</summary>
+public sealed record Figure(string Name, double Value, string Unit, double Budget)
+{
+    /// <summary>What it must be at least.</summary>
+    public double Minimum { get; init; } = double.NegativeInfinity;
+
+    public bool IsOk => Value >= Minimum && Value <= Budget;
+
+    private string Fault => Value < Minimum ? "under" : "over";
+
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Name,-68} {Value,10:0.###} {Unit,-8} {Budget,8:0.###}  {(IsOk ? "ok" : Fault)}");
+}

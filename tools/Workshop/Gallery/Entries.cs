@@ -1,0 +1,44 @@
+using System.Reflection;
+using MonsterFive.Engine;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>All pages, by group and in the order in which they stand in the code.</summary>
+public static class Entries
+{
+    public static IReadOnlyList<Entry> All { get; private set; } = Find();
+
+    /// <summary>Looks again, after the code has changed.</summary>
+    public static void Refresh() => All = Find();
+
+    /// <summary>The pages whose group and name contain a text. If there are none, the person is told which there are.</summary>
+    public static Entry[] Choose(string name)
+    {
+        var chosen = All.Where(entry => entry.Address.Contains(name, StringComparison.OrdinalIgnoreCase)).ToArray();
+        if (chosen.Length == 0)
+            Console.Error.WriteLine("There are: " + string.Join(", ", All.Select(entry => entry.Address)));
+        return chosen;
+    }
+
+    public static void Register()
+    {
+        foreach (var entry in All)
+            Scenes.Register(entry.Address, () => [entry.Make()]);
+    }
+
+    private static Entry[] Find() =>
+    [
+        .. from type in typeof(Entries).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        from entry in GetEntries(method)
+        orderby entry.Group, method.MetadataToken
+        select entry,
+    ];
+
+    private static IEnumerable<Entry> GetEntries(MethodInfo method)
+    {
+        if (method.GetCustomAttribute<EntryAttribute>() is { } label)
+            return [new(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()) { StripStart = label.StripStart }];
+        return method.IsDefined(typeof(EntryTableAttribute)) ? method.CreateDelegate<Func<IEnumerable<Entry>>>()() : [];
+    }
+}

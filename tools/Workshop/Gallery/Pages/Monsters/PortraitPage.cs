@@ -1,0 +1,38 @@
+using MonsterFive.Engine;
+using MonsterFive.TestKit;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>Every race's head: a column a race, a row a colouring.</summary>
+internal static class PortraitPage
+{
+    private const float Gap = 10;
+    private const float RowWidth = 1860;
+
+    private static readonly int Races = Samples.RaceCount;
+
+    private static readonly Func<string, MonsterSkinData>[] Rows =
+    [
+        race => new(race, "base"),
+        race => new(race, "base") { color1Index = 1, color2Index = 1, color3Index = 1, color4Index = 1 },
+        race => new(race, "base") { color1Index = 3, color2Index = 3, color3Index = 3, color4Index = 3 },
+        race => new(race, "base") { chromaIndex = 1 },
+        race => new(race, "frost"),
+        race => new(race, "frost") { chromaIndex = 1 },
+    ];
+
+    [Entry("Monsters", "Portraits", Seconds = 4)]
+    public static SceneObject Build() => new UIObject("Portraits", Place.Fill)
+    {
+        Components = [new Canvas(), new Image { Color = Theme.NightHigher }],
+        Children = [.. Rows.SelectMany((look, row) => Enumerable.Range(0, Races).Select(column => BuildHead(look($"{column + 1}"), column, row)))],
+    };
+
+    private static UIObject BuildHead(MonsterSkinData look, int column, int row)
+    {
+        var pitch = RowWidth / Races;
+        var item = HeadFace.BuildFramed(Place.At(36 + column * pitch, 50 + row * 165, pitch - Gap, pitch - Gap), out var head);
+        Samples.Show(head, column + 1, look);
+        return item;
+    }
+}

@@ -1,0 +1,9 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive.Workshop;
+
+/// <summary>Shows a control as if the player were just using it.</summary>
+internal sealed class Pose(Control control, ControlState state) : Component
+{
+    protected override void OnStart() => control.StateChanged.Raise(state);
+}
