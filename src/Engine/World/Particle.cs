@@ -21,7 +21,7 @@ public struct Particle
 
     public float Size;
 
-    /// <summary>Degrees against the clock, and how many more each second.</summary>
+    /// <summary>Degrees counter-clockwise, and how many more each second.</summary>
     public float Angle;
     public float Spin;
 }

@@ -54,7 +54,7 @@ public sealed partial class ParticleSystem : EffectRenderer
 
     public Gradient? ColorOverLife { get; init; }
 
-    /// <summary>Degrees against the clock at the start, and how many more each second.</summary>
+    /// <summary>Degrees counter-clockwise at the start, and how many more each second.</summary>
     public FloatRange Angle { get; set; }
     public FloatRange Spin { get; set; }
 

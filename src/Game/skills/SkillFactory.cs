@@ -10,7 +10,7 @@ public static class SkillFactory
     /// <summary>Finds all behaviours, so that the first battle need not wait for it.</summary>
     public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(SkillFactory).TypeHandle);
 
-    /// <summary>Still to be initialised. Null, with a log line, for an unknown name.</summary>
+    /// <summary>A behaviour that is not initialised yet. Null, with a log line, for an unknown name.</summary>
     public static SkillControllerBase? Create(string? className) => Classes.Create(className);
 
     /// <summary>Adds an alias by which tables can name a class. It must be free.</summary>

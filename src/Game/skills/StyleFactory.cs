@@ -25,6 +25,6 @@ public static class StyleFactory
 
     public static StyleController? Create(string? id) => Classes.Create(id);
 
-    /// <summary>Lets tables name a class by a further name, which must be free.</summary>
+    /// <summary>Adds an alias by which tables can name a class. It must be free.</summary>
     public static void Register<T>(string id) where T : StyleController => Classes.Register<T>(id);
 }

@@ -15,7 +15,7 @@ public sealed class ClipPart(string path = "", bool isOptional = false)
     /// <summary>So far away, in the parent's axes.</summary>
     public ClipKey[] Position { init => Add(AnimatedProperty.Position, value); }
 
-    /// <summary>Degrees: one number turns about z, against the clock; three about x, y and z.</summary>
+    /// <summary>Degrees: one number turns counter-clockwise about z; three about x, y and z.</summary>
     public ClipKey[] Rotation { init => Add(AnimatedProperty.Rotation, value, key => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value); }
 
     /// <summary>So many times its size: one number on all axes, two for width and height.</summary>

@@ -10,7 +10,7 @@ public static class AIConditionFactory
     /// <summary>Finds all conditions, so that the first bot need not wait for it.</summary>
     public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(AIConditionFactory).TypeHandle);
 
-    /// <summary>Still to be initialised. Null, with a log line, for an unknown name.</summary>
+    /// <summary>A condition that is not initialised yet. Null, with a log line, for an unknown name.</summary>
     public static AIConditionBase? Create(string? className) => Classes.Create(className);
 
     /// <summary>Adds an alias by which tables can name a class. It must be free.</summary>

@@ -22,7 +22,7 @@ public static class MonsterMotion
 
     public static readonly AnimatorController Back = Create(forward: -1);
 
-    /// <param name="forward">+1 where leaning forward turns against the clock, else −1.</param>
+    /// <param name="forward">+1 where leaning forward is counter-clockwise, else −1.</param>
     private static AnimatorController Create(int forward) => new(
         new AnimatorLayer
         {

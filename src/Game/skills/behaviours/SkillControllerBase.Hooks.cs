@@ -52,7 +52,8 @@ public partial class SkillControllerBase
     /// <summary>A shape to run to in place of the target monster.</summary>
     public virtual BattleEntity? GetCustomTarget(MonsterController? target) => null;
 
-    public virtual MonsterController.DamageEventData.DamageFlags CalculateDamageFlags() => MonsterController.DamageEventData.DamageFlags.None;
+    public virtual MonsterController.DamageEventData.DamageFlags CalculateDamageFlags() =>
+        MonsterController.DamageEventData.DamageFlags.None;
 
     public virtual int ModifyDamageRegardingCaster(int originalDamage) => originalDamage;
 

@@ -28,7 +28,8 @@ public partial class SkillControllerBase
 
     /// <summary>The monsters that a use of the skill aims at; null, with a log line, when the choice is none.</summary>
     /// <param name="targetIndex">A player's number. It counts only where there is a choice.</param>
-    public static List<MonsterController>? GetSelectedTargetsFromIndex(MonsterController monster, int targetIndex, SkillDef.TargetType targetType)
+    public static List<MonsterController>? GetSelectedTargetsFromIndex(
+        MonsterController monster, int targetIndex, SkillDef.TargetType targetType)
     {
         var targets = new List<MonsterController>();
         if (!GetPossibleTargets(monster, targetType, targets))

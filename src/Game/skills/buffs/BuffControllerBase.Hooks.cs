@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>What a behaviour may answer or do in its own way.</summary>
 public partial class BuffControllerBase
 {
-    /// <summary>0.3 lets its monster cast 1.3 times as fast.</summary>
+    /// <summary>0.3 lets its monster cast 30 % faster.</summary>
     public virtual float CastSpeedModifier => 0;
 
     public virtual float MoveSpeedModifier => 0;
@@ -65,7 +65,7 @@ public partial class BuffControllerBase
 
     public virtual bool OnWillUseSkill(int skillIndex, int targetIndex, float param) => true;
 
-    /// <summary>Whether its monster may go and this one come.</summary>
+    /// <summary>Whether its monster may be changed for this one.</summary>
     public virtual bool CanChangeMonster(MonsterDataInBattle nextMonster) => true;
 
     /// <summary>False holds the monster on the ground where it stands.</summary>

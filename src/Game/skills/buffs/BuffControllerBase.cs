@@ -35,7 +35,7 @@ public partial class BuffControllerBase : IBattleEffector
 
     public int BuffLevel { get; set; }
 
-    /// <summary>It has been stopped, and waits for the server to take it away.</summary>
+    /// <summary>It has been stopped, and waits for the server to remove it.</summary>
     public bool ShouldBeDestroyed { get; private set; }
 
     /// <summary>On the server: it was stopped because its time was up.</summary>
@@ -52,7 +52,7 @@ public partial class BuffControllerBase : IBattleEffector
 
     public virtual uint OwnerNetId => mOwnerMonster?.NetId ?? 0;
 
-    /// <summary>Tells this buff from all others of the battle, on every machine.</summary>
+    /// <summary>Unique in the battle, and the same on the server and all clients.</summary>
     public virtual int EffectorId { get; private set; }
 
     public virtual FX_CustomData? FX_CustomData => m_fX_CustomData;
@@ -87,7 +87,9 @@ public partial class BuffControllerBase : IBattleEffector
     }
 
     /// <summary>A buff as the server describes it.</summary>
-    public void Initialize(MonsterController monster, MonsterController owner, BuffDef data, int effectorId, float lifeTimeRemaining, int buffLevel, int creationParam)
+    public void Initialize(
+        MonsterController monster, MonsterController owner, BuffDef data,
+        int effectorId, float lifeTimeRemaining, int buffLevel, int creationParam)
     {
         Initialize(monster, owner, data, creationParam);
         LifeTimeRemaining = lifeTimeRemaining;
@@ -108,7 +110,7 @@ public partial class BuffControllerBase : IBattleEffector
         LifeTimeRemaining = TotalLifetime;
     }
 
-    /// <summary>For a joining client: climbs to the server's level with the bonuses of each one on the way.</summary>
+    /// <summary>For a joining client: gains level after level, with the bonuses of each, up to the server's.</summary>
     public virtual void RestoreLevel(int level)
     {
         for (var missing = level - BuffLevel; missing > 0; missing--)
@@ -116,7 +118,7 @@ public partial class BuffControllerBase : IBattleEffector
         BuffLevel = level;
     }
 
-    /// <summary>Ends its work. It stays on the monster until the server takes it away.</summary>
+    /// <summary>Ends its effect. It stays on the monster until the server removes it.</summary>
     public void Stop()
     {
         if (ShouldBeDestroyed)

@@ -5,7 +5,7 @@ public sealed class LowHPStyle : StyleController
 {
     private const float Threshold = 0.5f;
 
-    /// <summary>Without a monster it is in the best of health.</summary>
+    /// <summary>1 without a monster.</summary>
     private float Health => Monster is { maxHP: > 0 } monster ? (float)monster.CurHP / monster.maxHP : 1;
 
     public override float GetProgress() => IsActivated ? 1 : Math.Clamp((1 - Health) / (1 - Threshold), 0, 1);

@@ -5,7 +5,8 @@ public sealed class TeamMateStyle : StyleController
 {
     protected override void OnInit()
     {
-        if (Statistics is { turboUsed: false } && Monster?.OwnerPlayer?.MonsterTeam is { } team && team.NumMonsters - team.NumMonstersAlive > 2)
+        var fallen = Monster?.OwnerPlayer?.MonsterTeam is { } team ? team.NumMonsters - team.NumMonstersAlive : 0;
+        if (Statistics is { turboUsed: false } && fallen > 2)
             ActivateStyle();
     }
 }

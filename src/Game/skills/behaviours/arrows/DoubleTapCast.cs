@@ -70,8 +70,7 @@ public class DoubleTapCast : SkillControllerBase
     {
         if (!NetUtils.IsDedicatedClient)
             return;
-        var news = message.Read<DoubleTapMessage>();
-        mMonster.SetCastTimer(news.clientCastTimer);
+        mMonster.SetCastTimer(message.Read<DoubleTapMessage>().clientCastTimer);
     }
 
     private bool TryFirstTap(float castTimer)

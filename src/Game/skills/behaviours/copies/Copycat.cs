@@ -46,10 +46,14 @@ public sealed class Copycat : DisguisingSkill
             OnEnemyCast(caster, skill);
     }
 
-    public void UpdateCopiedSkill(SkillDef? copiedSkillDef, MonsterSkinData? copiedMonsterSkin, int copiedSkillMpCost, float copiedSkillCastTime, int copiedSkillAttLevel)
+    public void UpdateCopiedSkill(
+        SkillDef? copiedSkillDef, MonsterSkinData? copiedMonsterSkin,
+        int copiedSkillMpCost, float copiedSkillCastTime, int copiedSkillAttLevel)
     {
-        if (copiedSkillDef != null && copiedMonsterSkin != null)
-            PutIntoSlot(new(copiedSkillDef, copiedMonsterSkin, copiedSkillAttLevel, copiedSkillMpCost, copiedSkillCastTime, QueuedMovementparams));
+        if (copiedSkillDef == null || copiedMonsterSkin == null)
+            return;
+        PutIntoSlot(new(
+            copiedSkillDef, copiedMonsterSkin, copiedSkillAttLevel, copiedSkillMpCost, copiedSkillCastTime, QueuedMovementparams));
     }
 
     public void RestoreEmptySkill() => PutIntoSlot(SkillCopy.None);

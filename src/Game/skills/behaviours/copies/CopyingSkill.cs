@@ -37,7 +37,9 @@ public abstract class CopyingSkill : SkillControllerBase
     /// <summary>All queued values together.</summary>
     protected SkillCopy Queued
     {
-        get => new(QueuedCopiedSkillDef, QueuedCopiedMonsterSkin, QueuedCopiedSkillAttLevel, QueuedSkillMpCost, QueuedSkillCastTime, QueuedMovementparams);
+        get => new(
+            QueuedCopiedSkillDef, QueuedCopiedMonsterSkin, QueuedCopiedSkillAttLevel, QueuedSkillMpCost, QueuedSkillCastTime,
+            QueuedMovementparams);
         set
         {
             QueuedCopiedSkillDef = value.Def;

@@ -75,14 +75,16 @@ public sealed class DeceiveSkill : SkillControllerBase
 
     public override bool GetSkillCastIsTurbo() => !IsCasting && base.GetSkillCastIsTurbo();
 
-    public override string GetDisplayableName() => IsCasting && ShownSkill is { } fake ? fake.GetDisplayableName() : base.GetDisplayableName();
+    public override string GetDisplayableName() =>
+        IsCasting && ShownSkill is { } fake ? fake.GetDisplayableName() : base.GetDisplayableName();
 
     public override string GetFxName() =>
         mMonster.CurrentStateTag is StateTags.CAST or StateTags.ATTACK && ShownSkill is { } shown ? shown.GetFxName() : base.GetFxName();
 
     public override int GetDisplayableIconIndex_Cast() => ShownSkill?.GetDisplayableIconIndex_Cast() ?? base.GetDisplayableIconIndex_Cast();
 
-    public override int GetDisplayableIconIndex_Button() => RealSkill?.GetDisplayableIconIndex_Button() ?? base.GetDisplayableIconIndex_Button();
+    public override int GetDisplayableIconIndex_Button() =>
+        RealSkill?.GetDisplayableIconIndex_Button() ?? base.GetDisplayableIconIndex_Button();
 
     public override int GetDisplayableMpCost() => ShownSkill?.GetDisplayableMpCost() ?? base.GetDisplayableMpCost();
 
@@ -107,5 +109,6 @@ public sealed class DeceiveSkill : SkillControllerBase
         }
     }
 
-    private SkillControllerBase? Other(SkillControllerBase? skill) => skill is { SkillDef: not null } && skill.ControllerID != ControllerID ? skill : null;
+    private SkillControllerBase? Other(SkillControllerBase? skill) =>
+        skill is { SkillDef: not null } && skill.ControllerID != ControllerID ? skill : null;
 }

@@ -52,7 +52,8 @@ public abstract class DisguisingSkill : CopyingSkill
         copiedMonsterView.PlayAnimation(animationName);
     }
 
-    protected static MonsterSkinData GetSkinOf(MonsterDataInBattle monster) => CheckSkin(new(monster.MonsterSkinDataActive), monster.monsterRaceID);
+    protected static MonsterSkinData GetSkinOf(MonsterDataInBattle monster) =>
+        CheckSkin(new(monster.MonsterSkinDataActive), monster.monsterRaceID);
 
     protected override void Prepare(SkillControllerBase controller, SkillCopy copy)
     {
@@ -73,7 +74,8 @@ public abstract class DisguisingSkill : CopyingSkill
     }
 
     /// <summary>Whether the selected view, loaded or not, has this skin's shape.</summary>
-    protected bool IsSelected(MonsterSkinData skin) => skin.skinId == instantiatedMonsterSkinId && skin.monsterRaceId == instantiatedMonsterSkinRaceId;
+    protected bool IsSelected(MonsterSkinData skin) =>
+        skin.skinId == instantiatedMonsterSkinId && skin.monsterRaceId == instantiatedMonsterSkinRaceId;
 
     /// <summary>Selects the view for <see cref="copiedMonsterSkin"/>; null while it is being loaded.</summary>
     protected void Select(IMonsterView? view)

@@ -46,7 +46,7 @@ public sealed class SkillBorrow : DisguisingSkill
             UpdateCopiedSkill(ignoreTurboRestriction: false);
     }
 
-    /// <summary>Looks for the lender anew. A client finds none, and waits for the server's message.</summary>
+    /// <summary>Looks for a new lender. A client finds none, and waits for the server's message.</summary>
     public void OnPlayerTeamChanged(int slot1, int slot2)
     {
         // No message reaches the auxiliary controller of a copy.
@@ -76,8 +76,7 @@ public sealed class SkillBorrow : DisguisingSkill
     {
         if (!NetUtils.IsDedicatedClient)
             return;
-        var news = message.Read<BorrowSkillMessage>();
-        Borrow(news);
+        Borrow(message.Read<BorrowSkillMessage>());
     }
 
     /// <summary>Puts the queued skill into the slot.</summary>

@@ -5,7 +5,8 @@ namespace MonsterFive;
 /// <summary>A skill to copy, with the values that its own monster had.</summary>
 /// <param name="Def">Null for no skill.</param>
 /// <param name="AttributeLevel">The level that scales the copy.</param>
-public sealed record SkillCopy(SkillDef? Def, MonsterSkinData Skin, int AttributeLevel, int MpCost, float CastTime, MonsterMovementParams Steps)
+public sealed record SkillCopy(
+    SkillDef? Def, MonsterSkinData Skin, int AttributeLevel, int MpCost, float CastTime, MonsterMovementParams Steps)
 {
     public static SkillCopy None => new(null, new(), 0, 0, 0, new());
 

@@ -54,7 +54,8 @@ public sealed class EnergyBlast : SkillControllerBase
         var damage = _beamSkillDef?.GetScaledCustomDataInt("baseDamage", monsterAttributes) ?? 0;
         var seconds = BuffControllerBase.FindDef(_chargeSkillDef?.buffName)?.lifeTimeInSecs ?? 0;
         var percent = _beamSkillDef?.GetScaledCustomDataFloat("DamagePerChargePercent", monsterAttributes) ?? 0;
-        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), damage, seconds, percent);
+        var text = LocalizationManager.GetLocalizedValue(skillDef.localizedDescription);
+        return DataUtils.SafeFormatDescription(text, damage, seconds, percent);
     }
 
     public override void Serialize(PacketWriter writer) => writer.WriteBool(SkillDef == _beamSkillDef);

@@ -7,8 +7,7 @@ public sealed class ScareSkill : SkillControllerBase
 {
     public override void ReceiveMessage(PacketReader message)
     {
-        var news = message.Read<ScareNetMessage>();
-        if (news.action == ScareNetMessage.Action.PLAY_ENEMY_ANIM)
+        if (message.Read<ScareNetMessage>().action == ScareNetMessage.Action.PLAY_ENEMY_ANIM)
             fXController?.Skill_PlayCustomFX("ScareTarget");
     }
 }

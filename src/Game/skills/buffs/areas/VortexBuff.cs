@@ -10,7 +10,7 @@ public sealed class VortexBuff : BuffControllerBase
     public const string SuccessFX = "VortexSuccess";
     public const string FailureFX = "VortexFailure";
 
-    /// <summary>So far; on a client, since it has joined.</summary>
+    /// <summary>The total; on a client, since it has joined.</summary>
     public float DamageAbsorbed { get; private set; }
 
     public override void OnCreate()

@@ -5,5 +5,6 @@ public sealed class RockSkin : BuffControllerBase
 {
     public const int Reduction = 5;
 
-    public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage) => damage -= Reduction;
+    public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage) =>
+        damage -= Reduction;
 }

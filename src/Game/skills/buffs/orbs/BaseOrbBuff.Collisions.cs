@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What an orb reacts to, and where it finds room among others. The server asks.</summary>
+/// <summary>What an orb reacts to, and where on the circle it starts. Only the server calls this.</summary>
 public partial class BaseOrbBuff
 {
     /// <summary>Kept free on each side of an orb.</summary>
@@ -56,12 +56,14 @@ public partial class BaseOrbBuff
         {
             if (candidate < 0)
                 candidate += FullCircle;
-            if (!existingOrbs.Exists(orb => intervalsIntersect(candidate - half, candidate + half, orb.CurrentAngle - half, orb.CurrentAngle + half)))
+            if (!existingOrbs.Exists(orb => Touches(orb.CurrentAngle)))
                 return candidate;
             candidate -= SearchStepDegrees;
         }
         Log.Error("Something went wrong looking ofr a valid angle");
         return FullCircle;
+
+        bool Touches(float angle) => intervalsIntersect(candidate - half, candidate + half, angle - half, angle + half);
     }
 
     public void OnOrbCollisionBase(BattleEntity orbEntity, BattleEntity otherEntity, Vector3 collisionCoords) =>
@@ -75,7 +77,8 @@ public partial class BaseOrbBuff
         return !(IsFromAlly(collidedProjectile) ? _reactsToAllyProjectiles : _reactsToEnemyProjectiles);
     }
 
-    public bool IsFromAlly(Projectile projectile) => projectile.CasterMonster?.DynamicEntity?.id == OrbProjectile?.CasterMonster?.DynamicEntity?.id;
+    public bool IsFromAlly(Projectile projectile) =>
+        projectile.CasterMonster?.DynamicEntity?.id == OrbProjectile?.CasterMonster?.DynamicEntity?.id;
 
     public bool IsFromEnemy(Projectile projectile) => !IsFromAlly(projectile);
 
@@ -92,7 +95,7 @@ public partial class BaseOrbBuff
     /// <summary>On the server: the orb has begun to touch a monster, or a projectile that it reacts to.</summary>
     protected virtual void OnOrbCollision(BattleEntity orbEntity, BattleEntity otherEntity, Vector3 collisionCoords) { }
 
-    // An orb that turns backwards has angles down to -360, and its arc begins below that.
+    // An orb that goes round the other way has angles down to -360, and its arc begins below that.
     private static float Wrap(float degrees) => (degrees % FullCircle + FullCircle) % FullCircle;
 
     private static bool IsBodyOf(MonsterController? monster, BattleEntity entity) =>

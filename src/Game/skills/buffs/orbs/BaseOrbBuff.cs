@@ -111,7 +111,7 @@ public partial class BaseOrbBuff : BuffControllerBase
         return gap + MathF.Sqrt(2) * MathF.Max(mMonster.GetEntityDepth(), mMonster.GetEntityWidth()) / 2;
     }
 
-    /// <summary>Lets the circle slide to the size of the monster that bears it now.</summary>
+    /// <summary>Adapts the circle smoothly to the size of the new monster.</summary>
     public IEnumerator ReadjustOrbitRadius()
     {
         var initial = OrbitRadius;

@@ -48,7 +48,8 @@ public sealed class FuryBuff : BuffControllerBase
 
     public override bool CanUseSkill(int skillIndex, int targetIndex) => !(HasLostControl && NetUtils.IsDedicatedClient);
 
-    public override bool OnWillUseSkill(int skillIndex, int targetIndex, float param) => !HasLostControl || skillIndex == m_skillTryingToUse;
+    public override bool OnWillUseSkill(int skillIndex, int targetIndex, float param) =>
+        !HasLostControl || skillIndex == m_skillTryingToUse;
 
     private void SetLevel(int level)
     {

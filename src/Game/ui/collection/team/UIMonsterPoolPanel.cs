@@ -103,7 +103,7 @@ public sealed partial class UIMonsterPoolPanel : UIReusableList
         level = monster.level,
     };
 
-    /// <summary>Equals stay as the previous order left them.</summary>
+    /// <summary>A stable sort: equal entries keep their previous order.</summary>
     private IEnumerable<MonsterCollectionData> Order() => _currentOrderMethod switch
     {
         OrderMethod.NUMBER => _collectionData.OrderBy(entry => entry.raceOrder),
