@@ -120,10 +120,11 @@ public class EditorTabTests : EditorTest
         Assert.Equal((3, "3"), (Monster.GetAttributeLevel(MonsterDef.Attribute.Water), FreePoints()));
         TapWhilePossible("Grid/3/Raise");
         Assert.Equal("0", FreePoints());
+        Driver.Tap("Grid/2/Lower");
 
         LeaveAndRestart();
         OpenEditor();
-        Assert.Equal([7, 3, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
+        Assert.Equal([7, 2, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace MonsterFive;
 
 /// <summary>What one monster wears and uses in a saved team.</summary>
@@ -17,6 +19,7 @@ public class MonsterTeamEntry
     public Dictionary<MonsterDef.Attribute, int> attributeLevels;
 
     /// <inheritdoc cref="MonsterData.savedAttributePoints"/>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public int savedAttributePoints;
     public string selectedSkin = "";
     public int selectedChromaOption;

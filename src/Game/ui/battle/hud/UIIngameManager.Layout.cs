@@ -16,7 +16,7 @@ public partial class UIIngameManager
     /// <summary>Above the controls, and so far from the edge that the longest reason fits.</summary>
     private static readonly Place ToastPlace = Place.Inset(760, 0, 0, 268);
 
-    /// <summary>The arena's canvases. Damage numbers lie below, so that they never hide a bar, and toasts stand above the controls.</summary>
+    /// <summary>The arena's canvases. Damage numbers lie below, so that they never hide a bar.</summary>
     public static UIObject[] Build()
     {
         var manager = new UIIngameManager { _canvas = new() { Enabled = false }, _inBattleCanvas = new() { TakesHits = false } };

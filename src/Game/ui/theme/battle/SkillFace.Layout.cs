@@ -46,6 +46,7 @@ public partial class SkillFace
 
     private UIObject BuildCovers(float width, float corner)
     {
+        var tick = Widgets.Icon("check", Place.At(width / 2 - 45, width / 2 - 45, 80, 80)).With(new GroupFader { Alpha = 0.5f });
         var lowerEdge = Place.Bottom(0, 0, 0, 5) with { AnchorMin = new(0, 0), AnchorMax = new(1, 0) };
         return new("Covers", Place.At(5, 5, width - 10, width - 10))
         {
@@ -65,7 +66,7 @@ public partial class SkillFace
                 _spentMark = new UIObject("Spent", Place.Fill)
                 {
                     Components = [new Image { Color = Theme.NightInk.WithAlpha(0.8f), TakesHits = false }],
-                    Children = [Widgets.Icon("check", Place.At(width / 2 - 45, width / 2 - 45, 80, 80)).With(new GroupFader { Alpha = 0.5f })],
+                    Children = [tick],
                 },
             ],
         };

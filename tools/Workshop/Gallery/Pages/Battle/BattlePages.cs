@@ -49,11 +49,11 @@ internal static class BattlePages
         .At(4, _ => ClickSkill(3)));
 
     [Entry(Group, "Turbo without its style", Seconds = 1.5f)]
-    public static SceneObject TurboWithoutStyle() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar") { Style = nameof(TeamMateStyle) }] }
-        .At(0.4, _ => ClickSkill(3)));
+    public static SceneObject TurboWithoutStyle() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar") { Style = nameof(TeamMateStyle) }] }.At(0.4, _ => ClickSkill(3)));
 
     [Entry(Group, "Skill without energy", Seconds = 1.5f)]
-    public static SceneObject SkillWithoutEnergy() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock", "CinderSpit", "SlowSimmer", "KilnRoar")] }
+    public static SceneObject SkillWithoutEnergy() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock", "KilnRoar")] }
         .At(0.1, battle => battle.Own.SetEnergy(1))
         .At(0.4, _ => ClickSkill(0)));
 
