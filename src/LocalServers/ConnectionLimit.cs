@@ -18,6 +18,8 @@ internal static class ConnectionLimit
     {
         const string limits = "/proc/self/limits";
         var line = File.Exists(limits) ? File.ReadLines(limits).FirstOrDefault(line => line.StartsWith("Max open files")) : null;
-        return int.TryParse(line?.Split(' ', StringSplitOptions.RemoveEmptyEntries)[3], CultureInfo.InvariantCulture, out var limit) ? limit : int.MaxValue;
+        return int.TryParse(line?.Split(' ', StringSplitOptions.RemoveEmptyEntries)[3], CultureInfo.InvariantCulture, out var limit)
+            ? limit
+            : int.MaxValue;
     }
 }

@@ -17,6 +17,7 @@ internal static class Export
         Write("internalTitleData.json", new Dictionary<string, string>());
         Write("catalog.json", new CatalogExported { CatalogVersion = GameConfig.CATALOG_VERSION, Catalog = [.. Catalogue.Items] });
 
-        void Write(string name, object content) => Files.WriteText(Path.Combine(Path.GetFullPath(folder), name), Json.Write(content, withNulls: false));
+        void Write(string name, object content) =>
+            Files.WriteText(Path.Combine(Path.GetFullPath(folder), name), Json.Write(content, withNulls: false));
     }
 }

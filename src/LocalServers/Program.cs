@@ -23,7 +23,8 @@ try
     await LocalServerProcess.Run(settings, output);
     return 0;
 }
-catch (Exception exception) when (exception is FormatException or IOException or UnauthorizedAccessException or InvalidDataException or SocketException or DbException)
+catch (Exception exception) when (exception
+    is FormatException or IOException or UnauthorizedAccessException or InvalidDataException or SocketException or DbException)
 {
     Log.Error("[LocalServers] " + exception.Message);
     return 1;

@@ -41,7 +41,8 @@ public sealed class RunningServers : IDisposable
     {
         Directory.CreateDirectory(folder);
         // Games that are launched together take turns, so that the second finds the servers of the first.
-        await using var turn = await WaitForLock(() => new(Path.Combine(folder, LockFileName), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        var lockPath = Path.Combine(folder, LockFileName);
+        await using var turn = await WaitForLock(() => new(lockPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
         var lease = await WaitForLock(() => ServerLease.Share(folder));
         var isLeaseNeeded = false;
         try
@@ -142,7 +143,8 @@ public sealed class RunningServers : IDisposable
         {
             return await client.GetStringAsync($"http://127.0.0.1:{ports.Http}/") == HttpServer.GetGreeting(folder);
         }
-        catch (Exception exception) when (exception is HttpRequestException or SocketException or TaskCanceledException or UriFormatException)
+        catch (Exception exception) when (exception
+            is HttpRequestException or SocketException or TaskCanceledException or UriFormatException)
         {
             return false;
         }

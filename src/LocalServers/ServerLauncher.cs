@@ -20,7 +20,7 @@ public sealed class ServerLauncher : IDisposable
         GameManager.PrepareServers = Prepare;
     }
 
-    /// <summary>The servers' process, if this game has started it. It ends once this lets go of it.</summary>
+    /// <summary>The servers' process, if this game has started it. It ends once this lets go of it and no battle runs.</summary>
     public ChildProgram? Child { get; private set; }
 
     /// <summary>The servers that all games of this user share.</summary>

@@ -9,7 +9,8 @@ internal static class ServerLease
     private const string FileName = "users.lock";
 
     /// <summary>Throws an <see cref="IOException"/> while servers are ending.</summary>
-    public static FileStream Share(string folder) => new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.Read);
+    public static FileStream Share(string folder) =>
+        new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.Read);
 
     /// <summary>False while a game holds it.</summary>
     /// <param name="lease">None where no game has ever looked for servers.</param>

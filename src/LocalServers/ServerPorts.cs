@@ -12,7 +12,8 @@ public sealed record ServerPorts(int Http, int Social, int Battle, int Echo)
     {
         if (text == "any")
             return new(0, 0, 0, 0);
-        return text.Split(' ').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var http, var social, var battle, var echo]
+        var numbers = text.Split(' ').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        return numbers is [var http, var social, var battle, var echo]
             ? new(http, social, battle, echo)
             : throw new FormatException("Four ports are needed.");
     }

@@ -31,7 +31,8 @@ internal static class StoreClaim
         return claim == null;
     }
 
-    public static void WritePorts(string folder, ServerPorts ports) => Files.WriteText(Path.Combine(folder, PortsFileName), ports.ToString());
+    public static void WritePorts(string folder, ServerPorts ports) =>
+        Files.WriteText(Path.Combine(folder, PortsFileName), ports.ToString());
 
     /// <summary>Those of the servers that were ready last; null if there is no note that can be read.</summary>
     public static ServerPorts? ReadPorts(string folder)

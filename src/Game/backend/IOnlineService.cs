@@ -37,7 +37,8 @@ public interface IOnlineService
 
     void GetTitleData(List<string> keys, Action<bool, Dictionary<string, string>?> callback);
 
-    void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback);
+    void GetPlayerCombinedInfo(
+        string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback);
 
     void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback);
 

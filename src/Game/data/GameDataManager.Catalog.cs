@@ -29,7 +29,8 @@ public partial class GameDataManager
                 callback(true);
                 return;
             }
-            service.GetItemCatalog(GameConfig.CATALOG_VERSION, (fetched, answer) => KeepCatalog(fetched ? answer : null, version, callback));
+            service.GetItemCatalog(GameConfig.CATALOG_VERSION, (fetched, answer) =>
+                KeepCatalog(fetched ? answer : null, version, callback));
         });
     }
 

@@ -55,5 +55,6 @@ public partial class GameDataManager
         return [.. icons];
     }
 
-    private static Sprite? GetTrainer(int id) => Assets.Has<Sprite>("Art/Trainers/trainer_" + id) ? Assets.Get<Sprite>("Art/Trainers/trainer_" + id) : null;
+    private static Sprite? GetTrainer(int id) =>
+        Assets.Has<Sprite>("Art/Trainers/trainer_" + id) ? Assets.Get<Sprite>("Art/Trainers/trainer_" + id) : null;
 }

@@ -32,7 +32,8 @@ public partial class GameDataManager
         .MinBy(row => row.MinLevel)?.StyleId ?? -1;
 
     /// <summary>All attribute points of a monster of this race and level, spent or not.</summary>
-    public int GetTotalAttributePoints(MonsterDef race, int level) => (int)TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][level];
+    public int GetTotalAttributePoints(MonsterDef race, int level) =>
+        (int)TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][level];
 
     public int GetMaxHealth(MonsterDef race, int level) => (int)mGrowthCurves[race.hpGrowthCurve][level];
 
@@ -94,7 +95,9 @@ public partial class GameDataManager
         foreach (var (slot, row) in skills.Index())
             monster.SetSkill(slot, row.SkillId);
 
-        var levels = race.levelUpCurve >= 0 && race.levelUpCurve < MonsterLevelUpCurves.Count ? MonsterLevelUpCurves[race.levelUpCurve].values.Count : 1;
+        var levels = race.levelUpCurve >= 0 && race.levelUpCurve < MonsterLevelUpCurves.Count
+            ? MonsterLevelUpCurves[race.levelUpCurve].values.Count
+            : 1;
         monster.level = Math.Max(1, Math.Min(level, levels));
         UpdateMonsterStats(monster);
         return monster;

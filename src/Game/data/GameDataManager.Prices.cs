@@ -17,10 +17,15 @@ public partial class GameDataManager
     }
 
     /// <summary>The candy that a monster has towards its next level.</summary>
-    public float GetCandyForNextLevel(MonsterData monster) =>
-        MonsterData.GetCandyForCurrentLevel(monster.level, monster.totalCandy, MonsterLevelUpCurves[MonsterDefs[monster.monsterRaceID].levelUpCurve]);
+    public float GetCandyForNextLevel(MonsterData monster)
+    {
+        var race = MonsterDefs[monster.monsterRaceID];
+        return MonsterData.GetCandyForCurrentLevel(monster.level, monster.totalCandy, MonsterLevelUpCurves[race.levelUpCurve]);
+    }
 
     /// <summary>The evolution that a monster has reached. It can then no longer level up, only evolve.</summary>
     public MonsterEvolutionDef? GetDueEvolution(MonsterData monster) =>
-        MonsterEvolutionDefs.Find(row => row.monsterRaceID == monster.monsterRaceID) is { } evolution && monster.level >= evolution.evoLevel ? evolution : null;
+        MonsterEvolutionDefs.Find(row => row.monsterRaceID == monster.monsterRaceID) is { } evolution && monster.level >= evolution.evoLevel
+            ? evolution
+            : null;
 }

@@ -14,7 +14,7 @@ public partial class GameDataManager
     private List<ManifestEntry>? _remoteManifest;
     private Dictionary<string, string> _cachedTitleData = [];
 
-    /// <summary>The tables stand. Later retrievals ask for the player's record alone.</summary>
+    /// <summary>All tables have been read. Later retrievals ask for the player's record alone.</summary>
     private bool _hasAllData;
 
     /// <summary>Lets others add to a request what they want to know.</summary>
@@ -105,10 +105,12 @@ public partial class GameDataManager
             // The manifest that came may be newer than the one compared. With it, or with a table that did not come, a table that is
             // still to be fetched would count as up to date.
             if (fetched?.ContainsKey(ManifestKey) == true)
-                fetched[ManifestKey] = Json.Write(_remoteManifest!.Where(entry => !changed.Contains(entry.DataName) || fetched.ContainsKey(entry.DataName)));
+                fetched[ManifestKey] = Json.Write(_remoteManifest!.Where(entry => !IsMissing(entry.DataName, fetched)));
             _hasAllData = ParseNewTitleData(fetched);
             callback(_hasAllData);
         });
+
+        bool IsMissing(string table, Dictionary<string, string> fetched) => changed.Contains(table) && !fetched.ContainsKey(table);
     }
 
     private static Dictionary<string, string> ReadCache()

@@ -63,7 +63,8 @@ public partial class GameDataManager
     private bool ReadEvolutions()
     {
         MonsterEvolutionDefs = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE);
-        MonsterEvolutionDefs?.RemoveAll(row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
+        MonsterEvolutionDefs?.RemoveAll(
+            row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
         return MonsterEvolutionDefs != null;
     }
 

@@ -28,7 +28,8 @@ public partial class GameDataManager
 
     /// <summary>The arena's stage; the default one for an arena that has none.</summary>
     public static BattleStageDefs.BattleStageDef GetStageDefByArenaId(string? arenaId) =>
-        Array.Find(Instance.StageDefs.defs, stage => !string.IsNullOrEmpty(arenaId) && stage.arenaId == arenaId) ?? Instance.StageDefs.defaultStage;
+        Array.Find(Instance.StageDefs.defs, stage => !string.IsNullOrEmpty(arenaId) && stage.arenaId == arenaId)
+            ?? Instance.StageDefs.defaultStage;
 
     /// <summary>The opening scene of a chest, by the name of its sprite. Fails with the load's error.</summary>
     public async Task<Template> GetTemplateForChest(string name)

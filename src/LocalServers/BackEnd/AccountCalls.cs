@@ -80,7 +80,9 @@ internal sealed class AccountCalls(string startProgress)
             SessionTicket = ticket,
             PlayFabId = player.Id,
             EntityToken = new() { EntityToken = ticket },
-            InfoResultPayload = arguments.Inner("InfoRequestParameters").Switch("GetUserAccountInfo") ? new() { AccountInfo = player.Describe(isOwn: true) } : null,
+            InfoResultPayload = arguments.Inner("InfoRequestParameters").Switch("GetUserAccountInfo")
+                ? new() { AccountInfo = player.Describe(isOwn: true) }
+                : null,
         };
     }
 

@@ -66,7 +66,8 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
         catch (BadArgumentException fault)
         {
             Log.Warning("[BackEnd] {0} was refused: {1}", request.Path, fault.Message);
-            await Refuse(HttpStatusCode.BadRequest, (int)OnlineServiceErrorCode.InvalidParams, nameof(OnlineServiceErrorCode.InvalidParams), fault.Message);
+            const OnlineServiceErrorCode error = OnlineServiceErrorCode.InvalidParams;
+            await Refuse(HttpStatusCode.BadRequest, (int)error, error.ToString(), fault.Message);
         }
         catch (Exception exception)
         {
@@ -74,7 +75,10 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             await Refuse(HttpStatusCode.ServiceUnavailable, Unavailable, nameof(Unavailable), "The call failed and changed nothing");
         }
 
-        Task Refuse(HttpStatusCode code, int errorCode, string error, string errorMessage) =>
-            RequestBody.Answer(context.Response, (int)code, new { code = (int)code, status = code.ToString(), error, errorCode, errorMessage });
+        Task Refuse(HttpStatusCode status, int errorCode, string error, string errorMessage)
+        {
+            var code = (int)status;
+            return RequestBody.Answer(context.Response, code, new { code, status = status.ToString(), error, errorCode, errorMessage });
+        }
     }
 }

@@ -90,7 +90,8 @@ internal sealed class PlayerCalls(TitleData titleData)
         }
         catch (ScriptRefusedException refusal)
         {
-            return new { FunctionName = name, FunctionResult = new { success = false, message = refusal.Message, resultCode = refusal.Code } };
+            var result = new { success = false, message = refusal.Message, resultCode = refusal.Code };
+            return new { FunctionName = name, FunctionResult = result };
         }
         catch (BadArgumentException fault)
         {
@@ -101,7 +102,12 @@ internal sealed class PlayerCalls(TitleData titleData)
 
     private static List<PlayFabClient.StatisticValue> Statistics(PlayerRecord player, List<string>? names) => player.GetStatistics()
         .Where(statistic => names == null || names.Contains(statistic.Name))
-        .Select(statistic => new PlayFabClient.StatisticValue { StatisticName = statistic.Name, Value = statistic.Value, Version = statistic.Version })
+        .Select(statistic => new PlayFabClient.StatisticValue
+        {
+            StatisticName = statistic.Name,
+            Value = statistic.Value,
+            Version = statistic.Version,
+        })
         .ToList();
 
     /// <summary>The stored texts, and what the player may still claim.</summary>

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using MonsterFive.Engine;
 using Newtonsoft.Json.Linq;
 
@@ -43,8 +44,9 @@ public static class Seasons
         var players = transaction.Select($"""
             SELECT player, players.name, value, is_bot FROM statistics JOIN players ON players.id = player
             WHERE statistics.name = {GameConfig.FAME_KEY} ORDER BY value DESC, player
-            """, row => (Player: new HallOfFamePlayerData { PlayFabId = row.GetString(0), DisplayName = row.GetString(1), Fame = row.GetInt32(2) }, IsBot: row.GetBoolean(3)));
-        transaction.Execute($"UPDATE seasons SET winners = {Json.Write(players.Take(Winners).Select(entry => entry.Player))} WHERE id = {season}");
+            """, row => (Player: ReadPlayer(row), IsBot: row.GetBoolean(3)));
+        var winners = Json.Write(players.Take(Winners).Select(entry => entry.Player));
+        transaction.Execute($"UPDATE seasons SET winners = {winners} WHERE id = {season}");
         foreach (var (index, (entry, isBot)) in players.Index())
         {
             var player = new PlayerRecord(transaction, entry.PlayFabId);
@@ -52,6 +54,9 @@ public static class Seasons
                 Reward(player, entry.Fame, index + 1);
         }
     }
+
+    private static HallOfFamePlayerData ReadPlayer(SqliteDataReader row) =>
+        new() { PlayFabId = row.GetString(0), DisplayName = row.GetString(1), Fame = row.GetInt32(2) };
 
     internal static void Reward(PlayerRecord player, int fame, int position)
     {
@@ -66,7 +71,11 @@ public static class Seasons
             PositionInRank = position,
         };
         var inbox = ReadInbox(player);
-        inbox.Add(JObject.FromObject(new PlayerInboxMessage { Type = PlayerInboxMessageTypes.SEASON_END_REWARD, Data = JToken.FromObject(message) }));
+        inbox.Add(JObject.FromObject(new PlayerInboxMessage
+        {
+            Type = PlayerInboxMessageTypes.SEASON_END_REWARD,
+            Data = JToken.FromObject(message),
+        }));
         player.SetText(UserData.InboxKey, Json.Write(inbox), readOnly: false);
     }
 

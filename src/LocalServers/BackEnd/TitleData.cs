@@ -15,17 +15,29 @@ public sealed class TitleData
     /// <param name="echoPort">Where this machine answers latency probes.</param>
     public TitleData(StoreTransaction transaction, int echoPort, ServerSettings settings)
     {
-        var versions = GameTables.Texts.Select(table => new ManifestEntry { DataName = table.Key, Version = GetVersion(transaction, table.Key, table.Value) });
+        var versions = GameTables.Texts.Select(table => new ManifestEntry
+        {
+            DataName = table.Key,
+            Version = GetVersion(transaction, table.Key, table.Value),
+        });
         _texts["Manifest"] = Json.Write(versions);
         _texts["CatalogManifest"] = GetVersion(transaction, "Catalogue", Json.Write(Catalogue.Items)).ToString();
         _texts["Config"] = Json.Write(MakeConfig(echoPort, settings));
     }
 
-    /// <summary>In English for a language that has no news of its own. They hold in every season, and carry the date of its first day.</summary>
+    /// <summary>
+    /// In English for a language that has no news of its own. They hold in every season, and carry the date of its first day.
+    /// </summary>
     public List<TitleNewsItem> GetNews(string? language)
     {
         var news = "es".Equals(language, StringComparison.OrdinalIgnoreCase) ? _spanishNews : _news;
-        return news.ConvertAll(item => new TitleNewsItem { NewsId = item.NewsId, Title = item.Title, Body = item.Body, Timestamp = Seasons.GetStart() });
+        return news.ConvertAll(item => new TitleNewsItem
+        {
+            NewsId = item.NewsId,
+            Title = item.Title,
+            Body = item.Body,
+            Timestamp = Seasons.GetStart(),
+        });
     }
 
     /// <summary>The texts of these keys, as far as they exist; all of them without keys.</summary>

@@ -51,7 +51,9 @@ internal sealed class Matchmaker
             return (player.Id, ignoreBots && mayIgnoreBots, FindTutorialBattle(player));
         });
         // The pass proves nothing: it is the challenger's public id.
-        var challenge = partyPass == "" ? null : _social.FindAcceptedChallenge(id) ?? throw new BadArgumentException("There is no accepted challenge");
+        var challenge = partyPass == ""
+            ? null
+            : _social.FindAcceptedChallenge(id) ?? throw new BadArgumentException("There is no accepted challenge");
         var wait = (MinBotWait + Random.Shared.NextDouble() * (MaxBotWait - MinBotWait)) / _settings.Speed;
         var search = new Search
         {
@@ -226,7 +228,10 @@ internal sealed class Matchmaker
             WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
             ORDER BY abs(value - {opponent.fameInterval.CentralFame})
             """, row => new PlayerRecord(transaction, row.GetString(0)));
-        var candidates = nearestFirst.Where(bot => bot.Id != lastBot && GetPortrait(bot) != opponent.TrainerSkinId).Take(BotCandidateCount).ToList();
+        var candidates = nearestFirst
+            .Where(bot => bot.Id != lastBot && GetPortrait(bot) != opponent.TrainerSkinId)
+            .Take(BotCandidateCount)
+            .ToList();
         var chosen = candidates[Random.Shared.Next(candidates.Count)].Id;
         player.SetText(LastBotKey, chosen);
         return chosen;
@@ -258,7 +263,10 @@ internal sealed class Matchmaker
     private ClientMatchmakeResponse Describe(Search search)
     {
         if (search.Match is not { } match)
-            return new() { Status = search.Challenge == null ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
+        {
+            var isOpen = search.Challenge == null;
+            return new() { Status = isOpen ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
+        }
         var contestants = match.Contestants.ToLookup(contestant => contestant.Ticket == search.Ticket);
         // Without an address, or the game would join again.
         if (contestants[true].Single().HasJoined)

@@ -12,13 +12,15 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        MapPost("/api/matchmaker/clientCheckVersion", _ => new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version });
+        MapPost("/api/matchmaker/clientCheckVersion", _ =>
+            new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version });
         MapPost("/api/matchmaker/clientValidateRoom", request =>
             new ClientValidateRoomResponse { valid = matchmaker.IsFighting(request.Text("authToken"), request.Text("roomUID")) });
         MapPost("/api/MatchMaker/clientCreateTicket", request =>
             matchmaker.Start(request.Text("AuthToken"), request.TextOrNone("PartyPass") ?? "", request.Switch("IgnoreBots")));
         MapPost("/api/MatchMaker/clientMatchmake", request => matchmaker.Ask(request.Text("Ticket")));
-        MapPost("/api/MatchMaker/clientCancelMatchmake", request => new ClientCancelMatchmakeResponse { Cancelled = matchmaker.Cancel(request.Text("Ticket")) });
+        MapPost("/api/MatchMaker/clientCancelMatchmake", request =>
+            new ClientCancelMatchmakeResponse { Cancelled = matchmaker.Cancel(request.Text("Ticket")) });
 
         void MapPost(string route, Func<Arguments, object> call) => routes.MapPost(route, context => Answer(context, call));
     }
@@ -45,5 +47,6 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
     }
 
     /// <summary>Serves every route: what an answer lacks counts as no.</summary>
-    private static object Refusal(string message) => new { Ticket = "", Status = PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage = message };
+    private static object Refusal(string message) =>
+        new { Ticket = "", Status = PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage = message };
 }

@@ -34,10 +34,16 @@ public static class Catalogue
         }
     }
 
-    private static Dictionary<string, uint> GetRewards(BundleDef bundle) =>
-        new[] { (Currencies.Gold, bundle.goldReward), (Currencies.Gems, bundle.gemsReward), (Currencies.RainbowStones, bundle.stonesReward) }
-            .Where(reward => reward.Item2 > 0)
-            .ToDictionary(reward => reward.Item1, reward => (uint)reward.Item2);
+    private static Dictionary<string, uint> GetRewards(BundleDef bundle)
+    {
+        (string Currency, int Amount)[] rewards =
+        [
+            (Currencies.Gold, bundle.goldReward),
+            (Currencies.Gems, bundle.gemsReward),
+            (Currencies.RainbowStones, bundle.stonesReward),
+        ];
+        return rewards.Where(reward => reward.Amount > 0).ToDictionary(reward => reward.Currency, reward => (uint)reward.Amount);
+    }
 
     private static CatalogItem Item(string itemClass, object id, string name) => new()
     {

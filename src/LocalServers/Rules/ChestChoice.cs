@@ -17,7 +17,8 @@ public static class ChestChoice
 
     public static bool IsOfTutorial(ChestDef chest) => chest.chestName.StartsWith(TutorialName, StringComparison.Ordinal);
 
-    public static string GetItemId(string chestName) => ItemIds.ChestPrefix + GameDataManager.Instance.ChestDefs.First(chest => chest.chestName == chestName).id;
+    public static string GetItemId(string chestName) =>
+        ItemIds.ChestPrefix + GameDataManager.Instance.ChestDefs.First(chest => chest.chestName == chestName).id;
 
     /// <summary>How many chests of a kind the player has.</summary>
     public static int Count(PlayerRecord player, ChestData.ChestType type) => player.GetItems(UserData.ChestClass)

@@ -34,7 +34,9 @@ public static class NewPlayers
     public static ItemInstanceData GrantMonster(PlayerRecord player, string race) =>
         player.Grant(GameConfig.MONSTER_ID_PREFIX + race, new() { ["Level"] = "1" });
 
-    /// <summary>Makes the bots in a new store. Their fame spreads over all arenas, and none has the avatar that players start with.</summary>
+    /// <summary>
+    /// Makes the bots in a new store. Their fame spreads over all arenas, and none has the avatar that players start with.
+    /// </summary>
     public static void SeedBots(StoreTransaction transaction)
     {
         if (transaction.Value<int>($"SELECT count(*) FROM players WHERE is_bot") > 0)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
@@ -8,9 +9,10 @@ public sealed partial class PlayerRecord
 {
     public Dictionary<string, UserDataRecord> GetData(bool readOnly) => transaction.Select(
         $"SELECT key, value, changed FROM user_data WHERE player = {id} AND read_only = {readOnly}",
-        row => (row.GetString(0), new UserDataRecord { Value = row.GetString(1), LastUpdated = StoreTransaction.ReadDate(row, 2) })).ToDictionary();
+        row => (Key: row.GetString(0), Record: ReadText(row))).ToDictionary();
 
-    public int CountKeys(bool readOnly) => transaction.Value<int>($"SELECT count(*) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
+    public int CountKeys(bool readOnly) =>
+        transaction.Value<int>($"SELECT count(*) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
 
     /// <summary>Rises with every write.</summary>
     public uint GetDataVersion(bool readOnly) =>
@@ -45,4 +47,7 @@ public sealed partial class PlayerRecord
         SetText(key, text);
         return text;
     }
+
+    private static UserDataRecord ReadText(SqliteDataReader row) =>
+        new() { Value = row.GetString(1), LastUpdated = StoreTransaction.ReadDate(row, 2) };
 }

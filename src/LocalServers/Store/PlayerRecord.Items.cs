@@ -14,9 +14,11 @@ public sealed partial class PlayerRecord
 
     /// <summary>An item of this player; none if it is unknown or somebody else's.</summary>
     public ItemInstanceData? FindItem(string instanceId) => transaction.Select(
-        $"SELECT id, item_id, class, purchased, custom_data FROM items WHERE id = {instanceId} AND player = {id}", ReadItem).FirstOrDefault();
+        $"SELECT id, item_id, class, purchased, custom_data FROM items WHERE id = {instanceId} AND player = {id}",
+        ReadItem).FirstOrDefault();
 
-    public bool Owns(string itemId) => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM items WHERE player = {id} AND item_id = {itemId})");
+    public bool Owns(string itemId) =>
+        transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM items WHERE player = {id} AND item_id = {itemId})");
 
     /// <summary>Gives a new item of the catalogue.</summary>
     public ItemInstanceData Grant(string itemId, Dictionary<string, string>? customData = null)
@@ -38,7 +40,8 @@ public sealed partial class PlayerRecord
     public void SaveCustomData(ItemInstanceData item) =>
         transaction.Execute($"UPDATE items SET custom_data = {WriteCustomData(item)} WHERE id = {item.ItemInstanceId} AND player = {id}");
 
-    public void Remove(ItemInstanceData item) => transaction.Execute($"DELETE FROM items WHERE id = {item.ItemInstanceId} AND player = {id}");
+    public void Remove(ItemInstanceData item) =>
+        transaction.Execute($"DELETE FROM items WHERE id = {item.ItemInstanceId} AND player = {id}");
 
     private static string? WriteCustomData(ItemInstanceData item) => item.CustomData == null ? null : Json.Write(item.CustomData);
 

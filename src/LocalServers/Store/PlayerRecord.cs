@@ -7,8 +7,9 @@ public sealed partial class PlayerRecord(StoreTransaction transaction, string id
 
     public StoreTransaction Transaction => transaction;
 
-    public Dictionary<string, int> GetCurrencies() =>
-        transaction.Select($"SELECT code, amount FROM currencies WHERE player = {id}", row => (row.GetString(0), row.GetInt32(1))).ToDictionary();
+    public Dictionary<string, int> GetCurrencies() => transaction.Select(
+        $"SELECT code, amount FROM currencies WHERE player = {id}",
+        row => (row.GetString(0), row.GetInt32(1))).ToDictionary();
 
     public void Earn(string currency, int amount) => transaction.Execute($"""
         INSERT INTO currencies VALUES ({id}, {currency}, {amount}) ON CONFLICT DO UPDATE SET amount = amount + excluded.amount
@@ -36,7 +37,8 @@ public sealed partial class PlayerRecord(StoreTransaction transaction, string id
         SetStatistic(GameConfig.ARENA_LEVEL_KEY, GameDataManager.Instance.GetArenaForFame(fame));
     }
 
-    public bool HasClaimed(string name) => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM claims WHERE player = {id} AND name = {name})");
+    public bool HasClaimed(string name) =>
+        transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM claims WHERE player = {id} AND name = {name})");
 
     /// <summary>Notes that the player got something that is given once. False if it was noted before.</summary>
     public bool TryClaim(string name) => transaction.Execute($"INSERT OR IGNORE INTO claims VALUES ({id}, {name})") == 1;

@@ -29,7 +29,7 @@ public sealed partial class Store
         set => Execute($"PRAGMA user_version = {value}");
     }
 
-    /// <summary>Besides bots.</summary>
+    /// <summary>Whether anybody but the bots has an account.</summary>
     private bool HasPlayers => Run(transaction => transaction.Value<bool>($"SELECT EXISTS (SELECT 1 FROM players WHERE NOT is_bot)"));
 
     /// <summary>
@@ -50,15 +50,19 @@ public sealed partial class Store
     private static Store? TryRestore(string path, Store? present)
     {
         var number = present is { HasPlayers: true } ? present.BackupNumber : -1;
-        var newer = BackupSuffixes.Select(suffix => path + suffix).Where(backup => File.Exists(backup) && ReadBackupNumber(backup) > number);
-        foreach (var backup in newer.OrderByDescending(ReadBackupNumber).ToArray())
+        var newer = BackupSuffixes
+            .Select(suffix => path + suffix)
+            .Where(backup => File.Exists(backup) && ReadBackupNumber(backup) > number)
+            .OrderByDescending(ReadBackupNumber);
+        foreach (var backup in newer.ToArray())
         {
             var copy = path + ".restored";
             File.Copy(backup, copy, overwrite: true);
             if (IsUsableBackup(copy))
             {
                 present?.Dispose();
-                Log.Error("[Store] {0} {1}; its backup takes its place", path, SetAside(path, present == null ? "is damaged" : "is older than its backup"));
+                var fate = SetAside(path, present == null ? "is damaged" : "is older than its backup");
+                Log.Error("[Store] {0} {1}; its backup takes its place", path, fate);
                 File.Move(copy, path, overwrite: true);
                 return new(path);
             }
@@ -68,7 +72,7 @@ public sealed partial class Store
         return null;
     }
 
-    /// <summary>Silently where there has never been a store.</summary>
+    /// <summary>Logs what was lost, unless there has never been a store.</summary>
     private static Store StartAnew(string path, bool hasBackup)
     {
         if (hasBackup || HasContent(path) || File.Exists(path + WriteAheadSuffix))

@@ -20,7 +20,11 @@ public sealed partial class Store
             purchased TEXT NOT NULL,
             custom_data TEXT);
         CREATE INDEX IF NOT EXISTS items_of_player ON items(player);
-        CREATE TABLE IF NOT EXISTS currencies(player TEXT, code TEXT, amount INTEGER NOT NULL CHECK (amount >= 0), PRIMARY KEY(player, code));
+        CREATE TABLE IF NOT EXISTS currencies(
+            player TEXT,
+            code TEXT,
+            amount INTEGER NOT NULL CHECK (amount >= 0),
+            PRIMARY KEY(player, code));
         CREATE TABLE IF NOT EXISTS statistics(player TEXT, name TEXT, value INTEGER NOT NULL, PRIMARY KEY(player, name));
         CREATE INDEX IF NOT EXISTS boards ON statistics(name, value DESC, player);
         CREATE TABLE IF NOT EXISTS user_data(
@@ -35,6 +39,11 @@ public sealed partial class Store
         CREATE TABLE IF NOT EXISTS friends(player TEXT, friend TEXT, status INTEGER NOT NULL, PRIMARY KEY(player, friend));
         CREATE TABLE IF NOT EXISTS claims(player TEXT, name TEXT, PRIMARY KEY(player, name));
         CREATE TABLE IF NOT EXISTS seasons(id INTEGER PRIMARY KEY, winners TEXT);
-        CREATE TABLE IF NOT EXISTS script_answers(player TEXT, request TEXT, answer TEXT NOT NULL, given TEXT NOT NULL, PRIMARY KEY(player, request));
+        CREATE TABLE IF NOT EXISTS script_answers(
+            player TEXT,
+            request TEXT,
+            answer TEXT NOT NULL,
+            given TEXT NOT NULL,
+            PRIMARY KEY(player, request));
         """;
 }

@@ -22,7 +22,9 @@ internal static class TutorialMatch
         return new(ArenaId, pupil, CreateProfessor(step)) { Tutorial = step };
     }
 
-    /// <summary>A lesson points at slots, so whatever is stored, the monsters come in the order in which they were won, with their default skills.</summary>
+    /// <summary>
+    /// A lesson points at slots, so whatever is stored, the monsters come in the order in which they were won, with their default skills.
+    /// </summary>
     private static void ResetTeam(UserData user)
     {
         var team = user.Teams[user.SelectedTeamIndex];

@@ -35,7 +35,9 @@ internal static class TutorialProgress
 
     /// <summary>None once the tutorial is over.</summary>
     public static TutorialStep? GetStep(PlayerRecord player) =>
-        int.TryParse(player.GetText(GameConfig.TUTORIAL_PROGRESS_KEY), CultureInfo.InvariantCulture, out var index) ? Steps.ElementAtOrDefault(index) : null;
+        int.TryParse(player.GetText(GameConfig.TUTORIAL_PROGRESS_KEY), CultureInfo.InvariantCulture, out var index)
+            ? Steps.ElementAtOrDefault(index)
+            : null;
 
     /// <summary>Moves the player on, if what was done is the present step.</summary>
     public static bool TryComplete(PlayerRecord player, TutorialStep done)
@@ -43,11 +45,14 @@ internal static class TutorialProgress
         if (GetStep(player) != done)
             return false;
         var next = Array.IndexOf(Steps, done) + 1;
-        player.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, next < Steps.Length ? next.ToString(CultureInfo.InvariantCulture) : NewPlayers.TutorialDone);
+        var progress = next < Steps.Length ? next.ToString(CultureInfo.InvariantCulture) : NewPlayers.TutorialDone;
+        player.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, progress);
         return true;
     }
 
-    /// <summary>The present step's chest or egg, if this is the game's stand-in for it. The step cannot do without, so a missing one is given.</summary>
+    /// <summary>
+    /// The present step's chest or egg, if this is the game's stand-in for it. The step cannot do without, so a missing one is given.
+    /// </summary>
     public static ItemInstanceData? FindStandIn(PlayerRecord player, string instanceId)
     {
         var itemId = (GetStep(player), instanceId) switch

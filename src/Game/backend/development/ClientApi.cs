@@ -22,7 +22,8 @@ public static class ClientApi
     public static void UpdateUserData(UpdateUserDataRequest request, Action<UpdateUserDataResponse> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/UpdateUserData", request, resultCallback, errorCallback);
 
-    public static void GetCatalogItems(GetCatalogItemsRequest request, Action<GetCatalogItemsResponse> resultCallback, Action errorCallback) =>
+    public static void GetCatalogItems(
+        GetCatalogItemsRequest request, Action<GetCatalogItemsResponse> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/GetCatalogItems", request, resultCallback, errorCallback);
 
     public static void GetUserData(GetUserDataRequest request, Action<GetUserDataResult> resultCallback, Action errorCallback) =>
@@ -31,6 +32,7 @@ public static class ClientApi
     public static void GetTitleData(GetTitleDataRequest request, Action<GetTitleDataResponse> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/GetTitleData", request, resultCallback, errorCallback);
 
-    public static void GetTitleInternalData(GetTitleDataRequest request, Action<GetTitleDataResponse> resultCallback, Action errorCallback) =>
+    public static void GetTitleInternalData(
+        GetTitleDataRequest request, Action<GetTitleDataResponse> resultCallback, Action errorCallback) =>
         TestBackendHttp.MakeApiCall("/Client/GetTitleInternalData", request, resultCallback, errorCallback);
 }

@@ -1,6 +1,8 @@
 namespace MonsterFive;
 
-/// <summary>The development back end's own records. It wants every member, null ones too; most answers have the hosted back end's form.</summary>
+/// <summary>
+/// The development back end's own records. It wants every member, null ones too; most answers have the hosted back end's form.
+/// </summary>
 public static class TestBackend
 {
     public class LoginWithCustomIDRequest

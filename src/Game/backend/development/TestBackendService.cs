@@ -61,20 +61,25 @@ public sealed class TestBackendService : IOnlineService
         ClientApi.GetTitleData(new() { Keys = keys }, result => callback(true, result.Data), () => callback(false, null));
 
     public void ClientGetPlayerStatistics(List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) =>
-        Answer(callback, true, statisticsNames.ConvertAll(name => new StatisticsData { Name = name, Value = Preferences.GetInt("Stat_" + name) }));
+        Answer(callback, true, statisticsNames.ConvertAll(
+            name => new StatisticsData { Name = name, Value = Preferences.GetInt("Stat_" + name) }));
 
     public void WritePlayerEvent(string eventName, Dictionary<string, object> body, Action<bool> callback) => Answer(callback, true);
 
     public void ClientUpdateProfileLanguage(string language, Action<bool, string> callback) => Answer(callback!, true, "");
 
-    public void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
+    public void GetPlayerCombinedInfo(
+        string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
         Answer(callback, true, new());
 
-    public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
-    public void GetPersonalLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetPersonalLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
-    public void GetFriendLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetFriendLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
     public void GetTitleNews(Action<bool, List<TitleNewsItem>?> callback) => Answer(callback, true, []);
 
@@ -86,16 +91,18 @@ public sealed class TestBackendService : IOnlineService
 
     public void UnlinkDeviceID(string deviceID, Action<bool, OnlineServiceErrorCode> callback) => Refuse(callback);
 
-    public void AddUsernamePassword(string username, string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) => Refuse(callback);
+    public void AddUsernamePassword(string username, string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) =>
+        Refuse(callback);
 
     public void LoginWithEmail(string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) => Refuse(callback);
 
     public void SendAccountRecoveryEmail(string emailAddr, Action<bool, OnlineServiceErrorCode> callback) => Refuse(callback);
 
-    public void RegisterUser(string userName, string password, string displayName, RegisterUserResponseHandler callback) => ClientApi.RegisterUser(
-        new() { DisplayName = displayName, Password = password, Username = userName },
-        result => callback(true, new() { DisplayName = displayName, PlayerId = result.PlayFabId }),
-        () => callback(false, null));
+    public void RegisterUser(string userName, string password, string displayName, RegisterUserResponseHandler callback) =>
+        ClientApi.RegisterUser(
+            new() { DisplayName = displayName, Password = password, Username = userName },
+            result => callback(true, new() { DisplayName = displayName, PlayerId = result.PlayFabId }),
+            () => callback(false, null));
 
     public void AuthenticateSessionTicket(string ticket, AuthTickerResponseHandler callback) => ServerApi.AuthenticateSessionTicket(
         new() { SessionTicket = ticket },
@@ -114,9 +121,13 @@ public sealed class TestBackendService : IOnlineService
         () => callback(false, null));
 
     public void GetUserInventory(string playerId, Action<bool, GetUserInventoryResponse?> callback) =>
-        ServerApi.GetUserInventory(new() { PlayFabId = playerId }, result => callback(true, Convert(playerId, result)), () => callback(false, null));
+        ServerApi.GetUserInventory(
+            new() { PlayFabId = playerId },
+            result => callback(true, Convert(playerId, result)),
+            () => callback(false, null));
 
-    public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) => GetItemCatalog(version, callback);
+    public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) =>
+        GetItemCatalog(version, callback);
 
     public void GetPlayerStatistics(string playerId, List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) =>
         ClientGetPlayerStatistics(statisticsNames, callback);
@@ -124,7 +135,8 @@ public sealed class TestBackendService : IOnlineService
     public void GetUserAccountInfo(string playerId, Action<bool, OnlinePlayerInfo?> callback) =>
         Answer(callback, true, new() { DisplayName = playerId, PlayerId = playerId });
 
-    public void ServerUpdateUserReadOnlyData(string playerId, Dictionary<string, string> data, Action<bool> callback) => Answer(callback, true);
+    public void ServerUpdateUserReadOnlyData(string playerId, Dictionary<string, string> data, Action<bool> callback) =>
+        Answer(callback, true);
 
     public void DeregisterSession(string sessionId, Action<bool> callback) => Answer(callback, true);
 

@@ -10,7 +10,9 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class PlayFabClient
 {
-    /// <summary>Names a request, so that the local back end answers a repeated one without charging again. The hosted one ignores it.</summary>
+    /// <summary>
+    /// Names a request, so that the local back end answers a repeated one without charging again. The hosted one ignores it.
+    /// </summary>
     public const string RequestIdHeader = "X-Request-Id";
 
     private string? _sessionTicket;
@@ -35,7 +37,9 @@ public sealed partial class PlayFabClient
     /// <param name="requestId">The same for every try of a request.</param>
     public Task<PlayFabResultWrapper<T>> Call<T>(string route, object request, string requestId) where T : class
     {
-        var (header, token) = route.StartsWith("/Profile/", StringComparison.Ordinal) ? ("X-EntityToken", _entityToken) : ("X-Authorization", _sessionTicket);
+        var (header, token) = route.StartsWith("/Profile/", StringComparison.Ordinal)
+            ? ("X-EntityToken", _entityToken)
+            : ("X-Authorization", _sessionTicket);
         var headers = new Dictionary<string, string> { [RequestIdHeader] = requestId };
         if (token != null)
             headers[header] = token;
@@ -50,9 +54,14 @@ public sealed partial class PlayFabClient
         try
         {
             if (!answer.IsSuccess)
-                return new() { PlayFabError = Json.Read<PlayFabError>(answer.Text) is { Error: > 0 } error ? error : PlayFabError.Connection(answer.Error!) };
+            {
+                var error = Json.Read<PlayFabError>(answer.Text);
+                return new() { PlayFabError = error is { Error: > 0 } ? error : PlayFabError.Connection(answer.Error!) };
+            }
             var reply = Json.Read<HttpResponseObject<T>>(answer.Text);
-            return reply?.code == 200 ? new() { Result = reply.data } : new() { PlayFabError = PlayFabError.Connection("The reply has no code 200") };
+            return reply?.code == 200
+                ? new() { Result = reply.data }
+                : new() { PlayFabError = PlayFabError.Connection("The reply has no code 200") };
         }
         catch (JsonException exception)
         {

@@ -15,9 +15,11 @@ public class PlayFabError
     /// <summary>What is wrong with which part of the request.</summary>
     public Dictionary<string, List<string>>? ErrorDetails;
 
-    public static PlayFabError Connection(string message) => new() { Error = ConnectionError, Name = nameof(ConnectionError), ErrorMessage = message };
+    public static PlayFabError Connection(string message) =>
+        new() { Error = ConnectionError, Name = nameof(ConnectionError), ErrorMessage = message };
 
     public string GenerateErrorReport() => string.Join("\n", [$"{Name}: {ErrorMessage}", .. DescribeDetails()]);
 
-    public IEnumerable<string> DescribeDetails() => (ErrorDetails ?? []).Select(detail => $"{detail.Key}: {string.Join(", ", detail.Value)}");
+    public IEnumerable<string> DescribeDetails() =>
+        (ErrorDetails ?? []).Select(detail => $"{detail.Key}: {string.Join(", ", detail.Value)}");
 }

@@ -6,11 +6,15 @@ namespace MonsterFive;
 public static class PlayFabTaskHelper
 {
     /// <summary>Makes a call that answers through callbacks, once, as a task.</summary>
-    public static Task<PlayFabResultWrapper<T>> RunCallbackMethod<TRequest, T>(Action<TRequest, Action<T>, Action<PlayFabError>> call, TRequest request)
+    public static Task<PlayFabResultWrapper<T>> RunCallbackMethod<TRequest, T>(
+        Action<TRequest, Action<T>, Action<PlayFabError>> call, TRequest request)
         where T : class
     {
         var answer = new TaskCompletionSource<PlayFabResultWrapper<T>>();
-        call(request, result => answer.TrySetResult(new() { Result = result }), error => answer.TrySetResult(new() { PlayFabError = error }));
+        call(
+            request,
+            result => answer.TrySetResult(new() { Result = result }),
+            error => answer.TrySetResult(new() { PlayFabError = error }));
         return answer.Task;
     }
 
@@ -42,7 +46,8 @@ public static class PlayFabTaskHelper
     }
 
     /// <summary>The same tries, for a caller that awaits the answer.</summary>
-    public static async Task<PlayFabResultWrapper<T>> RunRetryingAsync<T>(Func<Task<PlayFabResultWrapper<T>>> call, int retries = 3, int interval = 400)
+    public static async Task<PlayFabResultWrapper<T>> RunRetryingAsync<T>(
+        Func<Task<PlayFabResultWrapper<T>>> call, int retries = 3, int interval = 400)
         where T : class
     {
         try
@@ -56,7 +61,8 @@ public static class PlayFabTaskHelper
     }
 
     /// <param name="interval">Milliseconds between an answer and the next try.</param>
-    private static async Task<PlayFabResultWrapper<T>> Retry<T>(Func<Task<PlayFabResultWrapper<T>>> call, int retries, int interval) where T : class
+    private static async Task<PlayFabResultWrapper<T>> Retry<T>(Func<Task<PlayFabResultWrapper<T>>> call, int retries, int interval)
+        where T : class
     {
         for (var tried = 1; ; tried++)
         {
@@ -64,7 +70,8 @@ public static class PlayFabTaskHelper
             if (end.PlayFabError == null || !PlayfabService.ErrorCodesWorthRetrying.Contains(end.PlayFabError.Error))
                 return end;
             if (tried >= retries)
-                throw new TimeoutException($"The maximum try count of {retries} was exceeded; last error: {end.PlayFabError.GenerateErrorReport()}");
+                throw new TimeoutException(
+                    $"The maximum try count of {retries} was exceeded; last error: {end.PlayFabError.GenerateErrorReport()}");
             await Wait.ForRealSeconds(interval / 1000.0);
         }
     }

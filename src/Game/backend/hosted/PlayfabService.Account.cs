@@ -5,11 +5,12 @@ namespace MonsterFive;
 /// <summary>Names, languages and links of accounts.</summary>
 public sealed partial class PlayfabService
 {
-    public void ClientGetUserAccountInfo(string displayName, Action<bool, OnlinePlayerInfo?> callback) => Run<PlayFabClient.AccountInfoResult>(
-        "/Client/GetAccountInfo",
-        new { TitleDisplayName = displayName },
-        result => callback(true, Convert(result.AccountInfo)),
-        error => callback(CodeOf(error) == OnlineServiceErrorCode.AccountNotFound, null));
+    public void ClientGetUserAccountInfo(string displayName, Action<bool, OnlinePlayerInfo?> callback) =>
+        Run<PlayFabClient.AccountInfoResult>(
+            "/Client/GetAccountInfo",
+            new { TitleDisplayName = displayName },
+            result => callback(true, Convert(result.AccountInfo)),
+            error => callback(CodeOf(error) == OnlineServiceErrorCode.AccountNotFound, null));
 
     public void ClientUpdateProfileLanguage(string language, Action<bool, string> callback)
     {
@@ -38,7 +39,11 @@ public sealed partial class PlayfabService
 
     // The device id alone logs its account in, so it stays out of the log, which goes along with problem reports.
     public void LinkDeviceID(string deviceName, string deviceID, Action<bool, OnlineServiceErrorCode> callback) =>
-        ChangeLink("linking", "/Client/LinkAndroidDeviceID", new { AndroidDevice = deviceName, AndroidDeviceId = deviceID, ForceLink = true }, callback);
+        ChangeLink(
+            "linking",
+            "/Client/LinkAndroidDeviceID",
+            new { AndroidDevice = deviceName, AndroidDeviceId = deviceID, ForceLink = true },
+            callback);
 
     public void UnlinkDeviceID(string deviceID, Action<bool, OnlineServiceErrorCode> callback) =>
         ChangeLink("unlinking", "/Client/UnlinkAndroidDeviceID", new { AndroidDeviceId = deviceID }, callback);
@@ -49,11 +54,12 @@ public sealed partial class PlayfabService
     public void SendAccountRecoveryEmail(string emailAddr, Action<bool, OnlineServiceErrorCode> callback) =>
         RunForCode("/Client/SendAccountRecoveryEmail", new { Email = emailAddr, _client.TitleId }, callback);
 
-    public void RegisterUser(string userName, string password, string displayName, RegisterUserResponseHandler callback) => Run<PlayFabClient.RegisterResult>(
-        "/Client/RegisterPlayFabUser",
-        new { _client.TitleId, Username = userName, DisplayName = displayName, Password = password },
-        result => callback(true, new() { DisplayName = result.Username, PlayerId = result.PlayFabId }),
-        _ => callback(false, null));
+    public void RegisterUser(string userName, string password, string displayName, RegisterUserResponseHandler callback) =>
+        Run<PlayFabClient.RegisterResult>(
+            "/Client/RegisterPlayFabUser",
+            new { _client.TitleId, Username = userName, DisplayName = displayName, Password = password },
+            result => callback(true, new() { DisplayName = result.Username, PlayerId = result.PlayFabId }),
+            _ => callback(false, null));
 
     private void ChangeLink(string action, string route, object request, Action<bool, OnlineServiceErrorCode> callback) => Run<object>(
         route,

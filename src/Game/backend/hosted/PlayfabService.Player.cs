@@ -5,7 +5,8 @@ namespace MonsterFive;
 /// <summary>Calls for the signed-in player's data.</summary>
 public sealed partial class PlayfabService
 {
-    public void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
+    public void GetPlayerCombinedInfo(
+        string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
         Run<PlayFabClient.CombinedInfoResult>(
             "/Client/GetPlayerCombinedInfo",
             new
@@ -30,11 +31,12 @@ public sealed partial class PlayfabService
             result => callback(true, Convert(result)),
             _ => callback(false, null));
 
-    public void ClientGetUserInventory(string playerId, Action<bool, GetUserInventoryResponse?> callback) => Run<PlayFabClient.InventoryResult>(
-        "/Client/GetUserInventory",
-        new { },
-        result => callback(true, new() { PlayerId = playerId, Items = result.Inventory, Currencies = result.VirtualCurrency }),
-        _ => callback(false, null));
+    public void ClientGetUserInventory(string playerId, Action<bool, GetUserInventoryResponse?> callback) =>
+        Run<PlayFabClient.InventoryResult>(
+            "/Client/GetUserInventory",
+            new { },
+            result => callback(true, new() { PlayerId = playerId, Items = result.Inventory, Currencies = result.VirtualCurrency }),
+            _ => callback(false, null));
 
     public void ClientGetUserData(List<string> keys, Action<bool, GetUserDataResponse?> callback) => Run<PlayFabClient.UserDataResult>(
         "/Client/GetUserData",
@@ -52,15 +54,16 @@ public sealed partial class PlayfabService
             callback(false);
         });
 
-    public void ClientGetPlayerStatistics(List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) => Run<PlayFabClient.StatisticsResult>(
-        "/Client/GetPlayerStatistics",
-        new { StatisticNames = statisticsNames },
-        result => callback(true, Convert(result.Statistics)),
-        error =>
-        {
-            LogMessage(error);
-            callback(false, null);
-        });
+    public void ClientGetPlayerStatistics(List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) =>
+        Run<PlayFabClient.StatisticsResult>(
+            "/Client/GetPlayerStatistics",
+            new { StatisticNames = statisticsNames },
+            result => callback(true, Convert(result.Statistics)),
+            error =>
+            {
+                LogMessage(error);
+                callback(false, null);
+            });
 
     public void ExecuteScript(string scriptName, object? args, Action<bool, object?> callback) => Run<PlayFabClient.CloudScriptResult>(
         "/Client/ExecuteCloudScript",

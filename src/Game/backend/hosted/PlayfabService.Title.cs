@@ -38,7 +38,10 @@ public sealed partial class PlayfabService
         });
 
     public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
-        GetBoard("/Client/GetLeaderboard", new { StatisticName = statisticName, StartPosition = startPos, MaxResultsCount = maxResults }, callback);
+        GetBoard(
+            "/Client/GetLeaderboard",
+            new { StatisticName = statisticName, StartPosition = startPos, MaxResultsCount = maxResults },
+            callback);
 
     public void GetPersonalLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
         GetBoard("/Client/GetLeaderboardAroundPlayer", new { StatisticName = statisticName, MaxResultsCount = maxResults }, callback);
@@ -46,15 +49,16 @@ public sealed partial class PlayfabService
     public void GetFriendLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
         GetBoard("/Client/GetFriendLeaderboard", new { StatisticName = statisticName, MaxResultsCount = maxResults }, callback);
 
-    private void GetBoard(string route, object request, Action<bool, List<LeaderboardEntry>?> callback) => Run<PlayFabClient.LeaderboardResult>(
-        route,
-        request,
-        result => callback(true, result.Leaderboard.ConvertAll(row => new LeaderboardEntry
-        {
-            DisplayName = row.DisplayName,
-            PlayerId = row.PlayFabId,
-            Position = row.Position,
-            StatValue = row.StatValue,
-        })),
-        _ => callback(false, null));
+    private void GetBoard(string route, object request, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Run<PlayFabClient.LeaderboardResult>(
+            route,
+            request,
+            result => callback(true, result.Leaderboard.ConvertAll(row => new LeaderboardEntry
+            {
+                DisplayName = row.DisplayName,
+                PlayerId = row.PlayFabId,
+                Position = row.Position,
+                StatValue = row.StatValue,
+            })),
+            _ => callback(false, null));
 }

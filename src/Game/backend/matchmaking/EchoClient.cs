@@ -39,7 +39,9 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
         }
         catch (Exception exception)
         {
-            Log.Error($"<color=orange>[EchoClient] - Region {RegionCode}. Exception triggered. Message: {exception.Message}, stackTrace: {exception.StackTrace}</color>");
+            Log.Error(
+                $"<color=orange>[EchoClient] - Region {RegionCode}. Exception triggered. Message: {exception.Message}, "
+                + $"stackTrace: {exception.StackTrace}</color>");
         }
         DisconnectAndStop();
     }

@@ -16,14 +16,15 @@ public sealed class FacadeMatchmakingService : IMatchmakingService
     public void SendCreateTicketRequest(ClientCreateTicketRequest request, Action<bool, ClientCreateTicketResponse?> callback) =>
         callback(true, new() { Ticket = "FAKE_TICKET_" + Random.Shared.Next() });
 
-    public void SendMatchmakeRequest(ClientMatchmakeRequest request, Action<bool, ClientMatchmakeResponse?> callback) => callback(true, new()
-    {
-        Status = PlayerMatchmakingStatus.MATCHED,
-        ServerAddress = "127.0.0.1",
-        ServerPort = 7777,
-        RoomUID = "fakeUID",
-        Ticket = "FAKE_TICKET" + Random.Shared.Next(),
-    });
+    public void SendMatchmakeRequest(ClientMatchmakeRequest request, Action<bool, ClientMatchmakeResponse?> callback) =>
+        callback(true, new()
+        {
+            Status = PlayerMatchmakingStatus.MATCHED,
+            ServerAddress = "127.0.0.1",
+            ServerPort = 7777,
+            RoomUID = "fakeUID",
+            Ticket = "FAKE_TICKET" + Random.Shared.Next(),
+        });
 
     public void SendCancelMatchmakeRequest(ClientCancelMatchmakeRequest request, Action<bool, ClientCancelMatchmakeResponse?> callback) =>
         callback(true, new() { Cancelled = true });

@@ -27,7 +27,10 @@ public sealed partial class HttpMatchmakingService
     {
         var latency = ReadStoredLatency();
         if (latency.Count > 0)
-            LogBest("[HttpMatchmakingService] regional latencies retrieved from saved data. Min latency for regionCode {0}, with latency of {1}", latency);
+            LogBest(
+                "[HttpMatchmakingService] regional latencies retrieved from saved data. "
+                + "Min latency for regionCode {0}, with latency of {1}",
+                latency);
         else
             latency = await MeasureAndStore();
         _regionalLatency = latency;
@@ -41,7 +44,9 @@ public sealed partial class HttpMatchmakingService
         {
             Preferences.SetText(LatencyKey, Json.Write(latency));
             Preferences.SetText(LastCheckKey, DateTimeHelper.UtcNow.ToString(LastCheckFormat, CultureInfo.InvariantCulture));
-            LogBest("[HttpMatchmakingService] regional latencies measured successfully! Min latency for regionCode {0}, with latency of {1}", latency);
+            LogBest(
+                "[HttpMatchmakingService] regional latencies measured successfully! Min latency for regionCode {0}, with latency of {1}",
+                latency);
         }
         else
         {
@@ -54,7 +59,8 @@ public sealed partial class HttpMatchmakingService
     private static Dictionary<string, int> ReadStoredLatency()
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (!DateTime.TryParseExact(Preferences.GetText(LastCheckKey), LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck))
+        var stored = Preferences.GetText(LastCheckKey);
+        if (!DateTime.TryParseExact(stored, LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck))
             return [];
         if (Math.Abs((DateTimeHelper.UtcNow - lastCheck).TotalHours) >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
             return [];

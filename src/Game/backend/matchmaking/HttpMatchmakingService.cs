@@ -7,7 +7,8 @@ namespace MonsterFive;
 /// <summary>The matchmaker over HTTP.</summary>
 public sealed partial class HttpMatchmakingService : IMatchmakingService
 {
-    public static string GetFullUrl(string route) => $"{GameConfig.MATCHMAKING_SERVICE_ADDRESS}:{GameConfig.MATCHMAKING_SERVICE_PORT}{route}";
+    public static string GetFullUrl(string route) =>
+        $"{GameConfig.MATCHMAKING_SERVICE_ADDRESS}:{GameConfig.MATCHMAKING_SERVICE_PORT}{route}";
 
     public void Initialize() => Log.Info("[HttpMatchmakingService] Initialized at {0}", GetFullUrl(""));
 

@@ -71,7 +71,14 @@ public sealed partial class FacadeService
         var candies = _items.Where(item => item.ItemClass == "Monster" && OneInFour())
             .ToDictionary(item => item.ItemInstanceId, _ => Random.Shared.Next(2, 100));
         GrantChestCurrencies();
-        return new { gems = ChestGems, gold = ChestGold, success = true, Candy = candies, openChestResultCode = OpenChestResultCode.OPENED };
+        return new
+        {
+            gems = ChestGems,
+            gold = ChestGold,
+            success = true,
+            Candy = candies,
+            openChestResultCode = OpenChestResultCode.OPENED,
+        };
     }
 
     private Dictionary<string, int> MakeCandy() =>

@@ -59,11 +59,12 @@ public sealed partial class FacadeService : IOnlineService
     public void ClientGetUserData(List<string> keys, Action<bool, GetUserDataResponse?> callback) =>
         Answer(callback, true, new() { DataVersion = 1, Data = GetUserData() });
 
-    public void ClientGetPlayerStatistics(List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) => Answer(callback, true,
-    [
-        .. statisticsNames.Select(name => new StatisticsData { Name = name, Value = Preferences.GetInt("Stat_" + name) }),
-        new() { Name = GameConfig.FAME_KEY, Value = Fame },
-    ]);
+    public void ClientGetPlayerStatistics(List<string> statisticsNames, Action<bool, List<StatisticsData>?> callback) =>
+        Answer(callback, true,
+        [
+            .. statisticsNames.Select(name => new StatisticsData { Name = name, Value = Preferences.GetInt("Stat_" + name) }),
+            new() { Name = GameConfig.FAME_KEY, Value = Fame },
+        ]);
 
     public void GetTitleData(List<string> keys, Action<bool, Dictionary<string, string>?> callback)
     {
@@ -71,7 +72,8 @@ public sealed partial class FacadeService : IOnlineService
         Answer(callback, true, _allData);
     }
 
-    public void GetPlayerCombinedInfo(string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
+    public void GetPlayerCombinedInfo(
+        string playerId, GetPlayerCombinedInfoRequestParams parameters, Action<bool, GetPlayerCombinedInfoResultData?> callback) =>
         Answer(callback, true, new()
         {
             PlayerId = playerId,
@@ -87,11 +89,14 @@ public sealed partial class FacadeService : IOnlineService
             UserVirtualCurrency = new() { [Currencies.Gold] = 99999, [Currencies.Gems] = Preferences.GetInt("Cur_GS") },
         });
 
-    public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetLeaderboard(string statisticName, int startPos, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
-    public void GetPersonalLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetPersonalLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
-    public void GetFriendLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) => Answer(callback, true, []);
+    public void GetFriendLeaderboard(string statisticName, int maxResults, Action<bool, List<LeaderboardEntry>?> callback) =>
+        Answer(callback, true, []);
 
     public void GetTitleNews(Action<bool, List<TitleNewsItem>?> callback) => Answer(callback, true, []);
 
@@ -100,7 +105,8 @@ public sealed partial class FacadeService : IOnlineService
     public void LinkDeviceID(string deviceName, string deviceID, Action<bool, OnlineServiceErrorCode> callback) =>
         Answer(callback, true, OnlineServiceErrorCode.Success);
 
-    public void UnlinkDeviceID(string deviceID, Action<bool, OnlineServiceErrorCode> callback) => Answer(callback, true, OnlineServiceErrorCode.Success);
+    public void UnlinkDeviceID(string deviceID, Action<bool, OnlineServiceErrorCode> callback) =>
+        Answer(callback, true, OnlineServiceErrorCode.Success);
 
     /// <summary>There is no account to keep them.</summary>
     public void AddUsernamePassword(string username, string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) =>
@@ -115,7 +121,8 @@ public sealed partial class FacadeService : IOnlineService
     public void RegisterUser(string userName, string password, string displayName, RegisterUserResponseHandler callback) =>
         Answer(callback.Invoke, true, new OnlinePlayerInfo { DisplayName = "PLAYER", PlayerId = "ID:" + Random.Shared.Next(10000) });
 
-    public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) => GetItemCatalog(version, callback);
+    public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) =>
+        GetItemCatalog(version, callback);
 
     private static List<ItemDefinition> ReadCatalog()
     {

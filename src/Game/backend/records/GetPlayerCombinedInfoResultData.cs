@@ -17,5 +17,6 @@ public class GetPlayerCombinedInfoResultData
 
     /// <summary>A summary for the log, without the account's details.</summary>
     public override string ToString() =>
-        $"player {PlayerId}: {UserInventory?.Count ?? 0} items, {UserData?.Count ?? 0} data entries, currencies {string.Join(' ', UserVirtualCurrency ?? [])}";
+        $"player {PlayerId}: {UserInventory?.Count ?? 0} items, {UserData?.Count ?? 0} data entries, "
+        + $"currencies {string.Join(' ', UserVirtualCurrency ?? [])}";
 }

@@ -30,7 +30,8 @@ public sealed class ReportingManager
     public void Update() => ProblemReports.Step();
 
     /// <summary>Null while another report is being made.</summary>
-    public async Task<ProblemReport?> CreateUserReport(string category, string playerId, string summary, string description, bool takeScreenshot)
+    public async Task<ProblemReport?> CreateUserReport(
+        string category, string playerId, string summary, string description, bool takeScreenshot)
     {
         if (_isCreatingUserReport)
             return null;
@@ -82,11 +83,14 @@ public sealed class ReportingManager
     }
 
     public async Task<bool> CreateAndSendUserReport(string category, string playerId, string summary, string description) =>
-        await CreateUserReport(category, playerId, summary, description, takeScreenshot: false) is { } report && await SubmitUserReport(report);
+        await CreateUserReport(category, playerId, summary, description, takeScreenshot: false) is { } report
+            && await SubmitUserReport(report);
 
     private static ProblemReportSettings GetConfiguration()
     {
-        var mode = Preferences.GetInt(GameConfig.ENABLE_REPORT_METRICS_KEY) == 1 ? MetricsGatheringMode.Automatic : MetricsGatheringMode.Disabled;
+        var mode = Preferences.GetInt(GameConfig.ENABLE_REPORT_METRICS_KEY) == 1
+            ? MetricsGatheringMode.Automatic
+            : MetricsGatheringMode.Disabled;
         Log.Info("ReportingManager loaded configuration (metricsGatheringMode={0})", mode);
         return new() { MetricsGatheringMode = mode };
     }

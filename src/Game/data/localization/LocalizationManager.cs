@@ -19,7 +19,7 @@ public static class LocalizationManager
     private static Dictionary<string, string>? _localizedText;
     private static string _currentLanguageCode = "";
 
-    /// <summary>Told the new code. The texts change with the next start of the client.</summary>
+    /// <summary>Raised with the new code. The texts change with the next start of the client.</summary>
     public static event Action<string>? OnLanguageChanged;
 
     public static List<LocalizedLanguageDef>? LanguageDefs { get; private set; }
@@ -38,7 +38,10 @@ public static class LocalizationManager
             Log.Error("Language not found for code: (" + _currentLanguageCode + ")");
             _curLanguage = FindLanguage(DefaultLanguage) ?? LanguageDefs!.FirstOrDefault();
         }
-        var files = (_curLanguage?.LocalizationFiles ?? []).Where(file => file.IsSet).Select(file => (file.Address, Load: file.Load<string>())).ToList();
+        var files = (_curLanguage?.LocalizationFiles ?? [])
+            .Where(file => file.IsSet)
+            .Select(file => (file.Address, Load: file.Load<string>()))
+            .ToList();
         foreach (var (_, load) in files.Where(file => file.Load.IsValid))
             CurLanguageFileOpHandles.Add(load);
         await Task.WhenAll(files.Select(file => file.Load.Task));
@@ -119,7 +122,7 @@ public static class LocalizationManager
         CurLanguageFileOpHandles.Clear();
     }
 
-    /// <summary>Back to no language and no texts, as in a new process.</summary>
+    /// <summary>Forgets the language and its texts, as in a new process.</summary>
     internal static void Forget()
     {
         Cleanup();

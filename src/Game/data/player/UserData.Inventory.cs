@@ -40,7 +40,6 @@ public partial class UserData
             Log.Warning("Error parsing monster pool (inventory). Unknown MonsterRaceID ({0})", raceId);
             return null;
         }
-
         var monster = new MonsterData
         {
             nickName = custom.GetValueOrDefault("Nickname") ?? race.name,
@@ -68,7 +67,8 @@ public partial class UserData
     }
 
     /// <summary>Skins that cost nothing belong to everybody.</summary>
-    public bool OwnsSkin(FamilySkinDef family) => family.IsBaseSkin || family.GemsPrice == 0 || MonsterSkins.Exists(skin => skin.Id == family.Id);
+    public bool OwnsSkin(FamilySkinDef family) =>
+        family.IsBaseSkin || family.GemsPrice == 0 || MonsterSkins.Exists(skin => skin.Id == family.Id);
 
     /// <summary>False too for a skin that does not exist for the monster's race.</summary>
     public bool OwnsSelectedSkin(MonsterData monster) => Data.MonsterSkinDefs.Exists(
@@ -122,7 +122,8 @@ public partial class UserData
                 continue;
             if (ChestUnlocking != "")
                 Log.Error("[UserData] - Detected multiple chests being unlocked simultaneously. Chests: "
-                    + Json.Write(items.FindAll(other => other.ItemClass == ChestClass)) + ", unlockingChestsdata: " + Json.Write(unlocking));
+                    + Json.Write(items.FindAll(other => other.ItemClass == ChestClass))
+                    + ", unlockingChestsdata: " + Json.Write(unlocking));
             ChestUnlocking = chest.ItemInstanceId;
         }
     }
@@ -159,7 +160,9 @@ public partial class UserData
             var stored = Json.Read<CompressedSkinGeneratedChromas>(text) ?? throw new FormatException("A generated colouring is missing.");
             var options = new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount];
             if (!SkinGeneratedChromas.TryRead(stored.O, options))
-                Log.Error("SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries ({0}) for skin {1}", stored.O?.Length ?? 0, stored.S);
+                Log.Error(
+                    "SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries ({0}) for skin {1}",
+                    stored.O?.Length ?? 0, stored.S);
             colours.TryAdd(stored.S, options);
         }
         return colours;

@@ -54,7 +54,11 @@ public partial class UserData
         ParseChests(items, ReadJson<List<UnlockingContainerData>>(userReadOnlyData, GameConfig.UNLOCKING_CHESTS_KEY) ?? []);
         MonsterSkins = items
             .FindAll(item => item.ItemClass == MonsterSkinClass && item.ItemId.Length > ItemIds.MonsterSkinPrefix.Length)
-            .ConvertAll(item => new MonsterSkinItemData { Id = item.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = item.ItemInstanceId });
+            .ConvertAll(item => new MonsterSkinItemData
+            {
+                Id = item.ItemId[ItemIds.MonsterSkinPrefix.Length..],
+                ItemInstanceId = item.ItemInstanceId,
+            });
         Tickets = items.FindAll(item => item.ItemClass == TicketClass);
         ParseEggs(items, ReadJson<List<UnlockingContainerData>>(userReadOnlyData, GameConfig.UNLOCKING_EGGS_KEY) ?? []);
     }

@@ -52,7 +52,8 @@ public partial class UserData
     }
 
     /// <summary>Buys levels of an attribute as far as the points go, and answers how many are left.</summary>
-    public static int TryToLevelUpAttribute(int pointsToAssign, MonsterDef.Attribute attribute, MonsterDef monsterDef, MonsterData monsterData)
+    public static int TryToLevelUpAttribute(
+        int pointsToAssign, MonsterDef.Attribute attribute, MonsterDef monsterDef, MonsterData monsterData)
     {
         var costs = Data.GetAttributeCostCurve(monsterDef, attribute);
         var stat = monsterData.attributeLevels.GetValueOrDefault(attribute);
@@ -80,7 +81,6 @@ public partial class UserData
                 AssignDefaultSkills(monster);
             return false;
         }
-
         var allowed = GetAllowedSkills(monster).ToList();
         var used = new HashSet<int>();
         var normalSkills = 0;
@@ -169,7 +169,8 @@ public partial class UserData
             if (id == -1 || !Data.SkillDefs.TryGetValue(id, out var skill))
                 continue;
             if (Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == id) is { } learned)
-                priorities[skill.attribute] = Math.Max(learned.AttributePriority, priorities.GetValueOrDefault(skill.attribute, int.MinValue));
+                priorities[skill.attribute] = Math.Max(
+                    learned.AttributePriority, priorities.GetValueOrDefault(skill.attribute, int.MinValue));
         }
         return priorities;
     }

@@ -6,12 +6,16 @@ namespace MonsterFive;
 /// <summary>Portraits: a monster's head in its colours. Each is drawn once and kept.</summary>
 public static partial class GameDataUtils
 {
-    /// <summary>Then the drawing waits for the pictures itself: frames may run faster than the clock, and a page must not stay empty.</summary>
+    /// <summary>
+    /// Then the drawing waits for the pictures itself: frames may run faster than the clock, and a page must not stay empty.
+    /// </summary>
     private const int MaxDecodingFrames = 3;
 
     private static readonly Dictionary<string, Sprite> BakedHeadSprites = [];
 
-    /// <summary>The key of the portrait that an image was last asked to show. Lists reuse their images, so older requests no longer count.</summary>
+    /// <summary>
+    /// The key of the portrait that an image was last asked to show. Lists reuse their images, so older requests no longer count.
+    /// </summary>
     private static readonly ConditionalWeakTable<Image, string> Wanted = [];
     private static long _lastBakingFrame;
 
@@ -48,7 +52,8 @@ public static partial class GameDataUtils
         Wanted.Clear();
     }
 
-    private static string GetKey(MonsterSkinDef skin, MonsterColors colors) => DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
+    private static string GetKey(MonsterSkinDef skin, MonsterColors colors) =>
+        DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
 
     private static bool IsWanted(Image image, string key) =>
         !image.IsNullOrDestroyed() && Wanted.TryGetValue(image, out var latest) && latest == key;

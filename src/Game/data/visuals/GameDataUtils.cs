@@ -47,7 +47,8 @@ public static partial class GameDataUtils
             return true;
         if (!data.MonsterDefs.TryGetValue(monster.monsterRaceID, out var race))
             return false;
-        return data.MonsterLevelUpCurves.ElementAtOrDefault(race.levelUpCurve) is not { } curve || curve.values.Values.Sum() <= monster.totalCandy;
+        return data.MonsterLevelUpCurves.ElementAtOrDefault(race.levelUpCurve) is not { } curve
+            || curve.values.Values.Sum() <= monster.totalCandy;
     }
 
     public static void SaveTextureAsPNG(Texture texture, string fullPath)

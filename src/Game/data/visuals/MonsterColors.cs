@@ -3,7 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>The seven colours in which a monster is drawn.</summary>
-public readonly record struct MonsterColors(Color Color1, Color Color1Top, Color Color2, Color Color2Top, Color Color3, Color Color3Top, Color Color4)
+public readonly record struct MonsterColors(
+    Color Color1, Color Color1Top, Color Color2, Color Color2Top, Color Color3, Color Color3Top, Color Color4)
 {
     public static MonsterColors Of(MonsterSkinDef skin, MonsterSkinData chosen)
     {

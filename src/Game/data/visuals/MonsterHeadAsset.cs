@@ -10,5 +10,6 @@ public class MonsterHeadAsset
     public Texture? lightingTexture;
 
     /// <summary>Decodes the pictures on other threads, so that the first portrait of a race holds up no frame.</summary>
-    public Task Preload() => Task.WhenAll(new[] { baseTexture, colorMaskTexture, lightingTexture }.OfType<Texture>().Select(picture => picture.Preload()));
+    public Task Preload() =>
+        Task.WhenAll(new[] { baseTexture, colorMaskTexture, lightingTexture }.OfType<Texture>().Select(picture => picture.Preload()));
 }

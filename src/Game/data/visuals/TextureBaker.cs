@@ -24,7 +24,8 @@ public class TextureBaker : SingletonAsset<TextureBaker>
 
     /// <summary>A monster's picture in its colours. A missing mask or lighting changes nothing.</summary>
     /// <param name="bypassCache">Bakes anew and keeps nothing: the caller destroys the texture.</param>
-    public Texture GetBakedTexture(Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false)
+    public Texture GetBakedTexture(
+        Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false)
     {
         var key = GetKey(baseTexture, colors);
         if (!bypassCache && GetTextureFromCache(key) is { } known)

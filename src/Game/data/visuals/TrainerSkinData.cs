@@ -17,5 +17,8 @@ public class TrainerSkinData
     public int hairColor2;
 
     public bool IsValid() =>
-        !string.IsNullOrEmpty(headId) && !string.IsNullOrEmpty(eyesId) && !string.IsNullOrEmpty(eyebrowsId) && !string.IsNullOrEmpty(hairId);
+        !string.IsNullOrEmpty(headId)
+        && !string.IsNullOrEmpty(eyesId)
+        && !string.IsNullOrEmpty(eyebrowsId)
+        && !string.IsNullOrEmpty(hairId);
 }

@@ -7,7 +7,9 @@ internal static class ChestScripts
 {
     private const int MaxDailyChests = 2;
 
-    /// <summary>A day counts from so many hours before its chest, so that who comes a little earlier than yesterday finds the next.</summary>
+    /// <summary>
+    /// A day counts from so many hours before its chest, so that who comes a little earlier than yesterday finds the next.
+    /// </summary>
     private const int DailyHeadStartHours = 4;
 
     public static RequestDailychestResult RequestDaily(PlayerRecord player)

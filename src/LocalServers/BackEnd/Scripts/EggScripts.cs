@@ -8,7 +8,9 @@ internal static class EggScripts
 
     private static readonly string[] CommonRaces = ["1", "4", "7"];
 
-    /// <summary>The candy with which a monster hatches, by the egg's number. It makes an egg worth having when its race is owned already.</summary>
+    /// <summary>
+    /// The candy with which a monster hatches, by the egg's number. It makes an egg worth having when its race is owned already.
+    /// </summary>
     private static readonly Dictionary<int, int> HatchingCandy = new() { [5] = 30, [6] = 65, [7] = 120 };
 
     public static OpenEggResult Unlock(PlayerRecord player, ItemInstanceData egg) =>
@@ -16,7 +18,8 @@ internal static class EggScripts
 
     public static OpenEggResult Open(PlayerRecord player, ItemInstanceData egg, bool accelerate)
     {
-        var def = GameDataManager.Instance.GetEggDef(egg.ItemId) ?? throw new ScriptRefusedException("This egg is not in the game any more");
+        var def = GameDataManager.Instance.GetEggDef(egg.ItemId)
+            ?? throw new ScriptRefusedException("This egg is not in the game any more");
         var eggs = Unlocking.Eggs(player);
         var gemsPaid = eggs.Finish(egg, accelerate);
         player.Remove(egg);
@@ -38,9 +41,11 @@ internal static class EggScripts
     }
 
     /// <summary>The races that hatch from eggs and that the player has not got. A monster keeps its item id when it evolves.</summary>
-    public static List<string> GetMissingRaces(PlayerRecord player) => GetBaseRaces().FindAll(race => !player.Owns(GameConfig.MONSTER_ID_PREFIX + race));
+    public static List<string> GetMissingRaces(PlayerRecord player) =>
+        GetBaseRaces().FindAll(race => !player.Owns(GameConfig.MONSTER_ID_PREFIX + race));
 
-    private static List<string> GetBaseRaces() => GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
+    private static List<string> GetBaseRaces() =>
+        GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
 
     /// <summary>Races that the player does not own come first, and among them those that the egg is known for.</summary>
     private static string Hatch(EggDef egg, PlayerRecord player)

@@ -32,7 +32,8 @@ internal static class MonsterScripts
     {
         var (item, monster) = Find(player, arguments);
         var skill = arguments.Number("skillId");
-        var offer = Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == skill && row.MinLevel <= monster.level)
+        var offer = Data.MonsterSkillDefs.Find(
+                row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == skill && row.MinLevel <= monster.level)
             ?? throw new ScriptRefusedException("It cannot learn this skill yet");
         if (offer.Price == 0 || monster.HasLearnedSkill(skill))
             throw new ScriptRefusedException("It knows this skill already");

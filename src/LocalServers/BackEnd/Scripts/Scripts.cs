@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>The scripts that the game runs on the back end, by name. Each checks, charges and gives in the transaction of its call.</summary>
+/// <summary>
+/// The scripts that the game runs on the back end, by name. Each checks, charges and gives in the transaction of its call.
+/// </summary>
 internal static class Scripts
 {
     private static readonly Dictionary<string, Func<PlayerRecord, Arguments, object>> ByName = new()

@@ -23,13 +23,13 @@ internal static class SkinScripts
         var option = arguments.Number("optionIndex") - 1;
         var skinId = arguments.Text("skinId");
         var family = GameDataManager.Instance.MonsterSkinDefs.Find(family => family.Id == skinId);
-        if (family?.SkinDefs.GetValueOrDefault(monster.monsterRaceID) is not { } skin || option is < 0 or >= SkinGeneratedChromas.OptionCount)
+        if (family?.SkinDefs.GetValueOrDefault(monster.monsterRaceID) is not { } skin
+            || option is < 0 or >= SkinGeneratedChromas.OptionCount)
             throw new ScriptRefusedException("There are no such colours");
         if (!family.IsBaseSkin && family.GemsPrice > 0 && !player.Owns(ItemIds.MonsterSkinPrefix + family.Id))
             throw new ScriptRefusedException("This skin is not bought yet");
         if (!player.TryPay(Currencies.RainbowStones, family.ColorReRollPrice))
             throw new ScriptRefusedException("Not enough rainbow stones");
-
         var colours = Json.Write(Draw(skin.Chromas));
         var (key, saved) = FindSaved(item, skinId);
         saved.O[option] = colours;

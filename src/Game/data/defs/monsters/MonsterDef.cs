@@ -79,5 +79,6 @@ public class MonsterDef
     };
 
     /// <summary>None, one or two, each once.</summary>
-    public List<Attribute> GetMainAttributes() => [.. new[] { mainAttribute1, mainAttribute2 }.Where(number => number != -1).Distinct().Cast<Attribute>()];
+    public List<Attribute> GetMainAttributes() =>
+        [.. new[] { mainAttribute1, mainAttribute2 }.Where(number => number != -1).Distinct().Cast<Attribute>()];
 }

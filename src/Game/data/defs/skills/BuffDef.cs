@@ -63,7 +63,7 @@ public class BuffDef : IScaledDef
 
     public Dictionary<string, JToken> Ai => ai;
 
-    /// <summary>The battle server computes the same number: every step of it binds.</summary>
+    /// <summary>The battle server computes the same hash, so no step of it may change.</summary>
     public static int GenerateIdFromName(string name)
     {
         uint even = 5381, odd = 5381;
@@ -91,7 +91,8 @@ public class BuffDef : IScaledDef
 
     public string GetCustomDataString(string key) => Find(custom, key, "customData") is { } value ? DefParams.ToText(value) : "";
 
-    public List<string>? GetCustomDataStringList(string key) => Find(custom, key, "customData") is { } value ? DefParams.ToTexts(value) : null;
+    public List<string>? GetCustomDataStringList(string key) =>
+        Find(custom, key, "customData") is { } value ? DefParams.ToTexts(value) : null;
 
     public float GetAiDataFloat(string key) => Find(ai, key, "ai") is { } value ? DefParams.ToFloat(value) : 0;
 

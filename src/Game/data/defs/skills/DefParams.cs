@@ -11,7 +11,7 @@ internal static class DefParams
     /// <summary>A number as it stands, or a text that holds one.</summary>
     public static float ToFloat(JToken value) => (float)value;
 
-    /// <summary>Fractions are rounded, halves to the even neighbour.</summary>
+    /// <summary>Rounds to the nearest integer, halves to the even one.</summary>
     public static int ToInt(JToken value) => (int)value;
 
     public static bool ToBool(JToken value) => (bool)value;
@@ -57,7 +57,7 @@ internal static class DefParams
         return value;
     }
 
-    /// <summary>The same on whole numbers: every step drops its fraction, so small percentages vanish on small values.</summary>
+    /// <summary>The same in integer arithmetic: each step rounds down, so small percentages do nothing to small values.</summary>
     public static int Scale(int value, List<AttributeScaledParam>? rules, string key,
         Dictionary<MonsterDef.Attribute, ModifiableIntStat>? monsterAttributes)
     {

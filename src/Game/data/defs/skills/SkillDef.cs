@@ -127,7 +127,7 @@ public class SkillDef : IScaledDef
             ? DefParams.Scale(DefParams.ToFloat(value), attributeScaledParams, key, monsterAttributes)
             : 0;
 
-    /// <summary>Works on whole numbers throughout, so it may fall behind <see cref="GetScaledCustomDataFloat"/>.</summary>
+    /// <summary>Uses integer arithmetic, so it may be lower than <see cref="GetScaledCustomDataFloat"/>.</summary>
     public int GetScaledCustomDataInt(string key, Dictionary<MonsterDef.Attribute, ModifiableIntStat>? monsterAttributes) =>
         custom.TryGetValue(key, out var value)
             ? DefParams.Scale(DefParams.ToInt(value), attributeScaledParams, key, monsterAttributes)

@@ -99,7 +99,8 @@ public class MonsterData
     public bool HasLearnedSkill(int skillId) => learnedSkills?.Contains(skillId) == true;
 
     /// <summary>Whether colours were rolled for a skin's option 1 to 3.</summary>
-    public bool HasGeneratedChroma(string skinId, int option) => skinGeneratedChromas.GetValueOrDefault(skinId)?.ElementAtOrDefault(option - 1) != null;
+    public bool HasGeneratedChroma(string skinId, int option) =>
+        skinGeneratedChromas.GetValueOrDefault(skinId)?.ElementAtOrDefault(option - 1) != null;
 
     /// <summary>The level that was bought, without bonuses.</summary>
     public int GetAttributeLevel(MonsterDef.Attribute attribute) => attributeLevels.GetValueOrDefault(attribute)?.baseValue ?? 0;

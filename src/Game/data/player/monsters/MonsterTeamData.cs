@@ -5,7 +5,9 @@ public class MonsterTeamData
 {
     public const int MAX_MONSTERS_PER_TEAM = 5;
 
-    /// <summary>The members and the other monsters whose set-up a team remembers. More would make the stored teams too long to be read.</summary>
+    /// <summary>
+    /// The members and the other monsters whose set-up a team remembers. More would make the stored teams too long to be read.
+    /// </summary>
     public const int MaxEntries = 500;
 
     public string name;
