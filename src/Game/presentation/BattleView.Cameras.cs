@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The cameras, which anybody may reach without a reference. Outside an arena they are null, and calls do nothing.</summary>
+/// <summary>The cameras, for static access. Outside an arena they are null, and calls do nothing.</summary>
 public partial class BattleView
 {
     private const int ActivePriority = 100;

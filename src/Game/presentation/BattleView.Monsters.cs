@@ -35,7 +35,9 @@ public partial class BattleView
         view.PlayAnimation(animationName);
     }
 
-    /// <summary>A new view in a team's slot, for the caller to initialise and destroy. A skin that cannot be loaded shows as a placeholder.</summary>
+    /// <summary>
+    /// A new view in a team's slot, for the caller to initialise and destroy. A skin that cannot be loaded shows as a placeholder.
+    /// </summary>
     public async Task<IMonsterView> CreateMonsterView(MonsterSkinData skinData, int team, bool startHidden)
     {
         var frontLoad = MonsterAssets.LoadView(skinData, SpriteOrientation.FRONT);
@@ -57,7 +59,7 @@ public partial class BattleView
         return view;
     }
 
-    /// <summary>Replaces the view of the monster's slot. Of builds that overlap the last one begun holds.</summary>
+    /// <summary>Replaces the view of the monster's slot. If builds overlap, the one started last wins.</summary>
     /// <param name="callback">Runs in any case, also when this build was thrown away.</param>
     public async Task SpawnVisualsForMonsterAsync(MonsterController monster, bool startHidden, Action? callback = null)
     {
@@ -76,7 +78,7 @@ public partial class BattleView
             else if (build != _newestBuilds[team])
             {
                 view.Destroy();
-                // Whoever is called back counts on a view being there.
+                // The callback relies on a view being there.
                 await AsyncGetMonsterView(monster);
             }
             else

@@ -86,7 +86,8 @@ public partial class BattleView : Component
 
     private static void Trace(string step) => Log.Info("<color=blue>[BattleView -> {0}]</color>", step);
 
-    private static AssetHandle LoadRecords<T>(string operation, string label, Action<List<T>> store, Action<AssetStatus> callback) where T : class
+    private static AssetHandle LoadRecords<T>(string operation, string label, Action<List<T>> store, Action<AssetStatus> callback)
+        where T : class
     {
         var load = Assets.LoadAll<T>(label);
         if (load.IsValid)

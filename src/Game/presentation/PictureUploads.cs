@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Brings pictures to the graphics card one by one ahead of their use, where an effect would otherwise send all of its own in one frame.</summary>
+/// <summary>
+/// Uploads textures to the graphics card ahead of their use, one a frame. An effect would otherwise upload all of its own at once.
+/// </summary>
 internal sealed class PictureUploads
 {
     private readonly HashSet<Texture> _known = [];

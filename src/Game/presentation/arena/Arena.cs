@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Builds the battle scenes: the first team stands at z −7, the second at +7, and each sees the other from its own side.</summary>
+/// <summary>
+/// Builds the battle scenes: the first team stands at z −7, the second at +7, and each sees the other from its own side.
+/// </summary>
 public static class Arena
 {
     /// <summary>Height of a monster's middle.</summary>
@@ -92,7 +94,8 @@ public static class Arena
 
     private static SceneObject BuildBattleView(SceneObject stage)
     {
-        var pivots = stage.GetInChildren<TargetGroup>(includeInactive: true)!.Members.ConvertAll(member => member.Target.Add<CameraPivot>());
+        var group = stage.GetInChildren<TargetGroup>(includeInactive: true)!;
+        var pivots = group.Members.ConvertAll(member => member.Target.Add<CameraPivot>());
         var cameras = stage.GetAllInChildren<VirtualCamera>(includeInactive: true);
         var view = new BattleView
         {
@@ -171,7 +174,8 @@ public static class Arena
             new ParticleSystem
             {
                 Texture = Assets.Get<Texture>("Art/Effects/" + air.Picture), Color = air.Color, Loops = true,
-                Rate = 6, Lifetime = (4, 7), Radius = 10, Direction = air.Way, Speed = (0.6 * air.Way.Length(), 1.4 * air.Way.Length()),
+                Rate = 6, Lifetime = (4, 7), Radius = 10,
+                Direction = air.Velocity, Speed = (0.6 * air.Velocity.Length(), 1.4 * air.Velocity.Length()),
                 Size = (0.6 * air.Size, 1.4 * air.Size), Angle = (0, 360), Spin = (-60, 60),
                 ColorOverLife = Layers.FadeInAndOut,
             },

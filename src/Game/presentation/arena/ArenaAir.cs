@@ -5,6 +5,6 @@ namespace MonsterFive;
 
 /// <summary>The ambient particles of an arena.</summary>
 /// <param name="Picture">Among the pictures of effects.</param>
-/// <param name="Height">At which it comes into being.</param>
-/// <param name="Way">Units a second.</param>
-public sealed record ArenaAir(string Picture, Color Color, float Size, float Height, Vector3 Way);
+/// <param name="Height">At which they appear.</param>
+/// <param name="Velocity">Units a second.</param>
+public sealed record ArenaAir(string Picture, Color Color, float Size, float Height, Vector3 Velocity);

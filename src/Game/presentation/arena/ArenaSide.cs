@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Props that are visible only to a camera looking along this object's +z, so that they never block the other team's view.</summary>
+/// <summary>
+/// Props that are visible only to a camera looking along this object's +z, so that they never block the other team's view.
+/// </summary>
 public class ArenaSide : Component
 {
     private List<Renderer> _renderers = [];

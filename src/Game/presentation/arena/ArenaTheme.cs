@@ -18,7 +18,8 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
         new("arena2", Color.Hex("D0C2C4"), new("glow", Color.White, 0.35f, 0.3f, new(0.5f, 0.5f, 0)),
         [
             new("roof_tower", -9.8f, 11.5f, 1.2f), new("chimney", -11.2f, 5.5f), new("flour_sacks", -8.3f, 4),
-            new("windmill", 10.4f, 12.5f, 1.3f) { Wheel = ("windmill_sails", new(252, 221)) }, new("pennant_mast", 8.4f, 5.5f), new("flour_sacks", 9, 1.8f, IsMirrored: true),
+            new("windmill", 10.4f, 12.5f, 1.3f) { Wheel = ("windmill_sails", new(252, 221)) },
+            new("pennant_mast", 8.4f, 5.5f), new("flour_sacks", 9, 1.8f, IsMirrored: true),
         ]),
         new("arena3", Color.Hex("B59AB6"), new("glow", Color.Hex("FF9040"), 0.3f, 0.2f, new(0.3f, 0.8f, 0)),
         [
@@ -27,13 +28,16 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
         ]),
         new("arena4", Color.Hex("D9CBC2"), new("spark", Color.White, 0.25f, 0.5f, new(-0.2f, 0.1f, 0)),
         [
-            new("harbour_banner", -9.4f, 11, 1.1f), new("harbour_banner", -11.8f, 12, 1.2f), new("mooring_posts", -7.9f, 4.5f), new("cargo", -10.9f, 4.5f, IsMirrored: true),
+            new("harbour_banner", -9.4f, 11, 1.1f), new("harbour_banner", -11.8f, 12, 1.2f),
+            new("mooring_posts", -7.9f, 4.5f), new("cargo", -10.9f, 4.5f, IsMirrored: true),
             new("jar_lighthouse", 10.6f, 12, 1.2f), new("salt_heap", 9.2f, 6), new("mooring_posts", 8.7f, 1.5f, IsMirrored: true),
         ]),
         new("arena5", Color.Hex("948BC6"), new("spark", Color.Hex("FFF3B8"), 0.3f, 0.3f, new(0, 0.5f, 0)),
         [
-            new("violet_tree", -13, 14, 1.3f), new("star_chart", -9.4f, 10.5f, 1.1f), new("star_globe", -7.9f, 4.5f), new("great_inkwell", -11, 4.2f),
-            new("book_tower", 10.2f, 11, 1.2f), new("violet_tree", 13.8f, 13, 1.3f, IsMirrored: true), new("great_inkwell", 9, 2, IsMirrored: true),
+            new("violet_tree", -13, 14, 1.3f), new("star_chart", -9.4f, 10.5f, 1.1f),
+            new("star_globe", -7.9f, 4.5f), new("great_inkwell", -11, 4.2f),
+            new("book_tower", 10.2f, 11, 1.2f), new("violet_tree", 13.8f, 13, 1.3f, IsMirrored: true),
+            new("great_inkwell", 9, 2, IsMirrored: true),
         ]),
     ];
 }

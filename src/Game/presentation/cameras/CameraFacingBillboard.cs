@@ -8,7 +8,7 @@ public class CameraFacingBillboard : Billboard
     /// <summary>Shows its back.</summary>
     public bool inverted;
 
-    // What is shown after the camera has had its turn must not stand askew for a frame.
+    // One that is shown after the camera's update would face the wrong way for a frame.
     protected override void OnEnable() => OnCamera();
 
     protected override void Face(SceneObject camera) =>

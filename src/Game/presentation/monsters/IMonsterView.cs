@@ -87,7 +87,7 @@ public interface IMonsterView
 
     bool IsUsingSprite(string spriteName);
 
-    /// <summary>A blend of 0 takes the outline off.</summary>
+    /// <summary>A blend of 0 removes the outline.</summary>
     void SetOutline(OutlineFXParams parameters);
 
     void SetActive(bool how);

@@ -8,7 +8,7 @@ namespace MonsterFive;
 /// </summary>
 public static class MonsterMotion
 {
-    /// <summary>While it is set, a state that was played by name holds against the flags of the states.</summary>
+    /// <summary>While it is set, an animation that was played by name overrides the flags of the states.</summary>
     public const string CustomFlag = "CustomAnimPlaying";
 
     public const string SpeedParameter = "SpeedMultiplier";
@@ -39,7 +39,11 @@ public static class MonsterMotion
                 State(Recolor(forward), blend: 0.1f),
             ],
             // Without any flag, as in the menu, a monster comes back to rest.
-            Transitions = [.. StateFlags.Select(flag => new AnimatorTransition(flag) { If = flag, Unless = CustomFlag }), new("Idle") { Unless = CustomFlag }],
+            Transitions =
+            [
+                .. StateFlags.Select(flag => new AnimatorTransition(flag) { If = flag, Unless = CustomFlag }),
+                new("Idle") { Unless = CustomFlag },
+            ],
         },
         new AnimatorLayer
         {
@@ -50,7 +54,8 @@ public static class MonsterMotion
     private static AnimatorState State(Clip clip, float blend = 0) =>
         new(clip.Name, clip) { SpeedParameter = SpeedParameter, Blend = blend };
 
-    private static ClipCall Sound(double time, string name) => new(time, nameof(AnimationEventListener.OnAnimationEventProduced), $"{SoundMarker}_{name}");
+    private static ClipCall Sound(double time, string name) =>
+        new(time, nameof(AnimationEventListener.OnAnimationEventProduced), $"{SoundMarker}_{name}");
 
     /// <summary>Breathes in slowly, out faster, and rests a moment.</summary>
     private static Clip Idle(int forward) => new("Idle", 1.2)
@@ -97,8 +102,9 @@ public static class MonsterMotion
             {
                 Position =
                 [
-                    (0, 0, 0, -0.1), (0.05, 0.035, 0, -0.1), (0.11, -0.025, 0, -0.11), (0.16, 0.03, 0, -0.12), (0.23, -0.04, 0, -0.13), (0.28, 0.03, 0, -0.14),
-                    (0.34, -0.045, 0, -0.14), (0.39, 0.045, 0, -0.14), (0.45, -0.035, 0, -0.13), (0.5, 0.03, 0, -0.12), (0.55, -0.02, 0, -0.11), (0.6, 0, 0, -0.1),
+                    (0, 0, 0, -0.1), (0.05, 0.035, 0, -0.1), (0.11, -0.025, 0, -0.11), (0.16, 0.03, 0, -0.12),
+                    (0.23, -0.04, 0, -0.13), (0.28, 0.03, 0, -0.14), (0.34, -0.045, 0, -0.14), (0.39, 0.045, 0, -0.14),
+                    (0.45, -0.035, 0, -0.13), (0.5, 0.03, 0, -0.12), (0.55, -0.02, 0, -0.11), (0.6, 0, 0, -0.1),
                 ],
                 Scale = [(0, 1.04, 0.96), (0.36, 1.09, 0.9), (0.6, 1.04, 0.96)],
                 Rotation = [(0, forward * -5), (0.36, forward * -8), (0.6, forward * -5)],
@@ -127,14 +133,30 @@ public static class MonsterMotion
         [
             new("Sprite")
             {
-                Position = [(0, 0, 0, 0), (0.15, 0, 0, -0.35, Ease.OutQuad), (0.25, 0, 0.12, 0.9, Ease.InCubic), (0.3, 0, 0, 0.95, Ease.OutQuad), (0.5, 0, 0, 0)],
+                Position =
+                [
+                    (0, 0, 0, 0), (0.15, 0, 0, -0.35, Ease.OutQuad), (0.25, 0, 0.12, 0.9, Ease.InCubic),
+                    (0.3, 0, 0, 0.95, Ease.OutQuad), (0.5, 0, 0, 0),
+                ],
                 Scale =
                 [
-                    (0, 1, 1), (0.15, 1.14, 0.84, Ease.OutQuad), (0.23, 0.82, 1.24, Ease.InQuad), (0.29, 1.16, 0.86, Ease.OutQuad), (0.4, 0.97, 1.04), (0.5, 1, 1),
+                    (0, 1, 1), (0.15, 1.14, 0.84, Ease.OutQuad), (0.23, 0.82, 1.24, Ease.InQuad),
+                    (0.29, 1.16, 0.86, Ease.OutQuad), (0.4, 0.97, 1.04), (0.5, 1, 1),
                 ],
-                Rotation = [(0, 0), (0.15, forward * -13, Ease.OutQuad), (0.25, forward * 20, Ease.InCubic), (0.3, forward * 16), (0.42, forward * -3), (0.5, 0)],
+                Rotation =
+                [
+                    (0, 0), (0.15, forward * -13, Ease.OutQuad), (0.25, forward * 20, Ease.InCubic),
+                    (0.3, forward * 16), (0.42, forward * -3), (0.5, 0),
+                ],
             },
-            new("Shadow") { Position = [(0, 0, 0, 0), (0.15, 0, 0, -0.35, Ease.OutQuad), (0.25, 0, 0, 0.9, Ease.InCubic), (0.3, 0, 0, 0.95), (0.5, 0, 0, 0)] },
+            new("Shadow")
+            {
+                Position =
+                [
+                    (0, 0, 0, 0), (0.15, 0, 0, -0.35, Ease.OutQuad), (0.25, 0, 0, 0.9, Ease.InCubic),
+                    (0.3, 0, 0, 0.95), (0.5, 0, 0, 0),
+                ],
+            },
         ],
     };
 
@@ -145,13 +167,22 @@ public static class MonsterMotion
         [
             new("Sprite")
             {
-                Position = [(0, 0, 0), (0.18, 0, 0.1, Ease.OutQuad), (0.45, 0, -0.05, Ease.InQuad), (0.6, 0, 0), (1.85, 0, 0), (2, 0, 0.35, Ease.OutQuad), (2.2, 0, 0, Ease.InQuad)],
+                Position =
+                [
+                    (0, 0, 0), (0.18, 0, 0.1, Ease.OutQuad), (0.45, 0, -0.05, Ease.InQuad), (0.6, 0, 0),
+                    (1.85, 0, 0), (2, 0, 0.35, Ease.OutQuad), (2.2, 0, 0, Ease.InQuad),
+                ],
                 Scale =
                 [
-                    (0, 1, 1), (0.18, 0.92, 1.12, Ease.OutQuad), (0.45, 0.7, 0.5, Ease.InQuad), (0.6, 0.62, 0.58), (0.9, 0.58, 0.64), (1.2, 0.64, 0.56),
+                    (0, 1, 1), (0.18, 0.92, 1.12, Ease.OutQuad), (0.45, 0.7, 0.5, Ease.InQuad),
+                    (0.6, 0.62, 0.58), (0.9, 0.58, 0.64), (1.2, 0.64, 0.56),
                     (1.5, 0.58, 0.64), (1.85, 0.72, 0.48), (2, 0.5, 0.78, Ease.OutQuad), (2.2, 0.03, 0.03, Ease.InQuad),
                 ],
-                Rotation = [(0, 0), (0.18, forward * -4), (0.6, forward * 5), (0.9, forward * -5), (1.2, forward * 5), (1.5, forward * -5), (1.85, 0), (2.2, forward * 14)],
+                Rotation =
+                [
+                    (0, 0), (0.18, forward * -4), (0.6, forward * 5), (0.9, forward * -5), (1.2, forward * 5),
+                    (1.5, forward * -5), (1.85, 0), (2.2, forward * 14),
+                ],
             },
             new("Shadow") { Scale = [(0.18, 1), (0.45, 0.65, Ease.InQuad), (2, 0.65), (2.2, 0.03, Ease.InQuad)] },
         ],
@@ -181,10 +212,19 @@ public static class MonsterMotion
             {
                 Position =
                 [
-                    (0, 0, 0), (0.14, 0.1, 0.3, Ease.OutQuad), (0.42, 0.9, 0.95, Ease.InQuad), (0.52, 0.95, 1.1, Ease.OutQuad), (0.62, 1, 0.95, Ease.InQuad),
+                    (0, 0, 0), (0.14, 0.1, 0.3, Ease.OutQuad), (0.42, 0.9, 0.95, Ease.InQuad),
+                    (0.52, 0.95, 1.1, Ease.OutQuad), (0.62, 1, 0.95, Ease.InQuad),
                 ],
-                Scale = [(0, 1.1, 0.9), (0.14, 0.92, 1.08, Ease.OutQuad), (0.42, 1, 1), (0.46, 0.86, 1.08, Ease.OutQuad), (0.56, 1.02, 0.99), (0.66, 0.96, 1.02), (0.74, 1, 1)],
-                Rotation = [(0, 0), (0.14, forward * -12, Ease.OutQuad), (0.42, forward * -84, Ease.InQuad), (0.52, forward * -78, Ease.OutQuad), (0.62, forward * -84, Ease.InQuad)],
+                Scale =
+                [
+                    (0, 1.1, 0.9), (0.14, 0.92, 1.08, Ease.OutQuad), (0.42, 1, 1), (0.46, 0.86, 1.08, Ease.OutQuad),
+                    (0.56, 1.02, 0.99), (0.66, 0.96, 1.02), (0.74, 1, 1),
+                ],
+                Rotation =
+                [
+                    (0, 0), (0.14, forward * -12, Ease.OutQuad), (0.42, forward * -84, Ease.InQuad),
+                    (0.52, forward * -78, Ease.OutQuad), (0.62, forward * -84, Ease.InQuad),
+                ],
                 Alpha = [(0.45, 1), (0.8, 0.55)],
             },
         ],
@@ -199,7 +239,11 @@ public static class MonsterMotion
             new("Sprite")
             {
                 Position = [(0.2, 0, 0), (0.36, 0, 0.22, Ease.OutQuad), (0.52, 0, 0, Ease.InQuad)],
-                Scale = [(0, 1, 1), (0.2, 1.1, 0.86), (0.34, 0.93, 1.14, Ease.OutQuad), (0.52, 0.98, 1.04), (0.58, 1.1, 0.9, Ease.OutQuad), (0.76, 0.98, 1.03), (1, 1, 1)],
+                Scale =
+                [
+                    (0, 1, 1), (0.2, 1.1, 0.86), (0.34, 0.93, 1.14, Ease.OutQuad), (0.52, 0.98, 1.04),
+                    (0.58, 1.1, 0.9, Ease.OutQuad), (0.76, 0.98, 1.03), (1, 1, 1),
+                ],
                 Rotation = [(0.2, 0), (0.36, forward * 4, Ease.OutQuad), (0.52, forward * -3), (0.76, forward * 1.5), (1, 0)],
             },
         ],

@@ -30,7 +30,7 @@ public partial class MonsterView2D
     /// <summary>Forgets the coloured copy of this drawing, after its colours were rolled anew.</summary>
     public void ReleaseCachedMonsterSkinImage() => TextureBaker.Instance.ReleaseCachedBakedTexture(Material.GetTexture("_MainTex"));
 
-    /// <summary>For menus, where the drawing is seen squarely: it has no shadow on the ground and does not turn to the main camera.</summary>
+    /// <summary>For menus, which show the drawing from straight ahead: no shadow, and no turning to the main camera.</summary>
     public void MakeFlat()
     {
         RemoveShadow();

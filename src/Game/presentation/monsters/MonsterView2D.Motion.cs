@@ -12,7 +12,7 @@ public partial class MonsterView2D
     /// <summary>Seconds by which the second of two monsters that spawn together is heard later.</summary>
     private const float SecondSpawnSoundDelay = 0.5f;
 
-    /// <summary>The share of its clip after which an animation played by name lets go.</summary>
+    /// <summary>The share of its clip after which an animation played by name gives way to that of the state.</summary>
     private const float CustomAnimationEnd = 0.95f;
 
     private const DamageFlags Harmless = DamageFlags.Heal | DamageFlags.Energy | DamageFlags.DamageAbsortion | DamageFlags.Price;

@@ -30,7 +30,7 @@ public partial class MonsterViewRenderController : Component
         _camera.Enabled = false;
     }
 
-    /// <summary>Of calls that overlap the last one holds. A skin that cannot be loaded leaves no view, and a line in the log.</summary>
+    /// <summary>If calls overlap, the last one wins. A skin that cannot be loaded leaves no view, and a line in the log.</summary>
     public async Task SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
     {
         var request = ++_newestRequest;

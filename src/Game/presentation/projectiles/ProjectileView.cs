@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shows one projectile: where it starts, its flight, and its impact. All its objects come from the pool of the caster's side.</summary>
+/// <summary>
+/// Shows one projectile: where it starts, its flight, and its impact. All its objects come from the pool of the caster's side.
+/// </summary>
 public class ProjectileView : Component
 {
     /// <summary>Seconds that an impact or a custom event shows.</summary>
@@ -61,18 +63,20 @@ public class ProjectileView : Component
             HideOrigin();
     }
 
-    /// <summary>Shows one of the record's named objects where the projectile is. Upper and lower case do not count.</summary>
+    /// <summary>Shows one of the record's named objects where the projectile is. The name is case-insensitive.</summary>
     public async Task PlayCustomEvent(string eventName)
     {
         if (_projectileSkillFXData is not { } record)
             return;
-        var custom = record.onCustomProjectileEventProduced.Find(other => other.name.Equals(eventName, StringComparison.InvariantCultureIgnoreCase));
+        var custom = record.onCustomProjectileEventProduced.Find(
+            other => other.name.Equals(eventName, StringComparison.InvariantCultureIgnoreCase));
         if (custom == null)
             Log.Warning("[ProjectileView - PlayCustomEvent] - projectile custom event with name {0} was not found", eventName);
         if (custom is not { prefabRef.IsSet: true } || await WaitForProjectileObject() is not { } flying)
             return;
-        if (ShowBriefly(custom.prefabRef, flying.Position, flying.Rotation) is not { Object: var item } timer || !custom.attachToProjectileObject)
+        if (ShowBriefly(custom.prefabRef, flying.Position, flying.Rotation) is not { } timer || !custom.attachToProjectileObject)
             return;
+        var item = timer.Object;
         item.SetParent(flying);
         // Hidden with the projectile, it must not come back with the next one.
         timer.OnDisableDelegate = () => FXController.ReturnToPool(item);

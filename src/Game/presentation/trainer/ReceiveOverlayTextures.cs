@@ -13,7 +13,7 @@ public class ReceiveOverlayTextures : Component
     private Texture? _combinedTexture;
     private Routine? _applyOverlayRoutine;
 
-    /// <summary>The material does not show the stack yet. Routines end with their object's activity, so a merge may be owed.</summary>
+    /// <summary>The material does not show the stack yet. A routine stops when its object is disabled, so a merge may be pending.</summary>
     private bool _isStale;
 
     public IReadOnlyList<OverlayTextureData> Textures => _textures;

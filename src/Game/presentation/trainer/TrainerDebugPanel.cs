@@ -31,7 +31,8 @@ public static class TrainerDebugPanel
         foreach (var mood in Moods)
             actions.Add((mood, () => view.FaceAnimator.Play(mood)));
         const float lastRow = Height - RowHeight;
-        var ageLabel = Widgets.Heading(Caption.Plain("Adult to kid"), Place.At(0, lastRow, ColumnWidth - Gap, RowHeight - Gap), color: Theme.Paper);
+        var labelPlace = Place.At(0, lastRow, ColumnWidth - Gap, RowHeight - Gap);
+        var ageLabel = Widgets.Heading(Caption.Plain("Adult to kid"), labelPlace, color: Theme.Paper);
         var age = Widgets.Slider(Place.At(ColumnWidth, lastRow + Gap, ColumnWidth - 2 * Gap, 36), out var slider).Named("Age");
         slider.Value = view.AdultKidBlendFactor;
         slider.ValueChanged.Add(value => view.AdultKidBlendFactor = value);

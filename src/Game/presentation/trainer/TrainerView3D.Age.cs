@@ -37,7 +37,8 @@ public partial class TrainerView3D
     /// <summary>Records the present proportions as the adult's.</summary>
     public void SaveAdultBoneScales() => _adultBoneScales = Record(adultBoneScaleSet);
 
-    internal static void TraverseHierarchyAndSaveScale(SceneObject root, Dictionary<SceneObject, float> boneScales, BoneScaleSet boneScaleAsset)
+    internal static void TraverseHierarchyAndSaveScale(
+        SceneObject root, Dictionary<SceneObject, float> boneScales, BoneScaleSet boneScaleAsset)
     {
         boneScales[root] = root.LocalScale.X;
         boneScaleAsset.boneScales.Add(new() { boneName = root.Name, boneScale = root.LocalScale.X });

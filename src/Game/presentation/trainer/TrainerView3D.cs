@@ -22,16 +22,17 @@ public partial class TrainerView3D : Component
     private UIObject? _debugPanel;
     private int _newestRun;
 
-    /// <summary>The change of clothes that was asked for last. The next one waits for it, so that none overtakes another.</summary>
+    /// <summary>The latest change of clothes. The next one waits for it, so that they end in order.</summary>
     private Task? _lastChange;
 
     public Animator FaceAnimator => faceTransform.Get<Animator>()!;
 
     public IReadOnlyCollection<string> EquippedIds => _equippedVisuals.Keys;
 
-    private IEnumerable<TrainerVisual> Visuals => _equippedVisualsGOs.Values.Select(item => item.Get<TrainerVisual>()).OfType<TrainerVisual>();
+    private IEnumerable<TrainerVisual> Visuals =>
+        _equippedVisualsGOs.Values.Select(item => item.Get<TrainerVisual>()).OfType<TrainerVisual>();
 
-    /// <summary>Changes everything it wears, as soon as all of it is loaded. Of calls that overlap the last one holds.</summary>
+    /// <summary>Changes everything it wears, as soon as all of it is loaded. If calls overlap, the last one wins.</summary>
     public void Initialize(TrainerSkinData trainerSkinData, TrainerOutfitData trainerOutfitData)
     {
         _trainerSkinData = trainerSkinData;
@@ -87,10 +88,11 @@ public partial class TrainerView3D : Component
 
     protected override void OnEnable()
     {
-        if (GameConfig.ENABLE_CONSOLE != 0)
-            _debugPanel = TrainerDebugPanel.Build(this, Place.At(40, 40, TrainerDebugPanel.Width, TrainerDebugPanel.Height)).With(new Canvas());
-        if (_debugPanel != null)
-            Scenes.Add(_debugPanel);
+        if (GameConfig.ENABLE_CONSOLE == 0)
+            return;
+        var place = Place.At(40, 40, TrainerDebugPanel.Width, TrainerDebugPanel.Height);
+        _debugPanel = TrainerDebugPanel.Build(this, place).With(new Canvas());
+        Scenes.Add(_debugPanel);
     }
 
     protected override void OnDisable()
@@ -138,7 +140,8 @@ public partial class TrainerView3D : Component
         if (!_trainerSkinData.IsValid() && _trainerDefaults != null)
             _trainerSkinData = isMale ? _trainerDefaults.DefaultMale : _trainerDefaults.DefaultFemale;
         var look = _trainerSkinData;
-        string[] ids = [isMale ? "Male_Body" : "Female_Body", look.headId, look.eyesId, look.eyebrowsId, .. _trainerOutfitData.equippedClothes];
+        var bodyId = isMale ? "Male_Body" : "Female_Body";
+        string[] ids = [bodyId, look.headId, look.eyesId, look.eyebrowsId, .. _trainerOutfitData.equippedClothes];
         var visualDefs = ids.Select(FindDefinition).OfType<TrainerVisualDef>().ToList();
         var templates = await Task.WhenAll(visualDefs.Select(visualDef => visualDef.template.LoadAssetAsyncIfValid<Template>().Task));
         if (run != _newestRun || IsDestroyed)

@@ -83,7 +83,8 @@ public class TrainerVisual : Component
         }
     }
 
-    private bool IsOccluded(RendererOcclusionData entry) => _visualsOccluding.Any(visual => (visual.occludedDivisions & entry.division) != 0);
+    private bool IsOccluded(RendererOcclusionData entry) =>
+        _visualsOccluding.Any(visual => (visual.occludedDivisions & entry.division) != 0);
 
     private void UseBaked(Renderer renderer, Material material, Texture baked)
     {

@@ -14,7 +14,7 @@ public class CrowdGenerator : Component
 
     private readonly List<Vector3> _points = [];
 
-    /// <summary>Members are drawn from far to near as seen from here.</summary>
+    /// <summary>Members are drawn back to front as seen from here.</summary>
     public required SceneObject SortTransform { get; init; }
 
     /// <summary>A grid that never ends or fits no mesh is refused, and the crowd stays as it was.</summary>

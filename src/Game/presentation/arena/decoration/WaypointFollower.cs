@@ -14,7 +14,7 @@ public class WaypointFollower : Component
     public Waypoint? curPoint;
     public Vector3 startPos;
 
-    /// <summary>A mark for others: it walks either way.</summary>
+    /// <summary>Only informs others: it walks either way.</summary>
     public bool playing;
 
     private bool _hasApproached;

@@ -50,7 +50,8 @@ public class BaseFX : Component
         Initialize(caster, target, fxController, effectorId, fx_customData);
     }
 
-    public void Initialize(MonsterController caster, MonsterController target, FXController fxController, int effectorId, FX_CustomData? fx_customData)
+    public void Initialize(
+        MonsterController caster, MonsterController target, FXController fxController, int effectorId, FX_CustomData? fx_customData)
     {
         mCasterMonsterController = caster;
         mTargetMonsterController = target;

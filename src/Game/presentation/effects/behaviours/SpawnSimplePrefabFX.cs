@@ -16,7 +16,7 @@ public class SpawnSimplePrefabFX : BaseFX
     /// <summary>The object follows its monster. Otherwise it is placed once and left on the field.</summary>
     public bool attachToMonsterTransform;
 
-    /// <summary>The first of these three that is set holds; with none, the centre does.</summary>
+    /// <summary>The first of these three that is set applies. The centre is the default.</summary>
     public bool setOriginAtMonsterSpriteCenter;
     public bool setOriginAtMonsterSpriteOrigin;
     public bool setOriginAtMonsterEntityOrigin;
@@ -63,7 +63,7 @@ public class SpawnSimplePrefabFX : BaseFX
     {
         ALL,
 
-        /// <summary>Only the player sees it whose monster bears the effect.</summary>
+        /// <summary>Only the bearer's own player sees it.</summary>
         ONLY_TARGET,
     }
 

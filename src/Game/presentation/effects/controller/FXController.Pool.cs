@@ -47,7 +47,8 @@ public partial class FXController
 
     /// <summary>Plays a state of the animator of the first object of the template that is showing.</summary>
     public void SpawnedPrefab_PlayAnimation(AssetReference prefabRef, string animationName) =>
-        _fxPrefabsPool.Find(item => item.Name == prefabRef.Address && item.ActiveInHierarchy)?.Get<Animator>()?.Play(animationName, layer: 0);
+        _fxPrefabsPool.Find(item => item.Name == prefabRef.Address && item.ActiveInHierarchy)
+            ?.Get<Animator>()?.Play(animationName, layer: 0);
 
     /// <summary>Takes the pool's objects off a view that is about to go.</summary>
     public void ReparentFX(SceneObject oldMonsterView)

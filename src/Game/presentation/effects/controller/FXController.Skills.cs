@@ -111,7 +111,8 @@ public partial class FXController
             Skill_PlayCustomFX(name);
     }
 
-    private SkillFXData? TakeCurrentRecord() => _activeSkillFXData = Monster!.CurrentSkill is { } skill ? FindSkillRecord(skill.GetFxName()) : null;
+    private SkillFXData? TakeCurrentRecord() =>
+        _activeSkillFXData = Monster!.CurrentSkill is { } skill ? FindSkillRecord(skill.GetFxName()) : null;
 
     private SkillFXData? FindSkillRecord(string? fxName) => _battleView?.SkillFXDataList.Find(record => record.Name == fxName);
 

@@ -76,10 +76,10 @@ public partial class FXController
     private AudioClipReference? FindDodgeSound(MonsterController.DamageEventData data)
     {
         var tables = GameDataManager.Instance;
-        if (data.HasFlag(DamageFlags.FromSkill))
-            return tables.SkillDefs.TryGetValue(data.skillOrBuffId, out var skill) ? FindSkillRecord(skill.fxName)?.failedExecutionSfxRef : null;
-        if (data.HasFlag(DamageFlags.FromBuff))
-            return tables.BuffDefs.TryGetValue(data.skillOrBuffId, out var buff) ? FindBuffRecord(buff.fxName)?.failedExecutionSfxRef : null;
+        if (data.HasFlag(DamageFlags.FromSkill) && tables.SkillDefs.TryGetValue(data.skillOrBuffId, out var skill))
+            return FindSkillRecord(skill.fxName)?.failedExecutionSfxRef;
+        if (data.HasFlag(DamageFlags.FromBuff) && tables.BuffDefs.TryGetValue(data.skillOrBuffId, out var buff))
+            return FindBuffRecord(buff.fxName)?.failedExecutionSfxRef;
         return null;
     }
 }

@@ -35,7 +35,9 @@ public partial class FXController : MonsterStateMachineBehaviour
     /// <summary>A started effect that nothing drives yet; none without its template or an opponent.</summary>
     public BaseFX? InstantiateBaseFX(BaseFXReference fxRef, int effectorID, bool responsibleOfSelfdestruction, FX_CustomData? fx_customData)
     {
-        if (Monster?.CurrentBattle?.GetEnemies(Monster) is not [var target, ..] || GetPooledPrefab(fxRef, autoEnable: true, Object) is not { } item)
+        if (Monster?.CurrentBattle?.GetEnemies(Monster) is not [var target, ..])
+            return null;
+        if (GetPooledPrefab(fxRef, autoEnable: true, Object) is not { } item)
             return null;
         if (item.Get<BaseFX>() is not { } effect)
         {
@@ -49,7 +51,8 @@ public partial class FXController : MonsterStateMachineBehaviour
     }
 
     /// <summary>As <see cref="InstantiateBaseFX"/>, but no effect fails the task. It is always complete when returned.</summary>
-    public Task<BaseFX> InstantiateBaseFX_Async(BaseFXReference fxRef, int effectorID, bool responsibleOfSelfdestruction, FX_CustomData? fx_customData) =>
+    public Task<BaseFX> InstantiateBaseFX_Async(
+        BaseFXReference fxRef, int effectorID, bool responsibleOfSelfdestruction, FX_CustomData? fx_customData) =>
         ToTask(InstantiateBaseFX(fxRef, effectorID, responsibleOfSelfdestruction, fx_customData), fxRef);
 
     /// <summary>Plays one effect among those of the skills or of the buffs.</summary>
@@ -93,7 +96,7 @@ public partial class FXController : MonsterStateMachineBehaviour
         Monster.BuffStepEvent -= OnBuffStep;
     }
 
-    // This and the other walks go by index, since an effect may start another.
+    // This and the other loops go by index, since an effect may start another.
     private static void Update(List<BaseFX> effects)
     {
         for (var i = 0; i < effects.Count; i++)
@@ -141,7 +144,8 @@ public partial class FXController : MonsterStateMachineBehaviour
         AnnounceState(_activeBuffsFX, newState);
     }
 
-    private void Play(BaseFXReference reference, List<BaseFX> effects, int effectorId, bool selfDestroying, FX_CustomData? customData = null)
+    private void Play(
+        BaseFXReference reference, List<BaseFX> effects, int effectorId, bool selfDestroying, FX_CustomData? customData = null)
     {
         if (InstantiateBaseFX(reference, effectorId, selfDestroying, customData) is { } effect)
             effects.Add(effect);

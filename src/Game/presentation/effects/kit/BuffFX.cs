@@ -18,10 +18,12 @@ public static class BuffFX
         }, BuffFXData.Label);
 
     /// <summary>A help that arrives with rising arrows and shows as the given effects.</summary>
-    public static BuffFXData Good(Attribute attribute, params BaseFXReference[] lasting) => Create(Visuals.Boost(attribute), FXSounds.Buff, lasting);
+    public static BuffFXData Good(Attribute attribute, params BaseFXReference[] lasting) =>
+        Create(Visuals.Boost(attribute), FXSounds.Buff, lasting);
 
     /// <summary>A hindrance that arrives with falling arrows and shows as the given effects.</summary>
-    public static BuffFXData Bad(Attribute attribute, params BaseFXReference[] lasting) => Create(Visuals.Weaken(attribute), FXSounds.Debuff, lasting);
+    public static BuffFXData Bad(Attribute attribute, params BaseFXReference[] lasting) =>
+        Create(Visuals.Weaken(attribute), FXSounds.Debuff, lasting);
 
     public static BuffFXData Up(Attribute attribute) => Good(attribute, FX.AroundCaster(Visuals.AuraUp(attribute)));
 
@@ -64,11 +66,17 @@ public static class BuffFX
     /// <summary>A drawing that grows where the server plants it.</summary>
     public static BuffFXData Seed(Attribute attribute, string sign, float growTime)
     {
-        var plant = Visuals.Planted(sign, growTime);
+        var drawing = Visuals.Planted(sign, growTime);
+        var plant = FX.Define($"Seed_{sign}", () => new PlantedSeedFX
+        {
+            prefabRef = drawing,
+            anchor = SpawnSimplePrefabFX.AnchorType.FIELD,
+        });
+        var arrival = FX.OnField(Visuals.GroundRing(attribute, Power.Light));
         return new()
         {
-            activeUpdateRefs = [FX.Define($"Seed_{sign}", () => new PlantedSeedFX { prefabRef = plant, anchor = SpawnSimplePrefabFX.AnchorType.FIELD })],
-            onCustomEventProduced = [new() { name = MochiSeedBuff.PlantedFX, baseFXRef = FX.OnField(Visuals.GroundRing(attribute, Power.Light)) }],
+            activeUpdateRefs = [plant],
+            onCustomEventProduced = [new() { name = MochiSeedBuff.PlantedFX, baseFXRef = arrival }],
         };
     }
 

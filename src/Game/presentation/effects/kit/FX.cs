@@ -5,8 +5,8 @@ using static MonsterFive.SpawnSimplePrefabFX;
 namespace MonsterFive;
 
 /// <summary>
-/// The effects for the lists of a record: they place <see cref="Visuals"/> or change the caster's look. Each method registers a template and
-/// answers its reference. For a buff, the caster is its bearer.
+/// The effects for the lists of a record: they place <see cref="Visuals"/> or change the caster's look. Each method registers a
+/// template and returns its reference. For a buff, the caster is its bearer.
 /// </summary>
 public static class FX
 {
@@ -18,24 +18,29 @@ public static class FX
         Show(nameof(AroundCaster), visual, () => new() { attachToMonsterTransform = true, setOriginAtMonsterSpriteOrigin = true });
 
     /// <summary>On the floor below the caster, and going along with it.</summary>
-    public static BaseFXReference UnderCaster(AssetReference visual) =>
-        Show(nameof(UnderCaster), visual, () => new() { attachToMonsterTransform = true, setOriginAtMonsterSpriteOrigin = true, snapToGround = true });
+    public static BaseFXReference UnderCaster(AssetReference visual) => Show(nameof(UnderCaster), visual, () => new()
+    {
+        attachToMonsterTransform = true, setOriginAtMonsterSpriteOrigin = true, snapToGround = true,
+    });
 
     /// <summary>Where the caster's middle is now.</summary>
     public static BaseFXReference AtCaster(AssetReference visual) => Show(nameof(AtCaster), visual, () => new());
 
     /// <summary>Where the opponent's middle is now.</summary>
-    public static BaseFXReference AtTarget(AssetReference visual) => Show(nameof(AtTarget), visual, () => new() { anchor = AnchorType.TARGET });
+    public static BaseFXReference AtTarget(AssetReference visual) =>
+        Show(nameof(AtTarget), visual, () => new() { anchor = AnchorType.TARGET });
 
     /// <summary>On the floor where the opponent is now.</summary>
     public static BaseFXReference UnderTarget(AssetReference visual) =>
         Show(nameof(UnderTarget), visual, () => new() { anchor = AnchorType.TARGET, snapToGround = true });
 
     /// <summary>In the middle of the arena, or where the buff's <see cref="FX_CustomData"/> says.</summary>
-    public static BaseFXReference OnField(AssetReference visual) => Show(nameof(OnField), visual, () => new() { anchor = AnchorType.FIELD });
+    public static BaseFXReference OnField(AssetReference visual) =>
+        Show(nameof(OnField), visual, () => new() { anchor = AnchorType.FIELD });
 
     /// <summary>From the caster to the opponent, for a visual with a <see cref="BeamBody"/>.</summary>
-    public static BaseFXReference Between(AssetReference visual) => Show(nameof(Between), visual, () => new() { setOriginAtMonsterEntityOrigin = true });
+    public static BaseFXReference Between(AssetReference visual) =>
+        Show(nameof(Between), visual, () => new() { setOriginAtMonsterEntityOrigin = true });
 
     public static BaseFXReference Tint(Color color) =>
         Define("Tint_" + color.ToHex(), () => new ColorChangeFX { color = color, duration = BriefTime });
@@ -54,16 +59,21 @@ public static class FX
     }
 
     /// <summary>Registers an effect of one's own making. In an "Enter", "Exit" or "Step" list it needs a duration.</summary>
-    /// <param name="name">Tells it from all others, so it includes whatever the effect depends on. No dot.</param>
+    /// <param name="name">Must be unique, so it includes whatever the effect depends on. No dot.</param>
     public static BaseFXReference Define(string name, Func<BaseFX> create) =>
         new(Visuals.Define(name, () => new(name) { Components = [create()] }).Address);
 
-    private static BaseFXReference Show(string place, AssetReference visual, Func<LingeringPrefabFX> create) => Define($"{place}/{visual.Address}", () =>
+    private static BaseFXReference Show(string place, AssetReference visual, Func<LingeringPrefabFX> create)
     {
-        var effect = create();
-        effect.prefabRef = visual;
-        effect.duration = BriefTime;
-        effect.BoundToMonsterTimeScale = true;
-        return effect;
-    });
+        return Define($"{place}/{visual.Address}", Build);
+
+        BaseFX Build()
+        {
+            var effect = create();
+            effect.prefabRef = visual;
+            effect.duration = BriefTime;
+            effect.BoundToMonsterTimeScale = true;
+            return effect;
+        }
+    }
 }

@@ -18,7 +18,12 @@ public static partial class Visuals
 
     /// <summary>A <see cref="Burst"/> with the sweep of a blow across it.</summary>
     public static AssetReference MeleeHit(Attribute attribute, Power power) => Define("MeleeHit", attribute, power, (look, size) =>
-        BuildBurst(look, size, look.ImpactMotion.IsInFront ? [] : [Layers.Stamp(Layers.Shape("slash"), Color.White, 4.2f, 0.17f, Layers.Splash, (20, 45))]));
+    {
+        SceneObject[] slash = look.ImpactMotion.IsInFront
+            ? []
+            : [Layers.Stamp(Layers.Shape("slash"), Color.White, 4.2f, 0.17f, Layers.Splash, (20, 45))];
+        return BuildBurst(look, size, slash);
+    });
 
     /// <summary>Once, at a monster's middle: a few pieces, for the steps of a buff and other small events.</summary>
     public static AssetReference Sparks(Attribute attribute) => Define("Sparks", attribute, look => ParticleVisual.Build(
@@ -49,7 +54,8 @@ public static partial class Visuals
             IsLocal = true, Loops = true, Rate = 10 * scale * scale, Direction = Vector3.UnitZ, Cone = 90, IsOnRim = true,
             Start = (1.8, 2.1), Speed = -2.4f, Lifetime = 0.45f, Size = (0.38, 0.55), SizeOverLife = Layers.Swell,
         });
-        var emblem = Layers.Steady(look.Piece, Color.White, 0.95f * scale, growTime: 0.9f, spin: look.PieceMotion.Spin / 2, height: EmblemHeight);
+        var spin = look.PieceMotion.Spin / 2;
+        var emblem = Layers.Steady(look.Piece, Color.White, 0.95f * scale, growTime: 0.9f, spin, height: EmblemHeight);
         List<SceneObject> behind =
         [
             Layers.Steady(Layers.Shape("sigil"), look.Light, 3.7f * scale, growTime: 0.3f, spin: 70, isFlat: true),
@@ -92,8 +98,10 @@ public static partial class Visuals
         var motion = look.ImpactMotion;
         return Layers.Of(new()
         {
-            Texture = look.Impact, IsLocal = true, Duration = 0.5f, Bursts = [.. Enumerable.Range(0, motion.Count).Select(i => (i * motion.Interval, 1))],
-            Lifetime = motion.Lifetime, Size = motion.IsInFront ? 4 : 5, SizeOverLife = motion.SizeOverLife, ColorOverLife = motion.ColorOverLife,
+            Texture = look.Impact, IsLocal = true, Duration = 0.5f,
+            Bursts = [.. Enumerable.Range(0, motion.Count).Select(i => (i * motion.Interval, 1))],
+            Lifetime = motion.Lifetime, Size = motion.IsInFront ? 4 : 5,
+            SizeOverLife = motion.SizeOverLife, ColorOverLife = motion.ColorOverLife,
             Speed = motion.Rise, Gravity = motion.Gravity, Angle = motion.Angle, Spin = motion.Spin,
         });
     }
@@ -114,7 +122,8 @@ public static partial class Visuals
             }, height: 0.2f),
             Layers.Of(look.Throw(new()
             {
-                Loops = true, Rate = 12, Cone = 180, Start = 0.8f, Speed = (1, 2), Lifetime = (0.3, 0.5), Size = (0.35, 0.55), SizeOverLife = Layers.Pop,
+                Loops = true, Rate = 12, Cone = 180, Start = 0.8f, Speed = (1, 2),
+                Lifetime = (0.3, 0.5), Size = (0.35, 0.55), SizeOverLife = Layers.Pop,
             }, weight: 0.4f), Arena.MonsterCentre),
         ],
         []);

@@ -78,7 +78,8 @@ public static partial class Visuals
         List<SceneObject> behind = [Layers.FloorRing(HealColor, 4.6f * ScaleOf(power), lifetime: 0.6f)];
         if (power > Power.Light)
         {
-            behind.Add(Layers.Stamp(Layers.Glow, HealColor.WithAlpha(0.7f), 5 * ScaleOf(power), 0.8f, Layers.Splash, height: Arena.MonsterCentre));
+            var size = 5 * ScaleOf(power);
+            behind.Add(Layers.Stamp(Layers.Glow, HealColor.WithAlpha(0.7f), size, 0.8f, Layers.Splash, height: Arena.MonsterCentre));
             behind.Add(BuildFountain(look, 3 * count));
         }
         return ParticleVisual.Build([.. behind], crosses);
@@ -92,14 +93,15 @@ public static partial class Visuals
 
     private static SceneObject[] BuildArrowBurst(AttributeLook look, bool isUp) => BuildOnBothSides(isUp ? 0.3f : 2.9f, side => new()
     {
-        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Bursts = [(0, 1), (0.12f, 1), (0.24f, 1)], Duration = 0.3f, Radius = 0.3f,
-        Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Speed = 6.5f, Drag = 2,
+        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Bursts = [(0, 1), (0.12f, 1), (0.24f, 1)], Duration = 0.3f,
+        Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Radius = 0.3f, Speed = 6.5f, Drag = 2,
         Lifetime = 0.55f, Size = (0.6, 0.8), SizeOverLife = Layers.Pop,
     });
 
     private static SceneObject[] BuildArrowColumns(AttributeLook look, bool isUp) => BuildOnBothSides(isUp ? 0.5f : 2.3f, side => new()
     {
-        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 1.3f, Delay = 0.35f + 0.32f * side,
+        Texture = Layers.Shape("arrow"), Color = look.Light, IsLocal = true,
+        Loops = true, Bursts = [(0, 1)], Duration = 1.3f, Delay = 0.35f + 0.32f * side,
         Direction = isUp ? Vector3.UnitY : -Vector3.UnitY, Angle = isUp ? 0 : 180, Radius = 0.25f, Speed = 1.4f,
         Lifetime = 1.1f, Size = 0.52f, SizeOverLife = Layers.Swell,
     });
@@ -127,7 +129,8 @@ public static partial class Visuals
     private static SceneObject BuildCircling(Texture? picture, int count, float radius, float swirl, float height) => Layers.Of(
         new()
         {
-            Texture = picture, IsLocal = true, Loops = true, Duration = Layers.Forever, Bursts = [(0, count)], Radius = radius, IsOnRim = true, Swirl = swirl,
+            Texture = picture, IsLocal = true, Loops = true, Duration = Layers.Forever, Bursts = [(0, count)],
+            Radius = radius, IsOnRim = true, Swirl = swirl,
             Lifetime = Layers.Forever, Size = 0.5f, SizeOverLife = Layers.GrowAndStay(0.2f),
         },
         height);

@@ -8,7 +8,8 @@ namespace MonsterFive;
 public static partial class Visuals
 {
     /// <summary>Across and along the arena, from the herd's middle.</summary>
-    private static readonly Vector2[] HerdPlaces = [new(-1.9f, -0.8f), new(1.9f, -0.4f), new(-0.9f, -2.6f), new(1, -3.2f), new(-2.6f, -3.8f)];
+    private static readonly Vector2[] HerdPlaces =
+        [new(-1.9f, -0.8f), new(1.9f, -0.4f), new(-0.9f, -2.6f), new(1, -3.2f), new(-2.6f, -3.8f)];
 
     /// <summary>Lasting, at the feet: drums that gallop along.</summary>
     public static AssetReference Herd() => Define("Herd", () => BuildHerd(floor: 0, order: -1));

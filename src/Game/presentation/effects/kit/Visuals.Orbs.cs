@@ -9,18 +9,24 @@ public static partial class Visuals
 {
     /// <summary>An <see cref="Orb"/> with a drawing of its own, and a tail that shows its way.</summary>
     /// <param name="spin">Degrees a second.</param>
-    public static AssetReference Orbiting(string sign, Attribute attribute, float size, float spin = 0) => Define($"Orbiting_{sign}", attribute, look =>
+    public static AssetReference Orbiting(string sign, Attribute attribute, float size, float spin = 0)
     {
-        var tail = new Trail { Texture = Layers.Shape("beam"), Color = look.Light.WithAlpha(0.8f), Width = 0.35f * size, Lifetime = 0.2f };
-        SceneObject[] layers =
-        [
-            Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.6f), 1.7f * size),
-            new("Tail") { Components = [tail] },
-            BuildWake(look, rate: 5),
-            Layers.Steady(GetSign(sign), Color.White, size, spin: spin),
-        ];
-        return BuildFlying(layers, scale: 1);
-    });
+        return Define($"Orbiting_{sign}", attribute, Build);
+
+        SceneObject Build(AttributeLook look)
+        {
+            var color = look.Light.WithAlpha(0.8f);
+            var tail = new Trail { Texture = Layers.Shape("beam"), Color = color, Width = 0.35f * size, Lifetime = 0.2f };
+            SceneObject[] layers =
+            [
+                Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.6f), 1.7f * size),
+                new("Tail") { Components = [tail] },
+                BuildWake(look, rate: 5),
+                Layers.Steady(GetSign(sign), Color.White, size, spin: spin),
+            ];
+            return BuildFlying(layers, scale: 1);
+        }
+    }
 
     /// <summary>Lasting: a burning floor of radius 1, for <see cref="FlameOceanVisuals"/> to scale.</summary>
     public static AssetReference FlameSea() => Define("FlameSea", Attribute.Fire, look => ParticleVisual.Build(

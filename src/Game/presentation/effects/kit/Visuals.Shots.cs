@@ -40,8 +40,8 @@ public static partial class Visuals
     {
         var spray = Layers.Of(look.Throw(new()
         {
-            Bursts = [(0, 5 + (int)power)], Duration = 0.1f, Direction = Vector3.UnitZ, Cone = 50, IsOnRim = true, Start = 0.6f, Speed = (4, 7),
-            Lifetime = (0.3, 0.45), Size = (0.35, 0.55), SizeOverLife = Layers.Shrink,
+            Bursts = [(0, 5 + (int)power)], Duration = 0.1f, Direction = Vector3.UnitZ, Cone = 50, IsOnRim = true, Start = 0.6f,
+            Speed = (4, 7), Lifetime = (0.3, 0.45), Size = (0.35, 0.55), SizeOverLife = Layers.Shrink,
         }, weight: 0.6f));
         SceneObject[] layers = [Layers.Stamp(Layers.Shape("ring"), look.Light, 3.6f, 0.25f, Layers.Grow), spray];
         return ParticleVisual.Build(layers, [], ScaleOf(power), evensPerspective: true)
@@ -51,11 +51,11 @@ public static partial class Visuals
 
     private static SceneObject BuildBall(AttributeLook look, Power power)
     {
-        var tail = new SceneObject("Tail") { Components = [new Trail { Texture = Layers.Shape("beam"), Color = look.Light, Width = 0.6f, Lifetime = 0.22f }] };
+        var tail = new Trail { Texture = Layers.Shape("beam"), Color = look.Light, Width = 0.6f, Lifetime = 0.22f };
         SceneObject[] layers =
         [
             Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.8f), 3, growTime: 0.1f),
-            tail,
+            new("Tail") { Components = [tail] },
             BuildWake(look, rate: 20 + 6 * (int)power),
             BuildShot(look, size: 1.55f),
         ];
@@ -86,7 +86,8 @@ public static partial class Visuals
     {
         var wake = look.Throw(new()
         {
-            Loops = true, Rate = rate, Cone = 180, Start = 0.3f, Speed = (1, 2.5), Lifetime = (0.3, 0.5), Size = (0.3, 0.5), SizeOverLife = Layers.Shrink,
+            Loops = true, Rate = rate, Cone = 180, Start = 0.3f, Speed = (1, 2.5),
+            Lifetime = (0.3, 0.5), Size = (0.3, 0.5), SizeOverLife = Layers.Shrink,
         }, weight: 0.5f);
 
         // What is left behind would swing around the object that has flown on.

@@ -20,7 +20,8 @@ public static partial class Visuals
     public static AssetReference Rising(string sign) => Define($"Rising_{sign}", () => BuildSignColumns(sign, Vector3.UnitY, height: 0.9f));
 
     /// <summary>Lasting: small copies of the drawing run down on both sides.</summary>
-    public static AssetReference Dripping(string sign) => Define($"Dripping_{sign}", () => BuildSignColumns(sign, -Vector3.UnitY, height: 1.9f));
+    public static AssetReference Dripping(string sign) =>
+        Define($"Dripping_{sign}", () => BuildSignColumns(sign, -Vector3.UnitY, height: 1.9f));
 
     /// <summary>The drawing as a projectile.</summary>
     public static AssetReference Thrown(string sign) => Define($"Thrown_{sign}", () =>
@@ -38,9 +39,13 @@ public static partial class Visuals
 
     private static Texture? GetSign(string name) => Layers.Picture("Signs/" + name);
 
-    private static SceneObject BuildSignColumns(string sign, Vector3 direction, float height) => ParticleVisual.Build([], BuildOnBothSides(height, side => new()
+    private static SceneObject BuildSignColumns(string sign, Vector3 direction, float height)
     {
-        Texture = GetSign(sign), IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 0.7f, Delay = 0.18f + 0.17f * side,
-        Direction = direction, Radius = 0.3f, Speed = 1.4f, Lifetime = 1.1f, Size = (0.55, 0.75), SizeOverLife = Layers.Swell,
-    }));
+        var columns = BuildOnBothSides(height, side => new()
+        {
+            Texture = GetSign(sign), IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 0.7f, Delay = 0.18f + 0.17f * side,
+            Direction = direction, Radius = 0.3f, Speed = 1.4f, Lifetime = 1.1f, Size = (0.55, 0.75), SizeOverLife = Layers.Swell,
+        });
+        return ParticleVisual.Build([], columns);
+    }
 }

@@ -4,7 +4,7 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 namespace MonsterFive;
 
 /// <summary>
-/// The objects that effects show, in the look of any attribute. Each method registers a template and answers its reference, for a
+/// The objects that effects show, in the look of any attribute. Each method registers a template and returns its reference, for a
 /// projectile's record or for <see cref="FX"/> to place.
 /// </summary>
 public static partial class Visuals
@@ -12,7 +12,7 @@ public static partial class Visuals
     private static readonly float[] Scales = [0.85f, 1, 1.15f, 1.45f];
 
     /// <summary>Registers a visual of one's own making; see <see cref="ParticleVisual.Build"/> and <see cref="Layers"/>.</summary>
-    /// <param name="name">Tells it from all others, so it includes whatever the builder depends on. No dot.</param>
+    /// <param name="name">Must be unique, so it includes whatever the builder depends on. No dot.</param>
     public static AssetReference Define(string name, Func<SceneObject> build)
     {
         var address = "FX/" + name;

@@ -46,6 +46,11 @@ internal static class CopyEffects
     private static SceneObject BuildUnmasking() => ParticleVisual.Build([],
         [Layers.Stamp(Layers.Picture("Signs/mask"), Color.White, size: 1.9f, lifetime: 0.8f, Layers.Pop, angle: (-14, 14), height: 3)]);
 
-    private static SceneObject BuildEchoRings() => ParticleVisual.Build(
-        [.. Enumerable.Range(0, 3).Select(ring => Layers.Stamp(Layers.Shape("ring"), Color.White, size: 4.4f, lifetime: 0.5f, Layers.Grow, delay: 0.14f * ring))], []);
+    private static SceneObject BuildEchoRings()
+    {
+        return ParticleVisual.Build([BuildRing(0), BuildRing(0.14f), BuildRing(0.28f)], []);
+
+        static SceneObject BuildRing(float delay) =>
+            Layers.Stamp(Layers.Shape("ring"), Color.White, size: 4.4f, lifetime: 0.5f, Layers.Grow, delay: delay);
+    }
 }

@@ -36,9 +36,11 @@ internal static class MoveEffects
 
         SkillFX.Register("Fly", () => CreateFlyingBlow(Wind, Power.Heavy, FX.Define("Path_Fly", () => new AttackPathFX
         {
-            advance = Curve.Linear((0, 0), (0.12f, 0.05f), (0.4f, 0.45f), (0.6f, 0.55f), (0.7f, 0.92f), (0.76f, 0.88f), (0.92f, 0.2f), (1, 0)),
+            advance = Curve.Linear(
+                (0, 0), (0.12f, 0.05f), (0.4f, 0.45f), (0.6f, 0.55f), (0.7f, 0.92f), (0.76f, 0.88f), (0.92f, 0.2f), (1, 0)),
             // Any higher and the near monster flies behind the HUD.
-            height = Curve.Linear((0, 0), (0.06f, 0.8f), (0.14f, 1.3f), (0.4f, 1.7f), (0.6f, 2.1f), (0.7f, 0.3f), (0.8f, 1.6f), (0.9f, 1.2f), (1, 0)),
+            height = Curve.Linear(
+                (0, 0), (0.06f, 0.8f), (0.14f, 1.3f), (0.4f, 1.7f), (0.6f, 2.1f), (0.7f, 0.3f), (0.8f, 1.6f), (0.9f, 1.2f), (1, 0)),
         })));
         SkillFX.Register("NinjaDash", () => CreateFlyingBlow(Evil, Power.Medium, FX.Define("Path_Dash", () => new AttackPathFX
         {
@@ -49,7 +51,8 @@ internal static class MoveEffects
         BuffFX.Register("NinjaDashBuff", () => new() { activeUpdateRefs = [FX.Tint(Color.Hex("B9A4E8"))] });
 
         SkillFX.Register("Immaterial", () => SkillFX.Brew(Astral, Power.Medium));
-        BuffFX.Register("Immaterial", () => BuffFX.Dodge(Astral), record => record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Aura(Astral))));
+        BuffFX.Register("Immaterial", () => BuffFX.Dodge(Astral), record =>
+            record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Aura(Astral))));
     }
 
     private static MeleeSkillFXData CreateStampede()

@@ -74,12 +74,15 @@ internal static class OrbEffects
             record.activeExitRefs = [FX.OnField(Visuals.Eruption(Fire, Power.Heavy))];
             record.endedSfxRef = FXSounds.Hit(Fire);
         });
-        BuffFX.Register("Buff_PlanetBuff", () => BuffFX.Bad(Astral, OnFloor<FallingPlanetFX>(Visuals.Planet()), FX.UnderCaster(Visuals.Field(Astral))), record =>
+        BuffFX.Register("Buff_PlanetBuff", CreatePlanet, record =>
         {
             record.activeExitRefs = [FX.AtCaster(Visuals.Burst(Astral, Power.Turbo))];
             record.endedSfxRef = FXSounds.Hit(Astral);
         });
     }
+
+    private static BuffFXData CreatePlanet() =>
+        BuffFX.Bad(Astral, OnFloor<FallingPlanetFX>(Visuals.Planet()), FX.UnderCaster(Visuals.Field(Astral)));
 
     private static void RegisterSummons(string name, Attribute attribute, Power power) =>
         SkillFX.Register(name, () => SkillFX.Brew(attribute, power), record =>
@@ -88,7 +91,8 @@ internal static class OrbEffects
             record.successExecutionSfxRef = FXSounds.Shot(attribute);
         });
 
-    private static void RegisterOrb(string name, string sign, Attribute attribute, float size, float spin = 0, Power impact = Power.Light) =>
+    private static void RegisterOrb(
+        string name, string sign, Attribute attribute, float size, float spin = 0, Power impact = Power.Light) =>
         SkillFX.Register(name, () => SkillFX.Orb(attribute), record =>
         {
             record.projectilePrefabRef = Visuals.Orbiting(sign, attribute, size, spin);
@@ -96,12 +100,13 @@ internal static class OrbEffects
             record.onCustomProjectileEventProduced = [new() { name = BaseOrbBuff.DisappearEvent, prefabRef = Visuals.Sparks(attribute) }];
         });
 
-    private static BaseFXReference OnFloor<T>(AssetReference visual) where T : SpawnSimplePrefabFX, new() => FX.Define(typeof(T).Name, () => new T
-    {
-        prefabRef = visual,
-        attachToMonsterTransform = true,
-        setOriginAtMonsterSpriteOrigin = true,
-        snapToGround = true,
-        BoundToMonsterTimeScale = true,
-    });
+    private static BaseFXReference OnFloor<T>(AssetReference visual) where T : SpawnSimplePrefabFX, new() =>
+        FX.Define(typeof(T).Name, () => new T
+        {
+            prefabRef = visual,
+            attachToMonsterTransform = true,
+            setOriginAtMonsterSpriteOrigin = true,
+            snapToGround = true,
+            BoundToMonsterTimeScale = true,
+        });
 }

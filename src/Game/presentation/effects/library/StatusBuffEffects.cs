@@ -29,7 +29,8 @@ internal static class StatusBuffEffects
         Register("SelfExplosion_Color1", () => Blaze(Water));
         Register("SelfExplosion_Color2", () => Blaze(Electric));
         Register("SelfExplosion_Color3", () => Blaze(Fighter));
-        Register("SecondWind", () => BuffFX.Good(Wind, Circle(Wind)), record => record.activeExitRefs = [FX.UnderCaster(Visuals.Boost(Electric))]);
+        Register("SecondWind", () => BuffFX.Good(Wind, Circle(Wind)), record =>
+            record.activeExitRefs = [FX.UnderCaster(Visuals.Boost(Electric))]);
         Register("Sharpen", () => BuffFX.Good(Wind, Outline(Wind), FX.AroundCaster(Visuals.AuraUp(Wind))));
         Register("ElectrifyBuff", () => BuffFX.Good(Electric, Outline(Electric), Aura(Electric)));
         Register("Lightweight", () => BuffFX.Good(Wind, Aura(Wind), Circle(Wind)));
@@ -53,8 +54,8 @@ internal static class StatusBuffEffects
             activeUpdateRefs = [FX.Define("LowJump", () => new LowJumpFX())],
         });
         Register("Ultraspeed", () => BuffFX.Dodge(Wind), record => record.activeUpdateRefs.Add(Circle(Wind)));
-        Register("Shell", () => BuffFX.Shield(Water), record => record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Overhead("lid", size: 1.8f))));
-        Register("HardShell", () => BuffFX.Shield(Fighter), record => record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Overhead("lid", size: 1.8f))));
+        Register("Shell", () => BuffFX.Shield(Water), AddLid);
+        Register("HardShell", () => BuffFX.Shield(Fighter), AddLid);
         Register("MirrorBuff", () => BuffFX.Shield(Light), record => record.onCustomEventProduced =
             [new() { name = MirrorBuff.ReflectionFX, baseFXRef = FX.AtCaster(Visuals.Impact(Light, Power.Light)) }]);
         Register("DefensiveStance", () => BuffFX.Good(Ki, Outline(Ki), Field(Ki)));
@@ -99,7 +100,8 @@ internal static class StatusBuffEffects
     private static void RegisterControl()
     {
         Register("ThunderboltPreStun", () => BuffFX.Bad(Electric, FX.AroundCaster(Visuals.Overhead("cloud", size: 2))));
-        Register("ThunderboltStun", () => StunAfterBlow(Electric), record => record.activeEnterRefs.Add(FX.UnderCaster(Visuals.Downpour(Electric))));
+        Register("ThunderboltStun", () => StunAfterBlow(Electric), record =>
+            record.activeEnterRefs.Add(FX.UnderCaster(Visuals.Downpour(Electric))));
         Register("AftershockDebuff", () => BuffFX.Bad(Fighter, FX.AroundCaster(Visuals.Overhead("bell"))));
         Register("AftershockStun", () => StunAfterBlow(Fighter));
         Register("ElectrifyStun", () => BuffFX.Stun(Electric), record => record.activeUpdateRefs.Add(Aura(Electric)));
@@ -116,6 +118,9 @@ internal static class StatusBuffEffects
 
     private static void Register(string buffName, Func<BuffFXData> create, Action<BuffFXData>? extend = null) =>
         BuffFX.Register("Buff_" + buffName, create, extend);
+
+    private static void AddLid(BuffFXData record) =>
+        record.activeUpdateRefs.Add(FX.AroundCaster(Visuals.Overhead("lid", size: 1.8f)));
 
     /// <summary>Silent, as it changes every few seconds.</summary>
     private static BuffFXData Glaze(Attribute color) => new() { activeUpdateRefs = [Tint(color), Outline(color)] };

@@ -12,7 +12,8 @@ internal static class StatusSkillEffects
         SkillFX.Register("LampOil", () => SkillFX.Shot(Food, Power.Light), record => record.projectilePrefabRef = Visuals.Thrown("oil"));
         SkillFX.Register("Moonbeam", () => SkillFX.Shot(Light, Power.Light));
         SkillFX.Register("SilkThread", () => SkillFX.Shot(Bug, Power.Medium));
-        SkillFX.Register("SyrupShot", () => SkillFX.Shot(Food, Power.Light), record => record.projectilePrefabRef = Visuals.Thrown("syrup"));
+        SkillFX.Register("SyrupShot", () => SkillFX.Shot(Food, Power.Light), record =>
+            record.projectilePrefabRef = Visuals.Thrown("syrup"));
 
         SkillFX.Register("Dumpling", () => SkillFX.Brew(Food, Power.Medium));
         SkillFX.Register("Earthquake", () => SkillFX.Brew(Rock, Power.Heavy));

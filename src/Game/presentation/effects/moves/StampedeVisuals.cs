@@ -32,7 +32,8 @@ public class StampedeVisuals : SpawnSimplePrefabFX
 
     protected override void OnPrefabSpawned()
     {
-        _skillController = mCasterMonsterController!.CurrentSkill as StampedeSkill ?? mCasterMonsterController.Skills.OfType<StampedeSkill>().LastOrDefault();
+        _skillController = mCasterMonsterController!.CurrentSkill as StampedeSkill
+            ?? mCasterMonsterController.Skills.OfType<StampedeSkill>().LastOrDefault();
         _skillController?.OnHitTarget += SkillController_OnHitTarget;
         _prevState = StampedeStates.IDLE;
         _furros = mInstancedGO!.GetAllInChildren<SpriteRenderer>(includeInactive: true);

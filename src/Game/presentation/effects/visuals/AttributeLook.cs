@@ -5,7 +5,8 @@ namespace MonsterFive;
 
 /// <summary>How an attribute is known in effects: by its three drawings and their motion before its colour.</summary>
 /// <param name="ShotSpin">Degrees a second. None: the shot points where it flies.</param>
-public sealed record AttributeLook(Attribute Attribute, Color Color, ImpactMotion ImpactMotion, PieceMotion PieceMotion, float? ShotSpin = null)
+public sealed record AttributeLook(
+    Attribute Attribute, Color Color, ImpactMotion ImpactMotion, PieceMotion PieceMotion, float? ShotSpin = null)
 {
     private static readonly FloatRange AnyAngle = (0, 360);
 

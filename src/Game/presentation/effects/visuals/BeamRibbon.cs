@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Draws a throbbing band between two objects on the floor, at the height of a monster's middle and turned to the camera.</summary>
+/// <summary>
+/// Draws a throbbing band between two objects on the floor, at the height of a monster's middle and turned to the camera.
+/// </summary>
 public sealed class BeamRibbon : Component
 {
     private const int Segments = 48;

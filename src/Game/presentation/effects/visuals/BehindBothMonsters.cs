@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Has its object's sorting group drawn before the far monster, wherever it stands, so that a burst on the near one hides neither.</summary>
+/// <summary>
+/// Has its object's sorting group drawn before the far monster, wherever it stands, so that a burst on the near one hides neither.
+/// </summary>
 public sealed class BehindBothMonsters : Component
 {
     /// <summary>Units behind the far monster's home at which the group counts.</summary>

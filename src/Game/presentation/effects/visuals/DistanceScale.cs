@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Scales its object by how far it is from the camera, so that it neither swamps the near side nor is lost on the far one.</summary>
+/// <summary>
+/// Scales its object by how far it is from the camera, so that it neither swamps the near side nor is lost on the far one.
+/// </summary>
 /// <param name="near">The scale where the player's own monster stands.</param>
 /// <param name="far">The scale where the opponent stands.</param>
 public sealed class DistanceScale(float near, float far) : Component

@@ -49,8 +49,9 @@ public static class Layers
     }
 
     /// <summary>One picture that shows once.</summary>
-    public static SceneObject Stamp(Texture? picture, Color color, float size, float lifetime, Curve sizeOverLife, FloatRange angle = default,
-        float height = 0, float delay = 0) => Of(
+    public static SceneObject Stamp(
+        Texture? picture, Color color, float size, float lifetime, Curve sizeOverLife,
+        FloatRange angle = default, float height = 0, float delay = 0) => Of(
         new()
         {
             Texture = picture, Color = color, IsLocal = true, Bursts = [(0, 1)], Delay = delay, Duration = 0.1f,
@@ -59,11 +60,13 @@ public static class Layers
         height);
 
     /// <summary>One picture that grows in some seconds and stays until its visual is finished.</summary>
-    public static SceneObject Steady(Texture? picture, Color color, float size, float growTime = 0.2f, float spin = 0, float height = 0, bool isFlat = false) =>
+    public static SceneObject Steady(
+        Texture? picture, Color color, float size, float growTime = 0.2f, float spin = 0, float height = 0, bool isFlat = false) =>
         Of(SteadyParticle(picture, color, size, growTime, spin, isFlat), height);
 
     /// <inheritdoc cref="Steady"/>
-    public static ParticleSystem SteadyParticle(Texture? picture, Color color, float size, float growTime, float spin = 0, bool isFlat = false) => new()
+    public static ParticleSystem SteadyParticle(
+        Texture? picture, Color color, float size, float growTime, float spin = 0, bool isFlat = false) => new()
     {
         Texture = picture, Color = color, IsLocal = true, IsFlat = isFlat, Loops = true, Duration = Forever, Bursts = [(0, 1)],
         Lifetime = Forever, Size = size, Spin = spin, SizeOverLife = GrowAndStay(growTime),
@@ -82,8 +85,9 @@ public static class Layers
     /// <summary>Lines that shoot out to all sides of the screen.</summary>
     public static SceneObject SpeedLines(Color color, int count, float reach = 1) => FacingCamera(new()
     {
-        Texture = Shape("line"), Color = color, IsLocal = true, Bursts = [(0, count)], Duration = 0.1f, Direction = Vector3.UnitZ, Cone = 90, IsOnRim = true,
-        Start = 1.2f * reach, Speed = (9 * reach, 14 * reach), Drag = 9, Lifetime = (0.22, 0.32), Size = (0.55, 0.75), Stretch = 1.8f, SizeOverLife = Shrink,
+        Texture = Shape("line"), Color = color, IsLocal = true, Bursts = [(0, count)], Duration = 0.1f,
+        Direction = Vector3.UnitZ, Cone = 90, IsOnRim = true, Start = 1.2f * reach, Speed = (9 * reach, 14 * reach), Drag = 9,
+        Lifetime = (0.22, 0.32), Size = (0.55, 0.75), Stretch = 1.8f, SizeOverLife = Shrink,
     });
 
     /// <summary>Clouds that roll outwards over the floor.</summary>

@@ -17,7 +17,7 @@ public sealed class ParticleVisual : Component
     /// <summary>The root's scale for the next use; none unless it is finishing.</summary>
     private Vector3? _scaleAfterFinish;
 
-    /// <param name="behind">From back to front, like <paramref name="front"/>. Whatever is large belongs here, where it hides no face.</param>
+    /// <param name="behind">Back to front, like <paramref name="front"/>. Large layers belong here, where they hide no face.</param>
     /// <param name="evensPerspective">Shrinks it near the camera and enlarges it far away. For visuals that need not fit a body.</param>
     public static SceneObject Build(SceneObject[] behind, SceneObject[] front, float scale = 1, bool evensPerspective = false)
     {
