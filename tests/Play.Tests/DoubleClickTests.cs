@@ -8,8 +8,16 @@ public sealed class DoubleClickTests : PersonTest
     [Fact]
     public void AnImpatientPersonKeepsAPopupUntilAClickBesideOrTheBackKeyClosesIt()
     {
+        (string Button, string Popup)[] cases =
+        [
+            ("PlayerName", nameof(UIPlayerNameScreen)),
+            ("Trainer", nameof(UIPlayerSkinPopup)),
+            ("UIClientOffline_news", nameof(UINewsPopup)),
+            ("Settings", nameof(UIOptionsPopup)),
+            ("Chest1", nameof(UIChestActionsPopup)),
+        ];
         Launch();
-        foreach (var (button, popup) in new[] { ("PlayerName", "UIPlayerNameScreen"), ("Settings", "UIOptionsPopup") })
+        foreach (var (button, popup) in cases)
         {
             DoubleClick(button);
             Assert.NotNull(Driver.Find(popup));

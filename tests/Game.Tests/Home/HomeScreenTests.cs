@@ -69,7 +69,8 @@ public class HomeScreenTests : ClientTest
         Gain(DataType.GOLD, 150, 30);
         Home.ProcessPendingPlayerDataEvents();
         Assert.Equal(100, Gold.Value);
-        Assert.Equal("<color=#FFCA49>+80</color>\n<color=#5DBDFB>+3</color>", Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Text);
+        Assert.Equal("<color=#FFCA49>+80</color>\n<color=#5DBDFB>+3</color>",
+            Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Text);
 
         RunUntil(() => Gold.Value > 100);
         User.Gold -= 20;
@@ -114,7 +115,8 @@ public class HomeScreenTests : ClientTest
         Scenes.Find<ShopController>()!.ShopReceivedEvent.Raise(new() { newOfferAdded = hasOffer, newItemAdded = hasItem });
         Assert.Equal([badge], GetBadges());
 
-        static IEnumerable<string> GetBadges() => Driver.Find("ShopTab/Badges")!.Children.Where(item => item.Active).Select(item => item.Name);
+        static IEnumerable<string> GetBadges() =>
+            Driver.Find("ShopTab/Badges")!.Children.Where(item => item.Active).Select(item => item.Name);
     }
 
     [Fact]

@@ -174,7 +174,11 @@ public class WindowTests : UITest
         var plain = new UIObject("Second");
         menu.tabsContainer = new UIObject { Children = [withCanvas] };
         menu.extraTabs = [plain];
-        menu.extraButtons = [Widgets.Tab(Caption.Plain("A"), Place.At(0, 0), out var first), Widgets.Tab(Caption.Plain("B"), Place.At(400, 0), out var second)];
+        menu.extraButtons =
+        [
+            Widgets.Tab(Caption.Plain("A"), Place.At(0, 0), out var first),
+            Widgets.Tab(Caption.Plain("B"), Place.At(400, 0), out var second),
+        ];
         Show([menu.tabsContainer, plain, .. menu.extraButtons]).With(menu, new SlideTabs());
         menu.Initialize();
         menu.Initialize();

@@ -11,10 +11,12 @@ public partial class InputField
         var before = (_edit.Text, _edit.Caret, _edit.Anchor);
         if (device.Typed.Count > 0)
             Insert(string.Concat(device.Typed.Select(code => new Rune(code).ToString())));
+        var hasShift = IsHeld(device, Key.LeftShift, Key.RightShift);
+        var hasControl = IsHeld(device, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
         foreach (var press in device.Pressed)
         {
             if (IsFocused)
-                Take(press.Key, IsHeld(device, Key.LeftShift, Key.RightShift), IsHeld(device, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper));
+                Take(press.Key, hasShift, hasControl);
         }
         if ((_edit.Text, _edit.Caret, _edit.Anchor) != before)
             Update();

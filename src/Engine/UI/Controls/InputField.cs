@@ -137,7 +137,12 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     protected override void OnWake()
     {
-        _marks = Label.Object.Add(new TextMarks(Label) { SelectionColor = SelectionColor, CaretColor = CaretColor ?? Label.Color, TakesHits = false });
+        _marks = Label.Object.Add(new TextMarks(Label)
+        {
+            SelectionColor = SelectionColor,
+            CaretColor = CaretColor ?? Label.Color,
+            TakesHits = false,
+        });
         Label.ParsesTags = false;
         Label.Wraps = IsMultiline;
         _home = Label.Object.AnchoredPosition;

@@ -177,7 +177,8 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     private static string GetPath(SceneObject item) => item.Parent == null ? item.Name : $"{GetPath(item.Parent)}/{item.Name}";
 
-    private static bool HasCanvasAbove(UIObject item) => item.Parent is UIObject parent && (parent.Canvas != null || HasCanvasAbove(parent));
+    private static bool HasCanvasAbove(UIObject item) =>
+        item.Parent is UIObject parent && (parent.Canvas != null || HasCanvasAbove(parent));
 
     private static void Collect(UIObject item, ReadOnlySpan<string> names, List<UIObject> found)
     {

@@ -5,14 +5,9 @@ namespace MonsterFive;
 /// <summary>The way from the home screen into a battle.</summary>
 public partial class UIClientOffline
 {
-    private const string IgnoreBotsPreference = "ignoreBots";
     private const float MusicFadeTime = 2;
 
     private Button _battleButton;
-    private UIObject _botsTogglePanel;
-
-    /// <summary>On while bots may be matched.</summary>
-    private Switch _botsToggleController;
     private AudioSource? _menuMusicAudioSource;
 
     /// <summary>What the battle button does; <see cref="GoToBattle"/> unless something else is set.</summary>
@@ -42,28 +37,7 @@ public partial class UIClientOffline
         canvas.MatchmakingScreen.Hide();
     }
 
-    private static void OnBotsToggleValueChanged(bool useBots)
-    {
-        User.ignoreBots = !useBots;
-        Preferences.SetText(IgnoreBotsPreference, $"{User.ignoreBots}");
-    }
-
     private void OnReconnectionStarted() => UIPermanentCanvas.Instance.ReconnectionScreen.Active = true;
-
-    private void LoadBotsChoice()
-    {
-        User.ignoreBots = bool.TryParse(Preferences.GetText(IgnoreBotsPreference), out var ignoreBots) && ignoreBots;
-        _botsToggleController.IsOn = !User.ignoreBots;
-        _botsToggleController.ValueChanged.Add(OnBotsToggleValueChanged);
-    }
-
-    private void UpdateBotsPanel()
-    {
-        var mayChoose = User.ableToIgnoreBots && GameConfig.DISABLE_BOTS_ALLOWED;
-        if (!mayChoose)
-            OnBotsToggleValueChanged(useBots: true);
-        _botsTogglePanel.Active = mayChoose;
-    }
 
     private void OnMatchmakeStateChange(bool success, ClientMatchmakeResponse? response)
     {

@@ -13,7 +13,8 @@ public partial class UIClientOffline
     public UIPlayerSkinPopup PlayerSkinPopup;
 
     /// <param name="badge">Lies on the button's corner.</param>
-    private static UIObject BuildSideButton(string icon, Caption caption, Action click, params SceneObject[] badge) => new(icon, Place.At(0, 0, 136, 120))
+    private static UIObject BuildSideButton(string icon, Caption caption, Action click, params SceneObject[] badge) =>
+        new(icon, Place.At(0, 0, 136, 120))
     {
         Children =
         [
@@ -37,10 +38,9 @@ public partial class UIClientOffline
         UITutorialProgressPanel.Build(SeasonPlace, out TutorialProgressPanel).Inactive(),
         BuildSideButtons(),
         BuildChestRow(),
-        _botsTogglePanel = Widgets.Shape(Boxes.Glass with { Radius = Corners.Round }, Place.At(1500, 776, 396, 60),
-            Widgets.Text("UIClientOffline_allowBots", Place.At(16, 0, 260, 60), 26, Color.White, Alignment.Middle),
-            Widgets.Switch(Place.At(286, 7, 94, 46), out _botsToggleController)).Named("Bots").Inactive(),
-        Widgets.Button("UIClientOffline_battle", Place.At(1316, 852, 580, 204), out _battleButton, ButtonStyle.Big, "battle", 90, ToBattleOnClick)
+        BotsSwitch.Build(Place.At(1500, 776, 396, 60), out _bots),
+        Widgets.Button("UIClientOffline_battle", Place.At(1316, 852, 580, 204), out _battleButton, ButtonStyle.Big, "battle", 90,
+            ToBattleOnClick)
             .Named("BattleButton"),
     ]);
 
@@ -57,7 +57,8 @@ public partial class UIClientOffline
             [
                 Widgets.Pressable(plate, editName).Named("PlayerName"),
                 // Shows during the tutorial, which hides the trainer.
-                Widgets.Shape(Boxes.Frame, Place.At(0, 0, 132, 132), PortraitFace.BuildSilhouette(Place.At(0, 0, 120, 120))).With(new Mask()),
+                Widgets.Shape(Boxes.Frame, Place.At(0, 0, 132, 132), PortraitFace.BuildSilhouette(Place.At(0, 0, 120, 120)))
+                    .With(new Mask()),
                 Widgets.Pressable(PortraitFace.Build(Place.At(0, 0, 132, 132), out m_trainerImage), chooseTrainer).Named("Trainer"),
             ],
         };

@@ -10,18 +10,21 @@ public partial class UIClientOffline
         var home = new UIClientOffline();
         var preview = MonsterViewRenderController.Build(out var monsterPreview);
         var popups = home.BuildPopups(monsterPreview);
+        UIObject[] parts =
+        [
+            MenuBackground.Build(out home._background),
+            home.BuildPages(),
+            home.BuildMainTabs(),
+            CurrencyCounters.Build(home, out home._currencies),
+            Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), home._optionsPopup.Open).Named("Settings"),
+            Gains.Build(home._currencies, home._dailyChestPanel, home._battleButton.Object, out home._gains),
+        ];
+        var boughtChests = new BoughtChests(home.m_chestRewardWindow, home._gains);
+        home._inbox = new(home._seasonRewardPopup, home.m_chestRewardWindow, emptied: boughtChests.OpenLeftovers);
         var screen = new UIObject("Home", Place.Fill)
         {
-            Components = [new Canvas(), home.PopupStack, home],
-            Children =
-            [
-                MenuBackground.Build(out home._background),
-                home.BuildPages(),
-                home.BuildMainTabs(),
-                home.BuildCurrencies(),
-                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), home._optionsPopup.Open).Named("Settings"),
-                home.BuildRewardSummary(),
-            ],
+            Components = [new Canvas(), home.PopupStack, home, boughtChests],
+            Children = parts,
         };
         return [screen, popups, UISystem.BuildToastLayer(), preview];
     }
@@ -102,40 +105,9 @@ public partial class UIClientOffline
 
                 _friendScreen.BuildMainTab(Place.At(0, 504)).Named("FriendsTab"),
 
-                Widgets.MainTab("shop", "UIClientOffline_shop", Place.At(0, 664), out _, badge: BuildShopBadges()).Named("ShopTab"),
+                Widgets.MainTab("shop", "UIClientOffline_shop", Place.At(0, 664), out _, badge: ShopBadges.Build(_shopScreen))
+                    .Named("ShopTab"),
             ],
-        ],
-    };
-
-    /// <summary>Where both show, the offer's covers the other.</summary>
-    private UIObject BuildShopBadges() => new("Badges", Place.Fill)
-    {
-        Children =
-        [
-            _standardNotification = Widgets.Badge(Caption.Plain("!"), out _).Named("NewsBadge").Inactive(),
-            _offerNotification = Widgets.Badge(Caption.Plain("%"), Place.At(102, -18, 58, 58), out _, Theme.Press).Named("OfferBadge").Inactive(),
-        ],
-    };
-
-    /// <summary>A plate as large as its lines, so that they can be read over whatever they rise from.</summary>
-    private UIObject BuildRewardSummary() => _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0))
-    {
-        Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader()],
-        Children =
-        [
-            Widgets.Shape(Boxes.Dark, Place.Bottom(0, -30) with { Pivot = new(0.5f, 0) }, Widgets.Value(Place.Fill, out _rewardSummaryText, 60)).With(
-                new VerticalLayout { Padding = 26, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
-                new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred }),
-        ],
-    }.Inactive();
-
-    private UIObject BuildCurrencies() => new("CurrenciesPanel", Place.Fill)
-    {
-        Children =
-        [
-            CounterFace.Build("gold", Place.At(1100, 26, 270, 64), out _gold, GoToGoldShopScreen).Named("Gold"),
-            CounterFace.Build("gems", Place.At(1386, 26, 200, 64), out _gems, GoToGemsShopScreen).Named("Gems"),
-            CounterFace.Build("stones", Place.At(1602, 26, 180, 64), out _rainbowStones, GoToColorStonesShopScreen).Named("RainbowStones"),
         ],
     };
 }

@@ -27,9 +27,10 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     private RichText _playerFameText;
     private RichText _arenaLevelText;
-    private CounterFace _gold;
-    private CounterFace _gems;
-    private CounterFace _rainbowStones;
+    private CurrencyCounters _currencies;
+    private Gains _gains;
+    private Inbox _inbox;
+    private BotsSwitch _bots;
     private UIObject _seasonTimer;
     private MenuBackground _background;
     private HomeTeam _team;
@@ -46,50 +47,35 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private UIOptionsPopup _optionsPopup;
     private UINewsPopup _newsPopup;
     private UISingleNewPopup _singleNewPopup;
-
-    /// <summary>The player whose gold is being followed.</summary>
-    private UserData? _followedUser;
+    private UISeasonRewardPopup _seasonRewardPopup;
+    private UIShopScreen_new _shopScreen;
 
     public GameEvent<PointerEvent> UIElementTouchedEvent { get; } = new();
 
     public GameEvent OnMonsterEditedEvent { get; } = new();
 
+    internal PopupStack PopupStack { get; } = new();
+
     private static UserData User => GameManager.Instance.UserData;
-
-    public void OnTeamsConfigRetrieved() => _monsterDataManager.OnAllPlayerDataRetrieved();
-
-    /// <summary>Does nothing: the name is changed on the name screen.</summary>
-    public static void UpdateName(InputField nameField) { }
-
-    public void OnMonsterEdited() => OnMonsterEditedEvent.Raise();
-
-    public void OnPointerClick(PointerEvent data) => UIElementTouchedEvent.Raise(data);
-
-    public void OnPointerUp(PointerEvent data) => UIElementTouchedEvent.Raise(data);
 
     protected override void OnWake()
     {
         Tweens.CancelAll();
-        CreateEffectPools();
         ResetPermanentCanvas();
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(Initialize);
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
         MainMenuManager.OnReconnectionStarted.Add(OnReconnectionStarted);
         MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserDataChanged);
-        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(OnVirtualCurrencyChanged);
         MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
-        FollowShop();
         m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
         m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
-        LoadBotsChoice();
+        _bots.LoadChoice();
     }
 
     protected override void OnStart()
     {
         _menuMusicAudioSource = AudioManager.Instance.PlayLoop("MenuMusic", Object);
-        _followedUser = User;
-        _followedUser.OnGoldChangedEvent += UpdateGold;
         GameEvents.TryShowingRateUsPopup.Raise();
     }
 
@@ -102,14 +88,10 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllPlayerDataRetrieved);
         MainMenuManager.OnReconnectionStarted.Remove(OnReconnectionStarted);
         if (!MainMenuManager.IsDestroyed)
-        {
             MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(OnUserDataChanged);
-            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(OnVirtualCurrencyChanged);
-        }
         if (!MatchMakerManager.IsDestroyed)
             MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
-        _followedUser?.OnGoldChangedEvent -= UpdateGold;
     }
 
     private void Initialize()
@@ -124,8 +106,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         _monsterDataManager.OnAllPlayerDataRetrieved();
         ShowPlayerData();
         _newsPopup.RetrieveNews();
-        UpdateBotsPanel();
-        ProcessNextPlayerInboxMessage();
+        _bots.Refresh();
+        _inbox.ProcessNextMessage();
         ProcessPendingPlayerDataEvents();
     }
 
@@ -138,7 +120,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private void ShowPlayerData()
     {
         OnPlayerStatsRetrieved();
-        UpdateVirtualCurrenciesUI();
+        _currencies.Refresh();
         UpdateChestPanels();
         _eggSlot.Initialize();
         _background.Arena = MainMenuManager.Instance.BackgroundImage;
@@ -168,17 +150,6 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         if (_arenaLevelText.Text != "")
             ArenaName.Show(_arenaLevelText, User.ArenaLevel);
     }
-
-    private void OnVirtualCurrencyChanged() => UpdateVirtualCurrenciesUI();
-
-    private void UpdateVirtualCurrenciesUI()
-    {
-        _gold.Value = User.Gold;
-        _gems.Value = User.Gems;
-        _rainbowStones.Value = User.RainbowStones;
-    }
-
-    private void UpdateGold(int newAmount) => _gold.Value = newAmount;
 
     private void UpdateChestPanels()
     {

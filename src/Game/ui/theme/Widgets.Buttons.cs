@@ -15,14 +15,15 @@ public static partial class Widgets
     /// <summary>Where label and icon lie on a button.</summary>
     private static Place LabelPlace => Place.Inset(LabelPadding, 0, LabelPadding, ButtonFace.Lip);
 
-    public static UIObject Button(Caption caption, Place place, Action click, ButtonStyle? style = null, string? icon = null, float size = 38,
-        bool isIconLast = false) => Button(caption, place, out _, style, icon, size, click, isIconLast);
+    public static UIObject Button(Caption caption, Place place, Action click, ButtonStyle? style = null, string? icon = null,
+        float size = 38, bool isIconLast = false) => Button(caption, place, out _, style, icon, size, click, isIconLast);
 
     /// <param name="icon">Stands before the label, or behind it if it is the last.</param>
-    public static UIObject Button(Caption caption, Place place, out Button button, ButtonStyle? style = null, string? icon = null, float size = 38,
-        Action? click = null, bool isIconLast = false)
+    public static UIObject Button(Caption caption, Place place, out Button button, ButtonStyle? style = null, string? icon = null,
+        float size = 38, Action? click = null, bool isIconLast = false)
     {
-        var content = new UIObject("Content", LabelPlace) { Children = [Heading(caption, Place.Fill, out var label, size, align: Alignment.Middle)] };
+        var heading = Heading(caption, Place.Fill, out var label, size, align: Alignment.Middle);
+        var content = new UIObject("Content", LabelPlace) { Children = [heading] };
         if (icon != null)
         {
             var side = Math.Min(ButtonFace.WithSize(place).Size.Y - 30, size * 1.25f);
@@ -71,7 +72,8 @@ public static partial class Widgets
     public static UIObject IconButton(string icon, Place place, Action click, ButtonStyle? style = null, float size = 42) =>
         IconButton(icon, place, out _, style, size, click);
 
-    public static UIObject IconButton(string icon, Place place, out Button button, ButtonStyle? style = null, float size = 42, Action? click = null)
+    public static UIObject IconButton(string icon, Place place, out Button button, ButtonStyle? style = null, float size = 42,
+        Action? click = null)
     {
         var height = place.GetFixedSize().Height;
         var side = style == ButtonStyle.Bare ? height : Math.Min(height - 24, size * 1.25f);
@@ -94,7 +96,8 @@ public static partial class Widgets
     /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)
     {
-        var content = new UIObject("Content", LabelPlace) { Children = [Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle)] };
+        var heading = Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle);
+        var content = new UIObject("Content", LabelPlace) { Children = [heading] };
         var face = new ButtonFace { Style = ButtonStyle.Tab, Content = content, Label = label, IsTab = true };
         return face.BuildButton(place, out tab, click).Named(caption.Text);
     }

@@ -8,7 +8,8 @@ public static partial class Widgets
     /// <summary>A closed window on paper, named after its class. The cross, a tap beside it and the back key close it.</summary>
     /// <param name="title"><see cref="Caption.None"/> for a popup without one, or with a title of its own among the children.</param>
     /// <param name="children">Placed from the paper's upper left.</param>
-    public static UIObject Popup(UIWindowBase window, Caption title, float width, float height, SceneObject[] children, bool hasCross = true)
+    public static UIObject Popup(UIWindowBase window, Caption title, float width, float height, SceneObject[] children,
+        bool hasCross = true)
     {
         SceneObject[] heading = title == Caption.None ? [] : [Title(title).Named("Title")];
         SceneObject[] cross = hasCross ? [CloseButton(window)] : [];
@@ -16,14 +17,16 @@ public static partial class Widgets
     }
 
     /// <summary>The same with any body in place of the paper.</summary>
-    public static UIObject Popup(UIWindowBase window, UIObject body) => Window(window, body).With(new UIPopupStackElement(), new UIPopupClose());
+    public static UIObject Popup(UIWindowBase window, UIObject body) =>
+        Window(window, body).With(new UIPopupStackElement(), new UIPopupClose());
 
     /// <summary>How every popup comes and goes.</summary>
     public static FXWindow PopupMotion(UIWindowBase window) =>
         new() { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
 
     /// <summary>A closed window with any body over the shade. Only its own code closes it.</summary>
-    public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups) => WindowOver(Shade(), window, body, order);
+    public static UIObject Window(UIWindowBase window, UIObject body, int order = CanvasOrder.Popups) =>
+        WindowOver(Shade(), window, body, order);
 
     /// <summary>A closed window that covers the whole menu with a ground of its own. The back key closes it.</summary>
     public static UIObject Screen(UIWindowBase window, SceneObject[] children)

@@ -43,7 +43,8 @@ internal static class SettingsPages
     public static SceneObject News() => ShowNews(popup => popup.OnAnswer(success: true, [SampleArticle]));
 
     [Entry("Settings", "News that failed")]
-    public static SceneObject FailedNews() => ShowNews(popup => popup.Object.GetInChildren<ListStatusFace>(includeInactive: true)!.Shown = ListStatusFace.Status.Failed);
+    public static SceneObject FailedNews() => ShowNews(popup =>
+        popup.Object.GetInChildren<ListStatusFace>(includeInactive: true)!.Shown = ListStatusFace.Status.Failed);
 
     [Entry("Settings", "One piece of news")]
     public static SceneObject Article() => SampleMenu.Build(open: home => home.ShowSingleNewPopup(SampleArticle));

@@ -3,7 +3,9 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Counts how often the player comes to each screen, popup, tab and tutorial step. It finds them in the scenes by itself.</summary>
+/// <summary>
+/// Counts how often the player comes to each screen, popup, tab and tutorial step. It finds them in the scenes by itself.
+/// </summary>
 internal sealed class Visits(ChanceReport report)
 {
     /// <summary>Screens that are no windows and not on the popup stack.</summary>
@@ -45,8 +47,11 @@ internal sealed class Visits(ChanceReport report)
     };
 
     /// <summary>That of the first class on it that is no part of every window.</summary>
-    private static string GetWindowName(SceneObject window) =>
-        (window.Components.FirstOrDefault(IsOwnClass) ?? window.Parent?.Components.FirstOrDefault(IsOwnClass))?.GetType().Name ?? window.Name;
+    private static string GetWindowName(SceneObject window)
+    {
+        var ownClass = window.Components.FirstOrDefault(IsOwnClass) ?? window.Parent?.Components.FirstOrDefault(IsOwnClass);
+        return ownClass?.GetType().Name ?? window.Name;
+    }
 
     private static bool IsOwnClass(Component component) =>
         component.GetType().Assembly == typeof(UIWindowBase).Assembly

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The root of the battle's interface. It builds the HUD once the monsters are known, and then follows the battle's phase.</summary>
+/// <summary>
+/// The root of the battle's interface. It builds the HUD once the monsters are known, and then follows the battle's phase.
+/// </summary>
 public sealed partial class UIIngameManager : UIComponent
 {
     private const float SearchFadeTime = 0.5f;

@@ -41,11 +41,14 @@ public partial class UIMonsterEditorPopup
     /// <summary>They share one place, and one of them is shown.</summary>
     private SceneObject[] BuildActions(Place place) =>
     [
-        Widgets.CostlyButton("UIMonsterEditorPopup_levelUp", place, out m_levelUpButton, out _levelUpCostText, LevelUpButtonOnClick).Named("LevelUp"),
-        Widgets.CostlyButton("UIMonsterEditorPopup_evolve", place, out m_evolveButton, out _evolveCostText, EvolveButtonOnClick).Named("Evolve"),
+        Widgets.CostlyButton("UIMonsterEditorPopup_levelUp", place, out m_levelUpButton, out _levelUpCostText, LevelUpButtonOnClick)
+            .Named("LevelUp"),
+        Widgets.CostlyButton("UIMonsterEditorPopup_evolve", place, out m_evolveButton, out _evolveCostText, EvolveButtonOnClick)
+            .Named("Evolve"),
         _maxLevelNote = Widgets.Shape(Boxes.DarkRow, place,
             Widgets.Icon("crown", Place.At(32, 20, 108, 108)),
-            Widgets.Heading("UIMonsterEditorPopup_maxLevel", Place.At(156, 0, 376, 148), 52, Theme.Gold, Alignment.Middle)).Named("MaxLevel"),
+            Widgets.Heading("UIMonsterEditorPopup_maxLevel", Place.At(156, 0, 376, 148), 52, Theme.Gold, Alignment.Middle))
+            .Named("MaxLevel"),
     ];
 
     private UIObject BuildTabButtons() => new("Tabs", Place.At(700, 132, 1168, 90))

@@ -27,7 +27,8 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
 
     /// <summary>Opens the window and rolls.</summary>
     /// <param name="callback">After each roll's animation, with whether the option has new colours.</param>
-    public void Initialize(MonsterData monsterData, MonsterSkinData skinConfig, FamilySkinDef familySkinDef, int chromaOption, Action<bool> callback)
+    public void Initialize(MonsterData monsterData, MonsterSkinData skinConfig, FamilySkinDef familySkinDef, int chromaOption,
+        Action<bool> callback)
     {
         _monsterData = monsterData;
         _skinConfig = skinConfig;

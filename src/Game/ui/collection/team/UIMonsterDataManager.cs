@@ -136,7 +136,8 @@ public sealed partial class UIMonsterDataManager : UIComponent
     {
         if (!User.HasTeam(teamIndex))
             return;
-        var members = _monsterTeamPanel.MonsterTeamElementGO.Select(slot => slot.Get<UIMonsterElementPanel>()!.MonsterData).OfType<MonsterData>();
+        var members = _monsterTeamPanel.MonsterTeamElementGO.Select(slot => slot.Get<UIMonsterElementPanel>()!.MonsterData)
+            .OfType<MonsterData>();
         var configured = User.MonsterPool.Where(monster => monster.HasEquippedSkill());
         var monsters = members.Concat(configured).DistinctBy(monster => monster.monsterUID).Take(MonsterTeamData.MaxEntries);
         var team = User.Teams[teamIndex];

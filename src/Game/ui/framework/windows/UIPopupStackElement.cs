@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Keeps the window on its object on the scene's <see cref="PopupStack"/> while it is open. A scene without one needs none.</summary>
+/// <summary>
+/// Keeps the window on its object on the scene's <see cref="PopupStack"/> while it is open. A scene without one needs none.
+/// </summary>
 public sealed class UIPopupStackElement : UIComponent
 {
     private UIWindowBase _windowBase;

@@ -16,7 +16,8 @@ public partial class UIPlayerNameScreen
             screen._correctIcon = Widgets.Tick(verdict).Named("Free"),
             screen._errorIcon = Widgets.Icon("cross", verdict).Named("Refused"),
             Forms.Error(480, out screen._errorMessage),
-            Widgets.Button("Forms_ok", Place.Top(0, 564, 440, 104), out screen._nextButton, size: 44, click: screen.OnOkbuttonClicked).Named("Ok"),
+            Widgets.Button("Forms_ok", Place.Top(0, 564, 440, 104), out screen._nextButton, size: 44, click: screen.OnOkbuttonClicked)
+                .Named("Ok"),
         ]);
     }
 }

@@ -13,7 +13,8 @@ public partial class UIPlayerSkinPopup
             PortraitFace.Build(Place.Top(0, 180, 380, 380), out popup._trainerImage),
             Widgets.PreviousButton(Place.Top(-300, 320, 104, 100), out _, click: popup.OnPreviousTrainerButtonClick),
             Widgets.IconButton("forward", Place.Top(300, 320, 104, 100), popup.OnNextTrainerButtonClick).Named("Next"),
-            Widgets.Button("Forms_ok", Place.Top(0, 604, 440, 104), out popup._okButton, size: 44, click: popup.OnNextButtonClick).Named("Ok"),
+            Widgets.Button("Forms_ok", Place.Top(0, 604, 440, 104), out popup._okButton, size: 44, click: popup.OnNextButtonClick)
+                .Named("Ok"),
         ]);
     }
 }

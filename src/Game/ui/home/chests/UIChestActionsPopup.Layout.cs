@@ -15,13 +15,15 @@ public partial class UIChestActionsPopup
             BuildRange("gold", "UIChestActionsPopup_gold", 272, out popup._chestGoldRangeText),
             BuildRange("candy", "UIChestActionsPopup_candy", 392, out popup._chestCandiesRangeText),
             popup.BuildActions("UIChestActionsPopup_cantUnlockYet", popup.UnlockChest, popup.AccelerateChest, popup.OpenChest),
-            Widgets.Button("UIChestActionsPopup_claim", ContainerActionsFace.LoneButtonPlace, out popup._unlockButtonAd, size: 46, click: popup.OpenAdChest)
+            Widgets.Button("UIChestActionsPopup_claim", ContainerActionsFace.LoneButtonPlace, out popup._unlockButtonAd, size: 46,
+                click: popup.OpenAdChest)
                 .Named("Claim"),
         ]);
     }
 
-    private static UIObject BuildRange(string icon, Caption caption, float y, out RichText range) => Widgets.Shape(Boxes.Card, Place.At(456, y, 528, 104),
-        Widgets.Icon(icon, Place.At(16, 10, 72, 72)),
-        Widgets.Text(caption, Place.At(104, 0, 190, 90), 32, Theme.Dim),
-        Widgets.Heading(Caption.None, Place.At(300, 0, 198, 90), out range, 44, align: Alignment.MiddleRight));
+    private static UIObject BuildRange(string icon, Caption caption, float y, out RichText range) =>
+        Widgets.Shape(Boxes.Card, Place.At(456, y, 528, 104),
+            Widgets.Icon(icon, Place.At(16, 10, 72, 72)),
+            Widgets.Text(caption, Place.At(104, 0, 190, 90), 32, Theme.Dim),
+            Widgets.Heading(Caption.None, Place.At(300, 0, 198, 90), out range, 44, align: Alignment.MiddleRight));
 }

@@ -41,7 +41,8 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         _chestDescriptionText.Text = LocalizationManager.GetLocalizedValue(chestDef.description);
         _sprite.Sprite = GameDataManager.Instance.GetSpriteForChest(chestDef.sprite);
         _chestGoldRangeText.Text = $"{chestDef.gold_Min} - {chestDef.gold_Max}";
-        _chestCandiesRangeText.Text = chestDef.candy_Min == chestDef.candy_Max ? $"{chestDef.candy_Min}" : $"{chestDef.candy_Min} - {chestDef.candy_Max}";
+        var hasFixedCandy = chestDef.candy_Min == chestDef.candy_Max;
+        _chestCandiesRangeText.Text = hasFixedCandy ? $"{chestDef.candy_Min}" : $"{chestDef.candy_Min} - {chestDef.candy_Max}";
         Actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));
         SetState(chestSlot.CurrentState);
     }

@@ -57,7 +57,8 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
         if (_rewardWindow.Object.Active)
             return;
         _rewardWindow.OnRewardsWindowFinished.Add(OnRewardWindowFinished);
-        _rewardWindow.Initialize(User, ContainerState.Unlocked, _chestDef, _chestData.ItemInstanceId, originator: null, callback: null, invokeFinishEvent: true);
+        _rewardWindow.Initialize(User, ContainerState.Unlocked, _chestDef, _chestData.ItemInstanceId,
+            originator: null, callback: null, invokeFinishEvent: true);
     }
 
     public void OnRewardWindowFinished()

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Watches the back key in the menu: it closes the topmost popup, and where none is open it asks whether to leave the game.</summary>
+/// <summary>
+/// Watches the back key in the menu: it closes the topmost popup, and where none is open it asks whether to leave the game.
+/// </summary>
 public sealed partial class UIExitAppPopup : UIWindowBase
 {
     public static void OnConfirmExit() => Application.Quit();

@@ -6,7 +6,12 @@ namespace MonsterFive;
 /// <summary>The list of the back end's news.</summary>
 public sealed class UINewsPopup : UIWindowBase
 {
-    private readonly UINewsScrollController _list = new() { cellObject = new Template(UISingleNewPanel.Build), spacing = 14, contentPadding = 16 };
+    private readonly UINewsScrollController _list = new()
+    {
+        cellObject = new Template(UISingleNewPanel.Build),
+        spacing = 14,
+        contentPadding = 16,
+    };
 
     private ListStatusFace _status;
     private bool _retrievingNews;

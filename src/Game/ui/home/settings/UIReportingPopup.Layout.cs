@@ -7,7 +7,8 @@ public partial class UIReportingPopup
     private static UIObject Build()
     {
         var popup = new UIReportingPopup();
-        var button = Widgets.IconButton("report", Place.Top(0, 8, 72, 68), out popup._userReportButton, click: () => popup.Open(takeScreenshot: true));
+        var button = Widgets.IconButton("report", Place.Top(0, 8, 72, 68), out popup._userReportButton,
+            click: () => popup.Open(takeScreenshot: true));
         var error = ToastFace.Build(Caption.None, Place.Top(0, 120, 0, ToastFace.Height), out popup._errorPopup)
             .With(new GroupFader(), new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true });
         return new UIObject("ReportOverlay", Place.Fill)
@@ -22,7 +23,8 @@ public partial class UIReportingPopup
         var form = Widgets.Popup(window, "UIReportingPopup_title", 900, 840,
         [
             Widgets.Input("UIReportingPopup_summary", Place.Top(0, 124, 760, 80), out _summaryInput).Named("Summary"),
-            Widgets.Input("UIReportingPopup_description", Place.Top(0, 224, 760, 260), out _descriptionInput, isMultiline: true).Named("Description"),
+            Widgets.Input("UIReportingPopup_description", Place.Top(0, 224, 760, 260), out _descriptionInput, isMultiline: true)
+                .Named("Description"),
             Forms.Email(504, out _emailInput),
             Forms.Error(596, out _errorMessage),
             Widgets.Picture(Place.At(28, 688, 168, 96), out _thumbnailViewer).Named("Thumbnail"),

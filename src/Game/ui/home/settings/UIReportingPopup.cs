@@ -103,8 +103,9 @@ public partial class UIReportingPopup : UIComponent
         var isSaved = await ReportingManager.Instance.SubmitUserReport(report);
         SetSubmitting(false);
         CancelUserReport();
+        var saved = LocalizationManager.GetLocalizedValue("UIReportingPopup_saved");
         if (isSaved)
-            UISystem.ShowToast(string.Format(LocalizationManager.GetLocalizedValue("UIReportingPopup_saved"), RichText.Literal(ProblemReports.Folder)));
+            UISystem.ShowToast(string.Format(saved, RichText.Literal(ProblemReports.Folder)));
         else
             ShowError();
     }

@@ -44,7 +44,8 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
             former.Object.Destroy();
 
         var width = Math.Min(UIItem.SmallSize.X, (ItemsWidth + ItemGap) / items.Count - ItemGap);
-        _spawnedItems = items.ConvertAll(item => UIItem.Create(item, ItemPanelType.OfferItem, UIItem.SmallSize with { X = width }, _itemsContainer));
+        _spawnedItems = items.ConvertAll(item =>
+            UIItem.Create(item, ItemPanelType.OfferItem, UIItem.SmallSize with { X = width }, _itemsContainer));
         _buyButton.ShowPrice(currency, price);
         _buyButton.Button.Interactable = ShopGoods.CanPay(currency, price);
         if (!IsOpen)

@@ -52,9 +52,12 @@ public partial class UILeaderboardPopUp
         {
             Children =
             [
-                Widgets.Choice("UILeaderboardPopUp_everyone", Place.At(22, 20, 264, 72), out _boardButtons[0], click: OnSwitchedToGlobalLeaderboard),
-                Widgets.Choice("UILeaderboardPopUp_aroundMe", Place.At(304, 20, 264, 72), out _boardButtons[1], click: OnSwitchedToPersonalLeaderboard),
-                Widgets.Choice("UILeaderboardPopUp_friends", Place.At(586, 20, 264, 72), out _boardButtons[2], click: OnSwitchedToFriendLeaderboard),
+                Widgets.Choice("UILeaderboardPopUp_everyone", Place.At(22, 20, 264, 72), out _boardButtons[0],
+                    click: OnSwitchedToGlobalLeaderboard),
+                Widgets.Choice("UILeaderboardPopUp_aroundMe", Place.At(304, 20, 264, 72), out _boardButtons[1],
+                    click: OnSwitchedToPersonalLeaderboard),
+                Widgets.Choice("UILeaderboardPopUp_friends", Place.At(586, 20, 264, 72), out _boardButtons[2],
+                    click: OnSwitchedToFriendLeaderboard),
                 Widgets.Scroller(Place.Inset(22, 108, 22, 18), out _).With(_leaderBoardReusableList),
                 ListStatusFace.Build("ranking", "UILeaderboardPopUp_empty", out _boardStatus, retry: () => ShowBoard(_selected)),
             ],
@@ -63,7 +66,11 @@ public partial class UILeaderboardPopUp
 
     private UIObject BuildHallOfFame()
     {
-        _hallOfFameReusableList = new UIHallOfFameScrollList { cellObject = new Template(() => UIHallOfFameEntry.Build(RowWidth)), spacing = 16 };
+        _hallOfFameReusableList = new UIHallOfFameScrollList
+        {
+            cellObject = new Template(() => UIHallOfFameEntry.Build(RowWidth)),
+            spacing = 16,
+        };
         return new("HallOfFame", Place.Fill)
         {
             Children =

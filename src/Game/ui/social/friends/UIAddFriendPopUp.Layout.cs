@@ -17,7 +17,8 @@ public partial class UIAddFriendPopUp
             popup._loadingEffect = Widgets.Spinner(sign, Theme.Calm),
             popup._correctIcon = Widgets.Tick(sign),
             popup._errorIcon = Widgets.Icon("cross", sign),
-            Widgets.Text(Caption.None, Place.At(176, 268, 610, 120), out popup._errorText, 32, Theme.BadNewsOnPaper, wraps: true).Named("Error"),
+            Widgets.Text(Caption.None, Place.At(176, 268, 610, 120), out popup._errorText, 32, Theme.BadNewsOnPaper, wraps: true)
+                .Named("Error"),
             Widgets.Heading(Caption.None, Place.At(176, 268, 610, 120), out popup._resultPlayerText, 52).Named("Found"),
             Widgets.Button("UIFriendScreen_add", Place.Top(0, 422, 340, 96), out popup._addFriendButton, ButtonStyle.Yes, "addfriend",
                 click: () => popup.AddFriend().Forget()).Named("Send"),

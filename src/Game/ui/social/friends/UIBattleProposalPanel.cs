@@ -21,14 +21,17 @@ public sealed class UIBattleProposalPanel : UIWindowBase
     public void ShowBattleNotification(Invitation invitation)
     {
         _invitation = invitation;
-        _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"), RichText.Literal(invitation.SenderPlayerName));
+        _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"),
+            RichText.Literal(invitation.SenderPlayerName));
         Open();
         Control.SetInteractable(Object, true);
     }
 
     public Task AcceptBattleproposal() => Answer(Friends.AcceptChallengeInvitation);
 
-    /// <summary>The manager announces the player's own refusal too, and <see cref="OnOnBattleProposalDeclined"/> reports the presence.</summary>
+    /// <summary>
+    /// The manager announces the player's own refusal too, and <see cref="OnOnBattleProposalDeclined"/> reports the presence.
+    /// </summary>
     public Task DeclineBattleProposal() => Answer(Friends.DeclineChallengeInvitation);
 
     public void OnOnBattleProposalDeclined()

@@ -25,7 +25,8 @@ public sealed class UIDeleteFriendPopup : UIWindowBase
     public void Initialize(Friend friend)
     {
         _friend = friend;
-        _message.Text = $"{LocalizationManager.GetLocalizedValue("friend_delete_confirmation_message")} {RichText.Literal(friend.DisplayName)}?";
+        var question = LocalizationManager.GetLocalizedValue("friend_delete_confirmation_message");
+        _message.Text = $"{question} {RichText.Literal(friend.DisplayName)}?";
         Open();
         SetBusy(false);
     }

@@ -84,7 +84,8 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
     {
         int online = SocialPlayer?.ConnectedFriendsCount ?? 0;
         var pending = FriendsManager.Instance.GetPendingFriendsCount();
-        _onlinePlayersCounterText.Text = online == 0 ? "" : string.Format(LocalizationManager.GetLocalizedValue("UIFriendScreen_online"), online);
+        var onlineText = LocalizationManager.GetLocalizedValue("UIFriendScreen_online");
+        _onlinePlayersCounterText.Text = online == 0 ? "" : string.Format(onlineText, online);
         _notificationCounter.Active = pending != 0;
         _notificationCounterText.Text = pending == 0 ? "" : $"{pending}";
     }

@@ -14,7 +14,8 @@ public static class ChallengeFace
                 Widgets.Icon("battle", Place.At(24, 20, 112, 112)),
                 Widgets.Heading(Caption.None, Place.At(156, 20, 520, 112), out message, 44).Named("Message"),
                 Widgets.Button("UIFriendPanel_accept", Place.At(700, 30, 250, 92), accept, ButtonStyle.Yes).Named("AcceptButton"),
-                Widgets.IconButton("close", Place.At(966, 30, 100, 92), decline, ButtonStyle.Danger).Named("DeclineButton")).Named(Motions.PopupBody),
+                Widgets.IconButton("close", Place.At(966, 30, 100, 92), decline, ButtonStyle.Danger).Named("DeclineButton"))
+                .Named(Motions.PopupBody),
         ],
     };
 }

@@ -40,7 +40,7 @@ internal static class LivePages
         page.Add(new Repeater(3, () =>
         {
             coins.Active = true;
-            UIClientOffline.PlayAddCurrencyFX(1240, 35, coins.Get<ParticleSystem>()!, gold, new(960, 420, 0), gold.Icon.Position, "GoldAdded");
+            GainFlight.PlayCurrency(1240, 35, coins.Get<ParticleSystem>()!, gold, new(960, 420, 0), gold.Icon.Position, "GoldAdded");
             candy.Initialize(12, 35, enableTickSound: true, enableCompletionSound: true);
             candy.AddValue(23, 0.95f, 0.2f);
             Samples.Damage(health, 0.9f, 0.35f);

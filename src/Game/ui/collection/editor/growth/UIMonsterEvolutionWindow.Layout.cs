@@ -21,7 +21,10 @@ public partial class UIMonsterEvolutionWindow
             new("Screen/Light") { Alpha = [(0, 0.2), (1.2, 1, Ease.InOutSine)] },
             new("Screen/Monster/Preview")
             {
-                Color = [(0, Color.White), (0.2, Color.White), (0.9, Theme.NightInk), (1.7, Theme.NightInk), (2.2, Color.White, Ease.InOutSine)],
+                Color =
+                [
+                    (0, Color.White), (0.2, Color.White), (0.9, Theme.NightInk), (1.7, Theme.NightInk), (2.2, Color.White, Ease.InOutSine),
+                ],
             },
             new("Screen/Monster")
             {
@@ -32,7 +35,11 @@ public partial class UIMonsterEvolutionWindow
                 ],
             },
             new("Screen/Flash") { Alpha = [(0, 0), (1.3, 0), (1.45, 1, Ease.InQuad), (1.55, 1), (1.8, 0, Ease.OutQuad)] },
-            new("Screen/EvolutionText") { Alpha = [(0, 0), (2.1, 0), (2.25, 1, Ease.OutQuad)], Scale = [(2.1, 0.6), (2.5, 1, Ease.OutBack)] },
+            new("Screen/EvolutionText")
+            {
+                Alpha = [(0, 0), (2.1, 0), (2.25, 1, Ease.OutQuad)],
+                Scale = [(2.1, 0.6), (2.5, 1, Ease.OutBack)],
+            },
         ],
     };
 
@@ -52,7 +59,11 @@ public partial class UIMonsterEvolutionWindow
                 Widgets.Veil(Theme.Paper, 0).With(new GroupFader { Alpha = 0 }).Named("Flash"),
             ],
         };
-        var content = new UIObject("Evolution", Place.Fill) { Components = [window, window._timeline], Children = [window._screen] }.Inactive();
+        var content = new UIObject("Evolution", Place.Fill)
+        {
+            Components = [window, window._timeline],
+            Children = [window._screen],
+        }.Inactive();
         window._window.OnClose.Add(() => content.Active = false);
         return new(nameof(UIMonsterEvolutionWindow), Place.Fill)
         {

@@ -57,7 +57,8 @@ public partial class UISkillInfoPopup
     {
         Children =
         [
-            Widgets.CostlyButton("UISkillInfoPopup_learn", Place.Top(0, 0, 540, 136), out _buyButton, out _goldRequiredText, LearnSkillButtonOnClick)
+            Widgets.CostlyButton("UISkillInfoPopup_learn", Place.Top(0, 0, 540, 136), out _buyButton, out _goldRequiredText,
+                LearnSkillButtonOnClick)
                 .Named("Learn"),
         ],
     };

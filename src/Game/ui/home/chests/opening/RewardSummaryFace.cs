@@ -26,9 +26,12 @@ public sealed class RewardSummaryFace : UIComponent
             Components = [face, new GroupFader(), new ClipPlayer(Motions.PopupOpen) { PlaysOnActivation = true }],
             Children =
             [
-                Widgets.Heading("UIChestOpenWindow_summary", Place.At(460, 50, 1000, 130), 96, Color.White, Alignment.Middle, outlined: true),
-                face._paper = Widgets.Shape(Boxes.Panel with { Radius = 40 }, Place.Centre(0, 24, 0, 0), face._cards).Named(Motions.PopupBody),
-                Widgets.Button("UIChestOpenWindow_collect", Place.At(710, 874, 500, 146), collect, ButtonStyle.Big, size: 68).Named("Collect"),
+                Widgets.Heading("UIChestOpenWindow_summary", Place.At(460, 50, 1000, 130), 96, Color.White, Alignment.Middle,
+                    outlined: true),
+                face._paper = Widgets.Shape(Boxes.Panel with { Radius = 40 }, Place.Centre(0, 24, 0, 0), face._cards)
+                    .Named(Motions.PopupBody),
+                Widgets.Button("UIChestOpenWindow_collect", Place.At(710, 874, 500, 146), collect, ButtonStyle.Big, size: 68)
+                    .Named("Collect"),
             ],
         };
     }

@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>How a gain flies into its counter and is counted there.</summary>
-public partial class UIClientOffline
+public static class GainFlight
 {
     private const int MaxTicks = 10;
     private const float TickTime = 0.125f;
@@ -16,8 +16,8 @@ public partial class UIClientOffline
     /// <summary>Sends particles to a counter, which counts up in ticks from the first one's arrival.</summary>
     /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated at the last tick.</param>
     /// <param name="counted">Called after the last tick.</param>
-    public static void PlayAddCurrencyFX(int prevAmount, int amount, ParticleSystem particles, CounterFace uiCounter, Vector3 origin, Vector3 target,
-        string audioClipName, Action? counted = null)
+    public static void PlayCurrency(int prevAmount, int amount, ParticleSystem particles, CounterFace uiCounter, Vector3 origin,
+        Vector3 target, string audioClipName, Action? counted = null)
     {
         // A loss has nothing to fly.
         if (amount <= 0)
@@ -47,10 +47,13 @@ public partial class UIClientOffline
     }
 
     /// <summary>Sets the panel back to the count before the gain, and lets it count on when the first particle arrives.</summary>
-    /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated when the last one has gone.</param>
-    public static void PlayAddKOsFX(int prevAmount, int amount, ParticleSystem particles, UIDailyChestPanel uiCounter, Vector3 origin, Vector3 target)
+    /// <param name="particles">
+    /// Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated when the last one has gone.
+    /// </param>
+    public static void PlayKnockOuts(int prevAmount, int amount, ParticleSystem particles, UIDailyChestPanel uiCounter, Vector3 origin,
+        Vector3 target)
     {
-        uiCounter.Initialize(User, uiCounter.RewardWindow, prevAmount);
+        uiCounter.Initialize(GameManager.Instance.UserData, uiCounter.RewardWindow, prevAmount);
         Launch(particles, amount, origin, target, () => uiCounter.AddKOs(amount));
         particles.WaitFor(EmissionTime + particles.StartLifetime, () => particles.Object.Active = false);
     }

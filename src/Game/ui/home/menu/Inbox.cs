@@ -3,32 +3,31 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Shows the rewards that wait in the player's inbox, one after the other, and then empties it in the back end.</summary>
-public partial class UIClientOffline
+/// <param name="emptied">Called when nothing is left in it.</param>
+internal sealed class Inbox(UISeasonRewardPopup seasonRewardPopup, UIChestOpenWindow rewardWindow, Action emptied)
 {
-    private UISeasonRewardPopup _seasonRewardPopup;
-
-    private static void EmptyInbox() => OnlineServiceHelper.Instance.ClientUpdateUserData(
-        new() { [UserData.InboxKey] = "" },
-        success => Log.Info("Updated player inbox in user data. Success:{0}", success));
-
-    private void ProcessNextPlayerInboxMessage()
+    public void ProcessNextMessage()
     {
-        while (User.messageInbox.TryPop(out var message))
+        while (GameManager.Instance.UserData.messageInbox.TryPop(out var message))
         {
             // A message of an unknown kind stays in the back end for a later version of the game.
             if (message.Type != PlayerInboxMessageTypes.SEASON_END_REWARD || TryShowSeasonReward(message))
                 return;
         }
-        EmptyInbox();
-        OpenLeftoverChests();
+        Empty();
+        emptied();
     }
+
+    private static void Empty() => OnlineServiceHelper.Instance.ClientUpdateUserData(
+        new() { [UserData.InboxKey] = "" },
+        success => Log.Info("Updated player inbox in user data. Success:{0}", success));
 
     private bool TryShowSeasonReward(PlayerInboxMessage message)
     {
         try
         {
             var reward = Json.Read<SeasonEndRewardMessage>($"{message.Data}") ?? throw new FormatException("The message has no data.");
-            _seasonRewardPopup.Initialize(reward, m_chestRewardWindow, ProcessNextPlayerInboxMessage);
+            seasonRewardPopup.Initialize(reward, rewardWindow, ProcessNextMessage);
             return true;
         }
         catch (Exception exception)

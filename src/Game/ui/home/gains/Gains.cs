@@ -4,8 +4,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Plays the gains that the managers have recorded: each flies into its counter, and their summary rises where they came from.</summary>
-public partial class UIClientOffline
+/// <summary>
+/// Plays the gains that the managers have recorded: each flies into its counter, and their summary rises where they came from.
+/// </summary>
+public sealed class Gains : UIComponent
 {
     private const int EffectPoolSize = 2;
     private const float SummaryTime = 2.3f;
@@ -16,6 +18,9 @@ public partial class UIClientOffline
     /// <summary>From the battle button's middle to its icon. What rises from there passes beside the switch for bots.</summary>
     private static readonly Vector3 BattleIconOffset = new(-204, 0, 0);
 
+    private CurrencyCounters _counters;
+    private UIDailyChestPanel _dailyChestPanel;
+    private UIObject _battleButton;
     private UIObject _rewardSummary;
     private RichText _rewardSummaryText;
     private SimplePool _gemsFXPool;
@@ -23,7 +28,16 @@ public partial class UIClientOffline
     private SimplePool _rainbowStonesFXPool;
     private SimplePool _koFXPool;
 
-    public void ProcessPendingPlayerDataEvents()
+    private static UserData User => GameManager.Instance.UserData;
+
+    /// <param name="battleButton">Where those gains rise that have no place of their own.</param>
+    public static UIObject Build(CurrencyCounters counters, UIDailyChestPanel dailyChestPanel, UIObject battleButton, out Gains gains)
+    {
+        gains = new() { _counters = counters, _dailyChestPanel = dailyChestPanel, _battleButton = battleButton };
+        return new(nameof(Gains), Place.Fill) { Components = [gains], Children = [gains.BuildSummary()] };
+    }
+
+    public void PlayPending()
     {
         var gains = TakePendingGains();
         var summary = new StringBuilder();
@@ -31,6 +45,16 @@ public partial class UIClientOffline
             summary.Append(Play(gain));
         if (summary.Length > 0)
             ShowSummary(summary.ToString().TrimEnd('\n'), GetOrigin(gains[^1]));
+    }
+
+    protected override void OnWake()
+    {
+        _gemsFXPool = CreatePool("gems");
+        _goldFXPool = CreatePool("gold");
+        _rainbowStonesFXPool = CreatePool("stones");
+        _koFXPool = CreatePool("ko");
+
+        SimplePool CreatePool(string icon) => new(new(() => UIParticlesToTarget.Build(icon)), EffectPoolSize, parent: Object);
     }
 
     /// <summary>The latest first, and one of each type: two that counted in one counter would overwrite each other.</summary>
@@ -56,18 +80,8 @@ public partial class UIClientOffline
 
     private static ParticleSystem TakeParticles(SimplePool pool) => pool.Get()!.Get<ParticleSystem>()!;
 
-    private void CreateEffectPools()
-    {
-        _gemsFXPool = CreatePool("gems");
-        _goldFXPool = CreatePool("gold");
-        _rainbowStonesFXPool = CreatePool("stones");
-        _koFXPool = CreatePool("ko");
-
-        SimplePool CreatePool(string icon) => new(new(() => UIParticlesToTarget.Build(icon)), EffectPoolSize, parent: Object);
-    }
-
     private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
-        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Object.Position + BattleIconOffset : gain.originator.Position;
+        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Position + BattleIconOffset : gain.originator.Position;
 
     /// <returns>The gain's line of the summary; empty unless it is a currency.</returns>
     private string Play(PlayerDataChangedEvent gain)
@@ -75,14 +89,14 @@ public partial class UIClientOffline
         switch (gain.type)
         {
             case PlayerDataChangedEvent.DataType.GOLD:
-                return PlayCurrency(_goldFXPool, _gold, "GoldAdded", "#FFCA49", () => User.Gold);
+                return PlayCurrency(_goldFXPool, _counters.Gold, "GoldAdded", "#FFCA49", () => User.Gold);
             case PlayerDataChangedEvent.DataType.GEMS:
-                return PlayCurrency(_gemsFXPool, _gems, "GemsAdded", "#5DBDFB", () => User.Gems);
+                return PlayCurrency(_gemsFXPool, _counters.Gems, "GemsAdded", "#5DBDFB", () => User.Gems);
             case PlayerDataChangedEvent.DataType.RAINBOW_STONES:
-                return PlayCurrency(_rainbowStonesFXPool, _rainbowStones, "RainbowStoneAdded", "purple", () => User.RainbowStones);
+                return PlayCurrency(_rainbowStonesFXPool, _counters.RainbowStones, "RainbowStoneAdded", "purple", () => User.RainbowStones);
             case PlayerDataChangedEvent.DataType.DAILY_KO when gain.changedAmount > 0:
-                var target = _dailyChestPanel.m_koIcon.Position;
-                PlayAddKOsFX(gain.prevValue, gain.changedAmount, TakeParticles(_koFXPool), _dailyChestPanel, GetOrigin(gain), target);
+                GainFlight.PlayKnockOuts(gain.prevValue, gain.changedAmount, TakeParticles(_koFXPool), _dailyChestPanel, GetOrigin(gain),
+                    _dailyChestPanel.m_koIcon.Position);
                 return "";
             default:
                 return "";
@@ -91,10 +105,24 @@ public partial class UIClientOffline
         // The counter ends at the balance of that moment, since the player may spend or gain more while it counts.
         string PlayCurrency(SimplePool pool, CounterFace counter, string sound, string color, Func<int> balance)
         {
-            PlayAddCurrencyFX(gain.prevValue, gain.changedAmount, TakeParticles(pool), counter, GetOrigin(gain), counter.Icon.Position, sound,
-                counted: () => counter.Value = balance());
+            GainFlight.PlayCurrency(gain.prevValue, gain.changedAmount, TakeParticles(pool), counter, GetOrigin(gain),
+                counter.Icon.Position, sound, counted: () => counter.Value = balance());
             return gain.changedAmount > 0 ? $"<color={color}>+{CounterFace.Format(gain.changedAmount)}</color>\n" : "";
         }
+    }
+
+    /// <summary>A plate as large as its lines, so that they can be read over whatever they rise from.</summary>
+    private UIObject BuildSummary()
+    {
+        var text = Widgets.Value(Place.Fill, out _rewardSummaryText, 60);
+        var plate = Widgets.Shape(Boxes.Dark, Place.Bottom(0, -30) with { Pivot = new(0.5f, 0) }, text).With(
+            new VerticalLayout { Padding = 26, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
+            new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred });
+        return _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0))
+        {
+            Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader()],
+            Children = [plate],
+        }.Inactive();
     }
 
     private void ShowSummary(string text, Vector3 origin)
