@@ -10,8 +10,8 @@ public sealed class RewardTests : PersonTest
     {
         Account.OwnAllRaces(except: "Monster_12");
         Account.EndSeasons(1);
-        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 3);
-        Account.StartEgg(Account.Own("Egg_4"), hoursAgo: 3);
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 180);
+        Account.StartEgg(Account.Own("Egg_6"), minutesAgo: 180);
         Account.OwnDailyChest(knockOuts: 10);
         Launch();
 

@@ -42,6 +42,8 @@ public partial class GameDataManager
         GameConfig.GAME_SERVER_CONN_TIMEOUT = Parse("GAME_SERVER_CONN_TIMEOUT", GameConfig.GAME_SERVER_CONN_TIMEOUT);
         GameConfig.GAME_SERVER_PING_TIMEOUT = Parse("GAME_SERVER_PING_TIMEOUT", GameConfig.GAME_SERVER_PING_TIMEOUT);
         GameConfig.AD_CHEST_TIME_HOURS = Parse("AD_CHEST_TIME_HOURS", GameConfig.AD_CHEST_TIME_HOURS);
+        GameConfig.BATTLE_CHEST_OPENTIME_MINUTES = Parse("BATTLE_CHEST_OPENTIME_MINUTES", GameConfig.BATTLE_CHEST_OPENTIME_MINUTES);
+        GameConfig.GEMS_PRICE_PER_HOUR = Parse("GEMS_PRICE_PER_HOUR", GameConfig.GEMS_PRICE_PER_HOUR);
         if (bool.TryParse(TextOf("DISABLE_BOTS_ALLOWED"), out var allowed))
             GameConfig.DISABLE_BOTS_ALLOWED = allowed;
 

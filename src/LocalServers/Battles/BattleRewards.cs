@@ -45,8 +45,8 @@ internal static class BattleRewards
         {
             Add(player, "Wins", 1);
             reward.gold = 30 + 10 * player.GetStatistic(GameConfig.ARENA_LEVEL_KEY);
-            player.Earn(Currencies.Gold, reward.gold);
             GrantChest(player, match, reward);
+            player.Earn(Currencies.Gold, reward.gold);
             reward.famePoints = fameChange;
             player.SetFame(fame + reward.famePoints);
         }
@@ -63,7 +63,7 @@ internal static class BattleRewards
 
     private static void GrantChest(PlayerRecord player, Match match, Battle.BattleRewardData reward)
     {
-        var item = match.Tutorial is { } step ? CompleteTutorialStep(player, step) : GrantBattleChest(player);
+        var item = match.Tutorial is { } step ? CompleteTutorialStep(player, step) : GrantBattleChest(player, reward);
         if (item == null)
             return;
         var chest = GameDataManager.Instance.GetChestDef(item.ItemId)!;
@@ -71,8 +71,15 @@ internal static class BattleRewards
         reward.chestId = chest.id;
     }
 
-    private static ItemInstanceData? GrantBattleChest(PlayerRecord player) =>
-        ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests ? ChestChoice.Grant(player, ChestData.ChestType.Battle) : null;
+    /// <summary>A chest that finds no room pays its gold.</summary>
+    private static ItemInstanceData? GrantBattleChest(PlayerRecord player, Battle.BattleRewardData reward)
+    {
+        if (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests)
+            return ChestChoice.Grant(player, ChestData.ChestType.Battle);
+        var chest = ChestChoice.Find(ChestData.ChestType.Battle, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY));
+        reward.gold += (chest.gold_Min + chest.gold_Max) / 2;
+        return null;
+    }
 
     /// <summary>Gives the step's chest, unless the player has won the step in another battle meanwhile.</summary>
     private static ItemInstanceData? CompleteTutorialStep(PlayerRecord player, TutorialStep.WinBattle step) =>

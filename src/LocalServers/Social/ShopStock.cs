@@ -32,8 +32,8 @@ internal static class ShopStock
 
     private static readonly Item[] Bundles =
     [
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 20, Currencies.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 100, Currencies.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 15, Currencies.Gems),
+        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 80, Currencies.Gems),
         ForSale<BigItem>("BUNDLE_FIXED", "Bundle_22", 60, Currencies.Gems),
         ForSale<BigItem>("BUNDLE_FIXED", "Bundle_23", 1500, Currencies.Gold),
     ];

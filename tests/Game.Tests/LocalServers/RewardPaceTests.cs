@@ -60,22 +60,17 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(growingRaces.Length > 0 ? 12 : 0, candy.Values.Sum());
     }
 
-    /// <summary>Of 400 chests 133 or 50 are expected to hold an egg; each bound is more than five standard deviations away.</summary>
     [Theory]
-    [InlineData(false, 85, 185)]
-    [InlineData(true, 15, 84)]
-    public void EggsComeMoreOftenWhileARaceIsMissing(bool ownsAll, int least, int most)
+    [InlineData("Egg_5", 30, false)]
+    [InlineData("Egg_6", 1, true)]
+    public void AMissingRaceHidesInTheRarerEggs(string egg, int eggs, bool isFound)
     {
-        if (ownsAll)
-            _player.OwnAllRaces();
-        var chests = Enumerable.Range(0, 400).Select(_ => Guid.NewGuid().ToString("N")).ToList();
-        _player.Change(record => chests.ForEach(id => record.Transaction.Execute(
-            $"INSERT INTO items(id, player, item_id, class, purchased) VALUES ({id}, {record.Id}, 'Chest_10', 'Chest', {DateTime.UtcNow})")));
+        _player.OwnAllRaces(except: "Monster_12");
         PayAnything();
 
-        var eggs = chests.Count(chest => Use<OpenChestResult>(chest).Egg != null);
+        var hatched = Enumerable.Range(0, eggs).Select(_ => Use<OpenEggResult>(_player.Own(egg)).Monster!.ItemId).ToList();
 
-        Assert.InRange(eggs, least, most);
+        Assert.Equal(isFound, hatched.Contains("Monster_12"));
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         ["skill that needs no learning"] = (_ => { }, "learnSkill", player => Skill(player, 1), "It knows this skill already"),
         ["skill learned before"] = (player => SetMonster(player, "LearnedSkills", "[2]", level: "3"), "learnSkill", player => Skill(player, 2), "It knows this skill already"),
         ["chest whose time was not started"] = (_ => { }, "UseContainer", player => Use(player.Find("Chest_10"), "open"), "Its time is not over yet"),
-        ["chest for too few gems"] = (player => player.Change(record => record.TryPay(Currencies.Gems, 39)), "UseContainer",
+        ["chest for too few gems"] = (player => player.Change(record => record.TryPay(Currencies.Gems, 48)), "UseContainer",
             player => Use(player.Find("Chest_10"), "open", accelerate: true), "Not enough gems"),
         ["time for a chest without one"] = (player => player.Own("Chest_40"), "UseContainer", player => Use(player.Find("Chest_40"), "unlock"), "This chest needs no time"),
         ["daily chest after nine knock-outs"] = (player =>
@@ -100,26 +100,26 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         Assert.True((bool)_player.Run("EvolveMonster", Monster(_player))["success"]!);
         Assert.True((bool)_player.Run("LevelUpMonster", Monster(_player))["success"]!);
 
-        Assert.Equal(2000 - 100 - 200 - 350 - 150 - 300 - 550, _player.GetCurrency("GC"));
+        Assert.Equal(2000 - 100 - 150 - 200 - 150 - 300 - 250, _player.GetCurrency("GC"));
         Assert.Equal("""{"Level":"5","LearnedSkills":"[2]","MonsterRaceID":"2"}""", Json.Write(FindItem(id)!["CustomData"]));
     }
 
     [Theory]
     [InlineData(false, 0)]
-    [InlineData(true, 12)]
+    [InlineData(true, 3)]
     public void BattleChestOpensAfterItsTimeOrForGems(bool accelerate, int price)
     {
         var chest = _player.Find("Chest_10");
         Assert.Equal(OpenChestResultCode.NOW_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(chest, "unlock"))));
         Assert.Equal(OpenChestResultCode.OTHER_CHEST_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(_player.Own("Chest_11"), "unlock"))));
         if (!accelerate)
-            Start("UnlockingChests", chest, DateTime.UtcNow.AddSeconds(-7199));
+            Start("UnlockingChests", chest, DateTime.UtcNow.AddSeconds(-419));
 
         Assert.True(OpenChestResult.TryParse(_player.Run("UseContainer", Use(chest, "open", accelerate)), out var result));
 
         Assert.True(result!.success);
         Assert.InRange(result.Gold, 80, 140);
-        Assert.InRange(result.Candy!.Values.Sum(), 12, 24);
+        Assert.InRange(result.Candy!.Values.Sum(), 14, 24);
         Assert.Equal(3, result.Candy.Count);
         Assert.Equal((500 + result.Gold, 50 - price + result.Gems, 3 + result.RainbowStones), (_player.GetCurrency("GC"), _player.GetCurrency("GS"), _player.GetCurrency("RS")));
         Assert.Null(FindItem(chest));
@@ -144,7 +144,7 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
 
     [Theory]
     [InlineData("Egg_1", "Monster_11")]
-    [InlineData("Egg_4", "Monster_12")]
+    [InlineData("Egg_6", "Monster_12")]
     public void EggHatchesAMissingMonsterAndTheNextOneStarts(string egg, string monster)
     {
         _player.OwnAllRaces(except: "Monster_12");

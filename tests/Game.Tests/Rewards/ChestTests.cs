@@ -20,7 +20,7 @@ public class ChestTests : RewardTest
         Driver.PressKey(Key.Escape);
         TapSlot("Chest1", ChestState.Waiting);
         TapTwice("UIChestActionsPopup/Accelerate");
-        Assert.Equal(50 - 12, User.Gems);
+        Assert.Equal(50 - 3, User.Gems);
         Driver.PressKey(Key.Escape);
         Assert.Equal(0, Home.GetPopupStackCount());
         Driver.CollectChest();
@@ -34,12 +34,12 @@ public class ChestTests : RewardTest
     [Fact]
     public void AChestWhoseTimeEndsUnderItsPopupOpensForNothing()
     {
-        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 1);
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 3.5);
         Launch();
         TapSlot("Chest1", ChestState.Waiting);
-        Assert.InRange(int.Parse(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price.Text), 6, 7);
+        Assert.InRange(int.Parse(Driver.Find("UIChestActionsPopup/Actions")!.Get<ContainerActionsFace>()!.Price.Text), 1, 2);
 
-        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 2);
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 7);
         Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.UtcNow);
         Driver.Tap("UIChestActionsPopup/Open");
 
@@ -52,9 +52,9 @@ public class ChestTests : RewardTest
     public void APriceThatFallsOnTheWayToTheBackEndIsSettled()
     {
         var chest = Account.Find("Chest_10");
-        Account.StartChest(chest, hoursAgo: 0.5);
+        Account.StartChest(chest, minutesAgo: 2);
         Launch();
-        Account.StartChest(chest, hoursAgo: 1.5);
+        Account.StartChest(chest, minutesAgo: 5);
         TapSlot("Chest1", ChestState.Waiting);
         Driver.Tap("Accelerate");
         Driver.CollectChest();
@@ -66,7 +66,7 @@ public class ChestTests : RewardTest
     public void ARefusedEarlyOpeningGivesEverythingBack()
     {
         var chest = Account.Find("Chest_10");
-        Account.StartChest(chest, hoursAgo: 0.5);
+        Account.StartChest(chest, minutesAgo: 2);
         Launch();
         Account.Change(record => record.TryPay(Currencies.Gems, 50));
         TapSlot("Chest1", ChestState.Waiting);
@@ -97,7 +97,7 @@ public class ChestTests : RewardTest
     [Fact]
     public void AnUnansweredOpeningEndsTheWindowWithAnAlert()
     {
-        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 0.5);
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 2);
         Launch();
         TapSlot("Chest1", ChestState.Waiting);
         RunUntil(() => User.Chests.Count == 2);

@@ -10,7 +10,7 @@ public class EggTests : RewardTest
     public void AnEggIsStartedAndHatchedEarlyAndTheNextOneFollows()
     {
         Account.OwnAllRaces(except: "Monster_12");
-        Account.Own("Egg_5");
+        Account.Own("Egg_6");
         Account.Own("Egg_4");
         Launch();
         var finished = 0;
@@ -26,7 +26,7 @@ public class EggTests : RewardTest
         Assert.Equal(0, Home.GetPopupStackCount());
         Assert.Equal("Say hello to Quillurk!", Driver.WatchHatching());
 
-        Assert.Equal((1, 50 - 24, 30), (finished, User.Gems, User.MonsterPool[^1].totalCandy));
+        Assert.Equal((1, 50 - 36, 65), (finished, User.Gems, User.MonsterPool[^1].totalCandy));
         Assert.Equal(ChestState.Waiting, Face("Egg").State);
         AssertBalancesAgree();
         Assert.Empty(Errors);
@@ -36,9 +36,9 @@ public class EggTests : RewardTest
     public void APriceThatFallsOnTheWayToTheBackEndIsSettled()
     {
         var egg = Account.Own("Egg_5");
-        Account.StartEgg(egg, hoursAgo: 1);
+        Account.StartEgg(egg, minutesAgo: 11);
         Launch();
-        Account.StartEgg(egg, hoursAgo: 3);
+        Account.StartEgg(egg, minutesAgo: 34);
         TapSlot("Egg", ChestState.Waiting);
         Driver.Tap("Accelerate");
         Driver.WatchHatching();
@@ -69,7 +69,7 @@ public class EggTests : RewardTest
         Account.OwnDailyChest(knockOuts: 0);
         Launch();
         if (isAnswered)
-            Account.StartEgg(other, hoursAgo: 0);
+            Account.StartEgg(other, minutesAgo: 0);
         else
             LoseScriptCalls();
         TapSlot("Egg", ChestState.Unlockable);
@@ -83,7 +83,7 @@ public class EggTests : RewardTest
     [Fact]
     public void ARefusedHatchingEndsAtOnceAndGivesTheGemsBack()
     {
-        Account.StartEgg(Account.Own("Egg_4"), hoursAgo: 0.1);
+        Account.StartEgg(Account.Own("Egg_4"), minutesAgo: 2);
         Launch();
         var finished = 0;
         Home.m_eggOpeningWindow.OnFinished.Add(() => finished++);

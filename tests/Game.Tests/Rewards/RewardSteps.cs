@@ -5,10 +5,12 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Sets the stage for rewards in an account.</summary>
 public static class RewardSteps
 {
-    /// <summary>Lets the time of a chest have started so many hours ago.</summary>
-    public static void StartChest(this TestPlayer account, string chest, double hoursAgo) => account.Start(GameConfig.UNLOCKING_CHESTS_KEY, chest, hoursAgo);
+    /// <summary>Lets the time of a chest have started so many minutes ago.</summary>
+    public static void StartChest(this TestPlayer account, string chest, double minutesAgo) =>
+        account.Start(GameConfig.UNLOCKING_CHESTS_KEY, chest, minutesAgo);
 
-    public static void StartEgg(this TestPlayer account, string egg, double hoursAgo) => account.Start(GameConfig.UNLOCKING_EGGS_KEY, egg, hoursAgo);
+    public static void StartEgg(this TestPlayer account, string egg, double minutesAgo) =>
+        account.Start(GameConfig.UNLOCKING_EGGS_KEY, egg, minutesAgo);
 
     /// <summary>Adds today's daily chest, so that the game asks for none.</summary>
     public static string OwnDailyChest(this TestPlayer account, int knockOuts)
@@ -33,6 +35,6 @@ public static class RewardSteps
         account.Change(record => record.SetText(UserData.InboxKey, text, readOnly: false));
     }
 
-    private static void Start(this TestPlayer account, string key, string container, double hoursAgo) => account.Change(record => record.SetJson(
-        key, new[] { new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = DateTime.UtcNow.AddHours(-hoursAgo) } }));
+    private static void Start(this TestPlayer account, string key, string container, double minutesAgo) => account.Change(record => record.SetJson(
+        key, new[] { new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = DateTime.UtcNow.AddMinutes(-minutesAgo) } }));
 }

@@ -125,7 +125,7 @@ public sealed class StepTests : TutorialTest
     [Fact]
     public void AnEggThatDoesNotHatchIsPointedAtAgain()
     {
-        Account.StartEgg(Account.Own("Egg_0"), hoursAgo: 1);
+        Account.StartEgg(Account.Own("Egg_0"), minutesAgo: 60);
         LaunchAt(6);
         PlayUntil(Player, () => Driver.Find("HandPointer") != null);
 

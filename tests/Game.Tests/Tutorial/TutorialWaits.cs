@@ -13,14 +13,14 @@ public static class TutorialWaits
         var state = Scenes.Find<TutorialManager>()?.CurrentState;
         if (state is Tutorial_WaitingForChest && user.Chests.Find(chest => chest.ItemInstanceId == user.ChestUnlocking) is { } chest)
         {
-            account.StartChest(chest.ItemInstanceId, hoursAgo: 1);
+            account.StartChest(chest.ItemInstanceId, minutesAgo: 60);
             chest.StartUnlockingTimestamp = longAgo;
             user.ChestUnlocking = "";
             MainMenuManager.Instance.OnUpdatePlayerData();
         }
         else if (state is Tutorial_WaitingForEgg && user.Eggs is [var egg] && egg.StartUnlockingTimestamp > longAgo.AddMinutes(30))
         {
-            account.StartEgg(egg.ItemInstanceId, hoursAgo: 1);
+            account.StartEgg(egg.ItemInstanceId, minutesAgo: 60);
             egg.StartUnlockingTimestamp = longAgo;
             MainMenuManager.Instance.OnUpdatePlayerData();
         }

@@ -55,8 +55,8 @@ public sealed class RefusalTests : EditorTest
 
     private UIObject GoToAcceleration(string slot)
     {
-        Account.StartChest(Account.Find("Chest_10"), hoursAgo: 0.5);
-        Account.StartEgg(Account.Own("Egg_5"), hoursAgo: 1);
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 2);
+        Account.StartEgg(Account.Own("Egg_5"), minutesAgo: 11);
         Launch();
         RunUntil(() => Driver.Find("Chests/" + slot)?.Get<ChestSlotFace>()!.State == ChestState.Waiting);
         Driver.Tap("Chests/" + slot);

@@ -23,6 +23,7 @@ public static class Benches
         .. Levels.Select(level => new SkillBench(level)),
         .. Levels.Select(level => new PlayerBench(level)),
         .. Levels.Select(level => new BuffBench(level)),
+        new CareerBench(),
     ];
 
     /// <returns>The program's exit code: 0 if all budgets are kept.</returns>

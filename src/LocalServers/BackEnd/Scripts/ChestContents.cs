@@ -4,13 +4,12 @@ namespace MonsterFive.LocalServers;
 public static class ChestContents
 {
     private const int CandyMonsters = 3;
-    private const int ChestsForAnEgg = 8;
-    private const int ChestsForAnEggWhileRacesAreMissing = 3;
+    private const int ChestsForAnEgg = 6;
     private const int FirstTutorialChestWithEgg = 2;
     private const int FirstEgg = 4;
 
     /// <summary>Chances of the eggs from <see cref="FirstEgg"/> on, in percent.</summary>
-    private static readonly int[] EggChances = [60, 25, 12, 3];
+    private static readonly int[] EggChances = [50, 28, 17, 5];
 
     public static OpenChestResult Give(PlayerRecord player, ChestDef chest)
     {
@@ -55,8 +54,7 @@ public static class ChestContents
             return chest.id >= FirstTutorialChestWithEgg ? chest.id - FirstTutorialChestWithEgg : null;
         if (ChestChoice.GetType(chest) != ChestData.ChestType.Battle)
             return null;
-        var odds = EggScripts.GetMissingRaces(player).Count > 0 ? ChestsForAnEggWhileRacesAreMissing : ChestsForAnEgg;
-        if (Random.Shared.Next(odds) > 0)
+        if (Random.Shared.Next(ChestsForAnEgg) > 0)
             return null;
         var egg = 0;
         for (var number = Random.Shared.Next(100); number >= EggChances[egg]; egg++)

@@ -47,13 +47,14 @@ internal static class EggScripts
     private static List<string> GetBaseRaces() =>
         GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
 
-    /// <summary>Races that the player does not own come first, and among them those that the egg is known for.</summary>
+    /// <summary>What a player has not got hides in the rarer eggs, but for the tutorial's last one, which completes the first team.</summary>
     private static string Hatch(EggDef egg, PlayerRecord player)
     {
         if (egg.id < TutorialRaces.Length)
             return TutorialRaces[egg.id];
         var missing = GetMissingRaces(player);
-        var candidates = missing.Count > 0 ? missing : GetBaseRaces();
+        var bringsNewRace = egg.id == TutorialRaces.Length || egg.eggTag >= EggTag.RARE;
+        var candidates = bringsNewRace && missing.Count > 0 ? missing : GetBaseRaces().Except(missing).ToList();
         var preferred = candidates.FindAll(race => CommonRaces.Contains(race) == egg.eggTag <= EggTag.UNCOMMON);
         return Random.Shared.GetItems((preferred.Count > 0 ? preferred : candidates).ToArray(), 1)[0];
     }
