@@ -16,7 +16,7 @@ internal sealed class AssetEntry
 
     public string Address { get; }
 
-    /// <summary>The type that a factory makes; none for a file, which can be read as several.</summary>
+    /// <summary>The type that a factory makes; null for a file, which can be read as several types.</summary>
     public Type? MadeType { get; private init; }
 
     private Func<Task>? Prepare { get; init; }
@@ -27,7 +27,7 @@ internal sealed class AssetEntry
     public static AssetEntry OfFactory(string address, Type madeType, Func<object> make, Func<Task>? prepare = null) =>
         new(address, madeType.IsAssignableTo, _ => make()) { MadeType = madeType, Prepare = prepare };
 
-    /// <summary>The asset as the wanted type, or none if it cannot be that.</summary>
+    /// <summary>The asset as the given type, or null if it cannot be that.</summary>
     public AssetSlot? As(Type type)
     {
         if (!_offers(type))
@@ -38,7 +38,7 @@ internal sealed class AssetEntry
         return slot;
     }
 
-    /// <summary>A file's sprite and texture are one picture, so whoever holds one form holds them all.</summary>
+    /// <summary>A file's sprite and texture share their pixels, so a handle to one form keeps all of them.</summary>
     public void UnloadIfFree()
     {
         if (_slots.Values.Any(slot => slot.IsHeld))

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A counted reference to an asset that is loading or loaded. Each holder, also one added by <see cref="AssetHandle{T}.Acquire"/>,
+/// A reference-counted handle to an asset that is loading or loaded. Each holder, also one added by <see cref="AssetHandle{T}.Acquire"/>,
 /// releases it once; the last release unloads the asset.
 /// A load that began ends in a later frame, never inside the call that started it.
 /// </summary>
@@ -73,7 +73,7 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
 
     internal AssetHandle(Exception error) : base(error) => _end.SetResult(null);
 
-    /// <summary>None until the load has succeeded and after the last release.</summary>
+    /// <summary>Null until the load has succeeded, and after the last release.</summary>
     public T? Result { get; private set; }
 
     /// <summary>Adds a holder, who releases the handle once more.</summary>
@@ -92,7 +92,7 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
             MainThread.Post(() => handler(this));
     }
 
-    /// <summary>Ends with the result, or with none if the load fails.</summary>
+    /// <summary>Completes with the result, or with null if the load fails.</summary>
     public Task<T?> Task => _end.Task;
 
     public TaskAwaiter<T?> GetAwaiter() => _end.Task.GetAwaiter();

@@ -51,7 +51,7 @@ internal sealed class AssetIndex
     public IEnumerable<AssetSlot> FindInFolder(string folder, Type type) =>
         As(type, _byFolder.GetValueOrDefault(folder.Replace('\\', '/').TrimEnd('/')));
 
-    /// <summary>None for an unknown label; an empty list for one that no asset of the type carries.</summary>
+    /// <summary>Null for an unknown label; an empty list for one that no asset of the type carries.</summary>
     public IReadOnlyList<AssetSlot>? FindLabelled(string label, Type type) =>
         _byLabel.TryGetValue(label, out var entries) ? [.. As(type, entries)] : null;
 

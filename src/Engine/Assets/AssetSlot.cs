@@ -13,7 +13,7 @@ internal sealed class AssetSlot(Func<object> make, Func<Task>? prepare)
 
     public bool IsHeld => _holders > 0;
 
-    /// <summary>Starts what must be read on another thread before the value can be made without a wait.</summary>
+    /// <summary>Starts the background reading without which making the value would block.</summary>
     public Task Prepare() => prepare?.Invoke() ?? Task.CompletedTask;
 
     public void Hold()

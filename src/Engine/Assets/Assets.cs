@@ -11,19 +11,19 @@ public static class Assets
 
     private static AssetIndex? _index;
 
-    /// <summary>Told the key of each load that finds nothing. Such a load logs nothing, since its caller gets the error.</summary>
+    /// <summary>Raised with the key of each load that finds nothing. Such a load logs nothing, since its caller gets the error.</summary>
     public static event Action<string>? LoadMissed;
 
     private static AssetIndex Index => _index ??= new AssetIndex(Path.Combine(Files.ProgramFolder, "Assets"));
 
-    /// <summary>Puts a data asset under an address. It is made when first wanted, and again after it was unloaded.</summary>
+    /// <summary>Registers a data asset under an address. It is made on first use, and again after it was unloaded.</summary>
     public static void Register<T>(string address, Func<T> make, params string[] labels) where T : class =>
         Index.Add(AssetEntry.OfFactory(AssetIndex.Normalize(address), typeof(T), make), labels);
 
     public static void RegisterTemplate(string address, Func<SceneObject> make, params string[] labels) =>
         Register(address, () => new Template(make), labels);
 
-    /// <summary>Puts a template that is made from a model under an address. A load waits for the model without holding up a frame.</summary>
+    /// <summary>Registers a template that is made from a model. A load waits for the model without blocking a frame.</summary>
     public static void RegisterTemplate(string address, Lazy<Task<Model>> source, Func<Model, SceneObject> make)
     {
         Index.Add(AssetEntry.OfFactory(AssetIndex.Normalize(address), typeof(Template), MakeTemplate, () => source.Value), []);
@@ -37,7 +37,7 @@ public static class Assets
 
     public static bool Has<T>(string address) where T : class => Index.Find(address, typeof(T)) != null;
 
-    /// <summary>An asset at once. A missing or damaged one gives none and one log line.</summary>
+    /// <summary>Loads an asset synchronously. A missing or damaged one returns null and is logged once.</summary>
     public static T? Get<T>(string address) where T : class
     {
         if (Index.Find(address, typeof(T)) is { } slot)
@@ -59,7 +59,7 @@ public static class Assets
     public static AssetHandle<T> Load<T>(string address) where T : class =>
         Index.Find(address, typeof(T)) is { } slot ? Begin([slot], () => (T)slot.Value) : Unknown<T>(address);
 
-    /// <summary>Loads every asset that carries a label and can be of the type; that may be none.</summary>
+    /// <summary>Loads every asset of the type that carries a label. The list may be empty.</summary>
     public static AssetHandle<IReadOnlyList<T>> LoadAll<T>(string label) where T : class
     {
         if (Index.FindLabelled(label, typeof(T)) is not { } slots)
@@ -71,7 +71,9 @@ public static class Assets
     public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null) =>
         Instantiate<SceneObject>(address, template => parent == null ? template.Instantiate() : template.Instantiate(parent));
 
-    /// <summary>Makes an object from a template in the caller's way. The result is the object, or its component of that type.</summary>
+    /// <summary>
+    /// Makes an object from a template, by the caller's function. The result is the object, or its component of that type.
+    /// </summary>
     public static AssetHandle<T> Instantiate<T>(string address, Func<Template, SceneObject> make) where T : class
     {
         if (Index.Find(address, typeof(Template)) is not { } slot)
@@ -96,14 +98,14 @@ public static class Assets
         }
     }
 
-    /// <summary>Frees everything that was loaded and that no handle holds. What is still in use comes back by itself.</summary>
+    /// <summary>Unloads everything that no handle holds. What is still in use is loaded again by itself.</summary>
     public static void UnloadUnused()
     {
         Index.UnloadFree();
         NativeHeap.Trim();
     }
 
-    /// <summary>Starts over with another folder, for tests.</summary>
+    /// <summary>Resets everything and uses another folder, for tests.</summary>
     internal static void Open(string folder)
     {
         Reported.Clear();

@@ -19,9 +19,9 @@ public abstract class SingletonAsset<T> : DataAsset where T : SingletonAsset<T>,
         }
     }
 
-    /// <summary>Runs steps on an object that outlives scene loads.</summary>
+    /// <summary>Runs a coroutine on an object that outlives scene loads.</summary>
     public Routine? StartRoutine(IEnumerator steps) => SingletonAssetRunner.Current.StartRoutine(steps);
 
-    /// <summary>Once, when the instance is made; <see cref="Instance"/> answers it already.</summary>
+    /// <summary>Once, when the instance is made. <see cref="Instance"/> already returns it.</summary>
     protected virtual void Initialize() { }
 }

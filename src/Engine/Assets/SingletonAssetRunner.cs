@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Carries the routines of data assets, which are no components themselves.</summary>
+/// <summary>Runs the coroutines of data assets, which are not components themselves.</summary>
 internal sealed class SingletonAssetRunner : Component
 {
     private static SingletonAssetRunner? _current;

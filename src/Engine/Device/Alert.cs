@@ -8,7 +8,7 @@ public sealed class Alert(string title, string text, string button)
 {
     private static readonly Queue<Alert> Waiting = new();
 
-    /// <summary>Another alert is up, or none.</summary>
+    /// <summary>Another alert shows, or none any more.</summary>
     public static GameEvent CurrentChanged { get; } = new();
 
     public static Alert? Current => Waiting.TryPeek(out var alert) ? alert : null;

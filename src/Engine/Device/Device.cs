@@ -31,7 +31,8 @@ public static class Device
 
     internal static SystemLanguage LanguageOf(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
     {
-        "zh" => (culture.Name + culture.Parent.Name).Contains("Hant") ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified,
+        "zh" when (culture.Name + culture.Parent.Name).Contains("Hant") => SystemLanguage.ChineseTraditional,
+        "zh" => SystemLanguage.ChineseSimplified,
         "sr" or "hr" or "bs" => SystemLanguage.SerboCroatian,
         _ => Enum.TryParse<SystemLanguage>(culture.EnglishName.Split(' ')[0], out var language) ? language : SystemLanguage.Unknown,
     };

@@ -9,7 +9,7 @@ public static class LocalNotifications
 
     public static bool HasConsent => true;
 
-    /// <summary>Answers the id under which it can be cancelled. One for a past date is skipped.</summary>
+    /// <summary>Returns the id with which it can be cancelled. One for a past date is skipped.</summary>
     public static string Schedule(LocalNotification content, DateTime date)
     {
         var id = Guid.NewGuid().ToString("N");
@@ -22,7 +22,7 @@ public static class LocalNotifications
 
     public static void Cancel(string id) => Pending.RemoveAll(each => each.Id == id);
 
-    /// <summary>Answers in the next frame.</summary>
+    /// <summary>Completes in the next frame.</summary>
     public static async Task<IReadOnlyList<PendingNotification>> GetPending()
     {
         await Wait.ForNextFrame();

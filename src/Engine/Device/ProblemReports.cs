@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Makes problem reports and, for want of a service, puts each into a folder of its own under "Reports" in the data folder.</summary>
+/// <summary>
+/// Makes problem reports. No service takes them, so each goes into a folder of its own under "Reports" in the data folder.
+/// </summary>
 public static class ProblemReports
 {
     private static readonly List<(int Width, int Height)> Requested = [];
@@ -21,14 +23,14 @@ public static class ProblemReports
 
     public static string Folder => Path.Combine(Files.DataFolder, "Reports");
 
-    /// <summary>Whether reports can be left. Answers in the next frame.</summary>
+    /// <summary>Whether reports can be sent. Completes in the next frame.</summary>
     public static async Task<bool> Ping()
     {
         await Wait.ForNextFrame();
         return Try(() => Directory.CreateDirectory(Folder));
     }
 
-    /// <summary>To be called once a frame; measures it if the settings say so.</summary>
+    /// <summary>Call this once a frame. It measures the frame if the settings say so.</summary>
     public static void Step()
     {
         if (Settings.MetricsGatheringMode != MetricsGatheringMode.Automatic)
@@ -52,7 +54,7 @@ public static class ProblemReports
 
     public static void ClearScreenshots() => Requested.Clear();
 
-    /// <summary>Takes the screenshots at the end of this frame and answers with a report that holds them.</summary>
+    /// <summary>Takes the screenshots at the end of this frame, and returns a report that holds them.</summary>
     public static async Task<ProblemReport> Create()
     {
         await Wait.ForEndOfFrame();

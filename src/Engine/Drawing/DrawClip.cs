@@ -13,7 +13,7 @@ internal readonly record struct DrawClip(Rect Area, Rect Shape = default, float 
 
     public bool IsNone => Area == None.Area;
 
-    /// <summary>Cuts further. Of two rounded shapes the inner one keeps its corners.</summary>
+    /// <summary>The intersection with another shape. Of two rounded ones the inner one keeps its corners.</summary>
     public DrawClip Within(Rect rect, float radius)
     {
         var area = Area.Intersect(rect);

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Triangles that go to the graphics card in one call.</summary>
+/// <summary>A draw call.</summary>
 internal struct DrawCommand
 {
     public Shader Shader;
@@ -8,14 +8,14 @@ internal struct DrawCommand
     public DrawClip Clip;
     public DepthUse Depth;
 
-    /// <summary>Number of the view in its list.</summary>
+    /// <summary>Index of the view in its list.</summary>
     public int View;
 
     /// <summary>Where the shader's values and textures begin in their lists.</summary>
     public int FirstValue;
     public int FirstTexture;
 
-    /// <summary>The vertex that index 0 means; indices are too short to count them all.</summary>
+    /// <summary>The vertex that index 0 refers to: 16-bit indices cannot count them all.</summary>
     public int FirstVertex;
     public int FirstIndex;
     public int IndexCount;

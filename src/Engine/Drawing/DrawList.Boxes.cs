@@ -4,10 +4,10 @@ namespace MonsterFive.Engine;
 
 public sealed partial class DrawList
 {
-    /// <summary>Room for the smooth edge of a box that lies between pixels.</summary>
+    /// <summary>Room for the antialiased edge.</summary>
     private const float Margin = 1;
 
-    /// <summary>Draws a box into a rectangle; its shadow hangs out below.</summary>
+    /// <summary>Draws a box into a rectangle; its shadow reaches beyond it.</summary>
     public void DrawBox(Rect rect, BoxStyle style, in Matrix4x4 place, float opacity = 1)
     {
         if (opacity <= 0 || rect.IsEmpty)

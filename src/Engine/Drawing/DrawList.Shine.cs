@@ -13,12 +13,12 @@ public sealed partial class DrawList
     private readonly Mesh _shine = new();
 
     /// <summary>Draws a slanted band of light that runs over a rounded rectangle from left to right.</summary>
-    /// <param name="way">0 just before it comes in, 1 when it has left.</param>
-    public void DrawShine(Rect rect, float radius, in Matrix4x4 place, float way, float opacity = 1)
+    /// <param name="progress">0 just before it enters, 1 when it has left.</param>
+    public void DrawShine(Rect rect, float radius, in Matrix4x4 place, float progress, float opacity = 1)
     {
         var half = rect.Height * ShineWidth;
         var slant = rect.Height * ShineSlant;
-        var middle = rect.X - half - slant + way * (rect.Width + 2 * (half + slant));
+        var middle = rect.X - half - slant + progress * (rect.Width + 2 * (half + slant));
         _shine.Clear();
         for (var i = -1; i <= 1; i++)
         {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// An ordered list of draw commands with their vertices. Neighbours that share texture, shader, values and clipping become one call to the
-/// graphics card. Building a list needs no window; cleared and filled again, it allocates nothing.
+/// An ordered list of draw commands with their vertices. Consecutive draws with the same texture, shader, values and clipping are
+/// batched into one draw call. Building a list needs no window; reused, it allocates nothing.
 /// </summary>
 public sealed partial class DrawList
 {
@@ -27,7 +27,7 @@ public sealed partial class DrawList
     /// <summary>How much of the depth buffer the following draws use.</summary>
     public DepthUse Depth { get; set; }
 
-    /// <summary>Calls to the graphics card that the list has become.</summary>
+    /// <summary>How many draw calls the list takes.</summary>
     public int BatchCount => _commands.Count;
 
     internal ReadOnlySpan<Vertex> Vertices => _vertices.Span;
@@ -38,7 +38,7 @@ public sealed partial class DrawList
     internal ReadOnlySpan<TexturePage?> Textures => _textures.Span;
     internal ReadOnlySpan<Matrix4x4> Views => _views.Span;
 
-    /// <summary>Begins anew with a view: what turns places into the picture, as <see cref="View"/> makes it.</summary>
+    /// <summary>Clears the list and sets the view-projection matrix, as <see cref="View"/> makes it.</summary>
     public void Begin(in Matrix4x4 view)
     {
         _vertices.Count = _boxes.Count = _indices.Count = _commands.Count = _values.Count = _textures.Count = _views.Count = 0;
@@ -49,10 +49,10 @@ public sealed partial class DrawList
         SetView(view);
     }
 
-    /// <summary>What follows is seen so.</summary>
+    /// <summary>Sets the view-projection matrix for what follows.</summary>
     public void SetView(in Matrix4x4 view) => _views.Add(view);
 
-    /// <summary>Until <see cref="PopClip"/> only what lies within this shape is drawn, too.</summary>
+    /// <summary>Clips to this shape as well, until <see cref="PopClip"/>.</summary>
     public void PushClip(Rect area, float radius = 0)
     {
         _clips.Push(_clip);
@@ -62,12 +62,13 @@ public sealed partial class DrawList
     public void PopClip() => _clip = _clips.Pop();
 
     /// <summary>Draws a mesh.</summary>
-    /// <param name="texture">None: plain colour. A destroyed texture draws nothing.</param>
+    /// <param name="texture">Null for plain colour. A destroyed texture draws nothing.</param>
     /// <param name="place">From the mesh's coordinates to the view's.</param>
     /// <param name="tint">Multiplies the colours of the vertices.</param>
-    /// <param name="material">None: the picture as it is. A negative "_Flip" mirrors the mesh about its own middle line.</param>
+    /// <param name="material">Null for the picture as it is. A negative "_Flip" mirrors the mesh about its own middle line.</param>
     /// <param name="overrides">Values that win over the material's.</param>
-    public void Draw(Mesh mesh, Texture? texture, in Matrix4x4 place, Color32 tint, Material? material = null, MaterialValues? overrides = null)
+    public void Draw(
+        Mesh mesh, Texture? texture, in Matrix4x4 place, Color32 tint, Material? material = null, MaterialValues? overrides = null)
     {
         if (texture is { IsDestroyed: true } || tint.A == 0 || mesh.IndexCount == 0)
             return;
@@ -125,7 +126,7 @@ public sealed partial class DrawList
             target[i] = (ushort)(source[i] + first);
     }
 
-    /// <summary>Lets the last call draw the new triangles too, or begins a new one.</summary>
+    /// <summary>Adds the new triangles to the last draw call if that can take them, else to a new one.</summary>
     private void Extend(Shader shader, TexturePage? page, int firstVertex, int indexCount, Material? material, MaterialValues? overrides)
     {
         var firstValue = _values.Count;

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The few calls to the graphics card that Raylib does not pass on. All are part of its oldest version.</summary>
+/// <summary>The few OpenGL calls that Raylib does not expose. All are part of its oldest version.</summary>
 internal static unsafe class Gl
 {
     private const int Texture2D = 0x0DE1;
@@ -27,25 +27,28 @@ internal static unsafe class Gl
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> CopyTexSubImage2D =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void>)NativeLibrary.GetExport(Library, "glCopyTexSubImage2D");
 
-    private static readonly delegate* unmanaged<int, nint> GetString = (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(Library, "glGetString");
+    private static readonly delegate* unmanaged<int, nint> GetString =
+        (delegate* unmanaged<int, nint>)NativeLibrary.GetExport(Library, "glGetString");
 
-    private static readonly delegate* unmanaged<void> FlushCommands = (delegate* unmanaged<void>)NativeLibrary.GetExport(Library, "glFlush");
+    private static readonly delegate* unmanaged<void> FlushCommands =
+        (delegate* unmanaged<void>)NativeLibrary.GetExport(Library, "glFlush");
 
     /// <summary>The driver's own name and version.</summary>
-    public static string Version => $"{Marshal.PtrToStringUTF8(GetString(RendererName))}, {Marshal.PtrToStringUTF8(GetString(VersionName))}";
+    public static string Version =>
+        $"{Marshal.PtrToStringUTF8(GetString(RendererName))}, {Marshal.PtrToStringUTF8(GetString(VersionName))}";
 
-    /// <summary>Begins with all that was drawn. Showing a window does the same.</summary>
+    /// <summary>Submits what was drawn to the driver. Presenting a window does the same.</summary>
     public static void Flush() => FlushCommands();
 
-    /// <summary>Says how many smaller copies a texture has; without them it would count as incomplete.</summary>
-    public static void SetLevels(uint texture, int count)
+    /// <summary>Sets how many mipmaps a texture has; without this it would count as incomplete.</summary>
+    public static void SetMipmapCount(uint texture, int count)
     {
         Rlgl.EnableTexture(texture);
         TexParameteri(Texture2D, MaximumLevel, count - 1);
         Rlgl.DisableTexture();
     }
 
-    /// <summary>Writes pixels into one of the texture's sizes.</summary>
+    /// <summary>Writes pixels into one mipmap level.</summary>
     public static void Write(uint texture, int level, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         Rlgl.EnableTexture(texture);

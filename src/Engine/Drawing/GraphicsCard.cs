@@ -6,13 +6,13 @@ namespace MonsterFive.Engine;
 /// <summary>Draws lists into whatever target is bound.</summary>
 internal static unsafe class GraphicsCard
 {
-    /// <summary>So many lists may be under way before the first must be finished.</summary>
+    /// <summary>Vertex buffers are used in turn, so that no list waits until the one before is drawn.</summary>
     private const int StreamCount = 4;
 
     private static readonly VertexStream?[] Streams = new VertexStream?[StreamCount];
     private static int _nextStream;
 
-    /// <summary>Some drivers compile a shader anew for each use of the depth and each kind of texture.</summary>
+    /// <summary>Some drivers compile a shader again for each depth mode and each kind of texture.</summary>
     private static readonly HashSet<(Shader, DepthUse, bool IsSharedPage)> WarmedUp = [];
 
     private static VertexStream _stream = null!;
@@ -25,10 +25,10 @@ internal static unsafe class GraphicsCard
     private static Rect _scissor;
     private static DrawClip _cut;
 
-    /// <summary>There is a window, and with it a card to draw with.</summary>
+    /// <summary>Whether there is a window, and with it an OpenGL context.</summary>
     public static bool IsReady { get; private set; }
 
-    /// <summary>Counts the windows: whatever the card held for one is gone with it.</summary>
+    /// <summary>Counts the windows, since textures and shaders are lost with their window.</summary>
     public static int Window { get; private set; }
 
     public static void Open()
@@ -63,7 +63,7 @@ internal static unsafe class GraphicsCard
         End();
     }
 
-    /// <summary>Fills a part of the bound target with one colour and the greatest distance.</summary>
+    /// <summary>Clears colour and depth in a part of the bound target.</summary>
     public static void Clear(Rect area, Color color)
     {
         Rlgl.EnableScissorTest();

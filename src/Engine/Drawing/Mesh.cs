@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>Triangles with colour and texture coordinates. Cleared and filled again, it allocates nothing.</summary>
 public sealed class Mesh
 {
-    /// <summary>Rectangles that one mesh has room for, since its triangles name vertices by 16 bits.</summary>
+    /// <summary>Rectangles that one mesh has room for, since indices have 16 bits.</summary>
     public const int MaxQuads = (ushort.MaxValue + 1) / 4;
 
     private Vertex[] _vertices = new Vertex[4];
@@ -13,18 +13,18 @@ public sealed class Mesh
 
     public int VertexCount { get; private set; }
 
-    /// <summary>Corners of triangles, three for each.</summary>
+    /// <summary>Three for each triangle.</summary>
     public int IndexCount { get; private set; }
 
-    /// <summary>Good until something is added.</summary>
+    /// <summary>Valid until something is added.</summary>
     public Span<Vertex> Vertices => _vertices.AsSpan(0, VertexCount);
 
-    /// <summary>Three vertex numbers for each triangle; good until something is added.</summary>
+    /// <summary>Three vertex indices for each triangle; valid until something is added.</summary>
     public Span<ushort> Triangles => _triangles.AsSpan(0, IndexCount);
 
     public void Clear() => VertexCount = IndexCount = 0;
 
-    /// <summary>The box around its vertices.</summary>
+    /// <summary>The bounding box of its vertices.</summary>
     public Bounds GetBounds()
     {
         if (VertexCount == 0)
@@ -39,7 +39,7 @@ public sealed class Mesh
         return Bounds.FromCorners(min, max);
     }
 
-    /// <returns>The vertex's number, for its triangles.</returns>
+    /// <returns>The vertex's index.</returns>
     public int Add(in Vertex vertex)
     {
         if (VertexCount == _vertices.Length)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A corner of a mesh. Texture coordinates run from the picture's lower left.</summary>
+/// <summary>A vertex of a mesh. Texture coordinates start at the picture's lower left.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Vertex(Vector3 Position, Color32 Color, Vector2 Uv, Vector2 Uv2 = default)
 {

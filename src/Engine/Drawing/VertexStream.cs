@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Takes the vertices of one list to the graphics card, in one go for each kind.</summary>
+/// <summary>Uploads the vertices of one list, in one call for each kind.</summary>
 internal sealed unsafe class VertexStream
 {
     private const int Float = 0x1406;

@@ -20,7 +20,7 @@ public static class Clock
 
     public static long FrameCount { get; private set; }
 
-    /// <summary>Seconds that never jump, from an arbitrary start.</summary>
+    /// <summary>Monotonic seconds from an arbitrary start.</summary>
     public static double RealTime => Provider.GetTimestamp() / (double)Provider.TimestampFrequency;
 
     /// <summary>The one kind of date that the game keeps: local time jumps twice a year.</summary>

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Runs undrawn frames whose game time passes so many times faster than real time, to keep up with servers of the same speed.
+/// Runs undrawn frames whose game time passes faster than real time by a factor, to keep up with servers of the same speed.
 /// The wall clock stays as it is, and so do connection time-outs.
 /// </summary>
 public sealed class FastForward(double speed)

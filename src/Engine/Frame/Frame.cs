@@ -14,7 +14,7 @@ public static class Frame
         Run(Math.Min(passed, Clock.MaxFrameTime), draws: true);
     }
 
-    /// <summary>Runs a whole frame that takes exactly so long, moving a stepped clock along.</summary>
+    /// <summary>Runs a whole frame of exactly this length, and advances a stepped clock by it.</summary>
     public static void Step(double seconds) => Step(seconds, draws: true);
 
     /// <summary>Like <see cref="Step(double)"/>, but leaves the window as it is: for frames that nobody will look at.</summary>

@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// An event whose handlers run at once, in the order added. A raise uses the list as it stood when it began.
+/// An event whose handlers run at once, in the order added. One that is added or removed during a raise counts from the next raise on.
 /// </summary>
 public sealed class GameEvent
 {

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// The queue through which other threads hand over to the main one. Every await begun on the main thread comes back through it;
+/// The queue of work for the main thread. Every await begun on the main thread continues on it, through this queue;
 /// a task completed on the main thread continues its awaiter inside that call.
 /// </summary>
 public static class MainThread
@@ -23,7 +23,7 @@ public static class MainThread
         TaskScheduler.Default);
 
     /// <summary>
-    /// Makes the calling thread the one to which awaited work returns. The window and every frame do so; without a window, whoever
+    /// Makes the calling thread the main one, on which awaits continue. The window and every frame do so; without a window, whoever
     /// awaits something before the first frame calls it.
     /// </summary>
     public static void Claim()

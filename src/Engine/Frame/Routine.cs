@@ -3,7 +3,8 @@ using System.Collections;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A coroutine: steps spread over frames. They yield null for the next frame, a <see cref="Wait"/>, another routine, or further steps to run first.
+/// A coroutine: steps spread over frames. They yield null for the next frame, a <see cref="Wait"/>, another routine, or further
+/// steps to run first.
 /// </summary>
 public sealed class Routine
 {

@@ -31,7 +31,7 @@ internal static class Routines
 
     public static void Step(bool atEndOfFrame)
     {
-        // What is started meanwhile has its turn later, or a routine that begins anew at the end of the frame would never stop.
+        // Routines that are started meanwhile have to wait, or one that restarts at the end of the frame would never stop.
         var count = Running.Count;
         for (var i = 0; i < count; i++)
             Running[i].Step(atEndOfFrame);

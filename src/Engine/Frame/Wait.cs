@@ -71,7 +71,7 @@ public sealed class Wait : INotifyCompletion
         }
     }
 
-    // A condition that throws would be asked for ever; its awaiter goes on instead.
+    // A condition that throws counts as met, since it would throw again in every frame.
     private static bool IsOverOrFails(Wait wait)
     {
         try

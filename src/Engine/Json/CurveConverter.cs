@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A curve is an array of its keys; a slope that is left out is flat.</summary>
+/// <summary>A curve is an array of its keys; a slope that is left out is 0.</summary>
 internal sealed class CurveConverter : JsonConverter<Curve>
 {
     public override bool CanWrite => false;

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>An easing function: takes its share of time, 0 to 1, and gives its share of the way, which may overshoot.</summary>
+/// <summary>An easing function from normalized time, 0 to 1, to progress, which may overshoot.</summary>
 public sealed class Ease(Func<float, float> shape)
 {
     private const float Overshoot = 1.70158f;
@@ -14,15 +14,15 @@ public sealed class Ease(Func<float, float> shape)
     public static readonly Ease OutCirc = new(t => MathF.Sqrt(Math.Max(0, t * (2 - t))));
     public static readonly Ease InOutExpo = InThenOut(new(t => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1))));
 
-    /// <summary>Draws back before it sets off.</summary>
+    /// <summary>Moves back a little before it starts.</summary>
     public static readonly Ease InBack = new(t => t * t * ((Overshoot + 1) * t - Overshoot));
 
-    /// <summary>Goes a tenth too far and comes back.</summary>
+    /// <summary>Overshoots by a tenth and comes back.</summary>
     public static readonly Ease OutBack = Reverse(InBack);
 
     public static readonly Ease OutBounce = new(Bounce);
 
-    /// <summary>Stays until the time is up, then is there.</summary>
+    /// <summary>Stays at 0 until the time is up.</summary>
     public static readonly Ease Jump = new(t => t < 1 ? 0 : 1);
 
     public float Apply(float time) => shape(time);

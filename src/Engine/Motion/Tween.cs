@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Runs a value from 0 to 1 over a time of game time, once or several times. Made by <see cref="Tweens"/>; ends with its object.
+/// Animates a value from 0 to 1 over some seconds of game time, once or repeatedly. Made by <see cref="Tweens"/>; ends with its object.
 /// </summary>
 public sealed class Tween
 {
@@ -32,7 +32,7 @@ public sealed class Tween
 
     internal string? Key { get; }
 
-    /// <summary>Runs so many times, −1 for ever. At the end of each run the callback follows the last step.</summary>
+    /// <summary>Repeats it, −1 for ever. At the end of each run the callback follows the last step.</summary>
     public Tween Repeat(int times, Action? each = null)
     {
         _repeats = times;
@@ -40,14 +40,14 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>As <see cref="Repeat"/>, with every second run leading back: twice is there and back.</summary>
+    /// <summary>As <see cref="Repeat"/>, with every second run in reverse: 2 is there and back.</summary>
     public Tween PingPong(int times, Action? each = null)
     {
         _returns = true;
         return Repeat(times, each);
     }
 
-    /// <summary>Runs when the tween has come to its end, not when it is cancelled.</summary>
+    /// <summary>Runs when the tween has completed, not when it is cancelled.</summary>
     public Tween Then(Action completed)
     {
         _completed += completed;
@@ -65,7 +65,7 @@ public sealed class Tween
             Cancel();
         if (!IsRunning)
             return;
-        // What began in this frame shows its beginning.
+        // A tween that began in this frame is shown at its start.
         if (_startFrame != Clock.FrameCount)
             _elapsed += Clock.FrameTime;
         var isOver = _elapsed >= Duration;

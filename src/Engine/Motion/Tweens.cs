@@ -6,7 +6,7 @@ public static class Tweens
     private static readonly List<Tween> Running = [];
 
     /// <summary>Calls back in every frame with a value that goes from 0 to 1.</summary>
-    /// <param name="ease">None: evenly.</param>
+    /// <param name="ease">Null for linear.</param>
     /// <param name="key">Takes the place of the object's tween with the same key.</param>
     public static Tween Tween(this SceneObject item, float seconds, Action<float> step, Ease? ease = null, string? key = null)
     {
@@ -17,7 +17,7 @@ public static class Tweens
         return tween;
     }
 
-    /// <summary>Calls back once after so many seconds of game time.</summary>
+    /// <summary>Calls back once after some seconds of game time.</summary>
     /// <param name="key">Takes the place of the object's tween with the same key.</param>
     public static Tween Delay(this SceneObject item, float seconds, Action callback, string? key = null) =>
         item.Tween(seconds, _ => { }, key: key).Then(callback);

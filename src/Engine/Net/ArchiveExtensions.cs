@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Encodings that are made of the basic ones.</summary>
+/// <summary>Encodings that are composed of the basic ones.</summary>
 public static class ArchiveExtensions
 {
     public static void Vector(this IArchive archive, ref Vector3 value)

@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 
 public static class HostNames
 {
-    /// <summary>The first IPv4 or IPv6 address of a host, or none. Address literals need no look-up. Blocks while it asks.</summary>
+    /// <summary>The first IPv4 or IPv6 address of a host, or null. Address literals need no look-up. Blocks during the look-up.</summary>
     public static IPAddress? Resolve(string host) => ResolveAll(host).FirstOrDefault();
 
     /// <summary>All addresses of a host, the best first. A server may listen on one of them only.</summary>
@@ -15,11 +15,13 @@ public static class HostNames
             return [literal];
         try
         {
-            return Array.FindAll(Dns.GetHostAddresses(host), address => address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
+            return Array.FindAll(
+                Dns.GetHostAddresses(host),
+                address => address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
         }
         catch (Exception exception) when (exception is SocketException or ArgumentException)
         {
-            // Without a network nothing can even be asked, and some names are none.
+            // There is no network, or the name is no valid one.
             return [];
         }
     }

@@ -4,12 +4,12 @@ using System.Net.Http.Headers;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// HTTP calls, independent of each other. Each answers in a later frame, from the main thread's queue, and never throws.
-/// A body that came compressed is unpacked.
+/// HTTP calls, independent of each other. Each completes in a later frame, from the main thread's queue, and never throws.
+/// Compressed bodies are decompressed.
 /// </summary>
 public static class Http
 {
-    /// <summary>Unpacked. The longest real answers, with all tables or a player's whole record, are far shorter.</summary>
+    /// <summary>After decompression. The longest real responses, with all tables or a player's whole record, are far shorter.</summary>
     private const int MaxAnswerBytes = 8_000_000;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
@@ -30,7 +30,7 @@ public static class Http
     /// <summary>A call that takes longer ends as a network error.</summary>
     internal static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>Whether a call still waits for its answer.</summary>
+    /// <summary>Whether a call still waits for its response.</summary>
     internal static bool IsBusy => Volatile.Read(ref _pendingCalls) > 0;
 
     public static Task<HttpAnswer> Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
@@ -53,7 +53,8 @@ public static class Http
         return answer.Task;
     }
 
-    private static async Task<HttpAnswer> Exchange(HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string> headers)
+    private static async Task<HttpAnswer> Exchange(
+        HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string> headers)
     {
         try
         {

@@ -21,6 +21,6 @@ public interface IArchive
     /// <summary>Null is written as the empty text.</summary>
     void Text(ref string value);
 
-    /// <summary>Bytes behind their length.</summary>
+    /// <summary>Length-prefixed bytes.</summary>
     void Bytes(ref byte[] value);
 }

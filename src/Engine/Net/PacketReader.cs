@@ -99,7 +99,7 @@ public sealed class PacketReader : IPacketArchive
 
     void IPacketArchive.Packed(ref uint value) => value = ReadPackedUInt();
 
-    /// <summary>Starts anew on a copy of these bytes. The copy's buffer is kept for the next ones.</summary>
+    /// <summary>Starts over with a copy of these bytes. The copy's buffer is reused.</summary>
     internal void Load(ReadOnlySpan<byte> bytes)
     {
         if (_ownBuffer.Length < bytes.Length)

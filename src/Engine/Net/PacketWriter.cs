@@ -41,7 +41,7 @@ public sealed class PacketWriter(int capacity = 256) : IPacketArchive
         WriteFloat(value.Z);
     }
 
-    /// <summary>One to five bytes, small values short. Also the form of an object id.</summary>
+    /// <summary>A variable-length integer of one to five bytes, fewer for small values. Object ids are written like this too.</summary>
     public void WritePacked(uint value)
     {
         switch (value)
@@ -75,7 +75,7 @@ public sealed class PacketWriter(int capacity = 256) : IPacketArchive
     /// <summary>Sends the bit pattern, so a negative number takes five bytes.</summary>
     public void WritePacked(int value) => WritePacked((uint)value);
 
-    /// <summary>A text as UTF-8 behind its length. None is written as the empty text.</summary>
+    /// <summary>Length-prefixed UTF-8. Null is written as the empty text.</summary>
     public void WriteString(string? value)
     {
         value ??= "";
@@ -86,7 +86,7 @@ public sealed class PacketWriter(int capacity = 256) : IPacketArchive
         Encoding.UTF8.GetBytes(value, Take(count));
     }
 
-    /// <summary>Bytes behind their length.</summary>
+    /// <summary>Length-prefixed bytes.</summary>
     public void WriteBytes(ReadOnlySpan<byte> value)
     {
         if (value.Length > MaxArrayBytes)

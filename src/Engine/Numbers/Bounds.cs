@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A box in space, along the axes.</summary>
+/// <summary>An axis-aligned box.</summary>
 public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
 {
     public Vector3 Min => Centre - Size / 2;
@@ -10,7 +10,7 @@ public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
 
     public static Bounds FromCorners(Vector3 min, Vector3 max) => new((min + max) / 2, max - min);
 
-    /// <summary>The box along the axes around this one after a transformation.</summary>
+    /// <summary>The axis-aligned box around this one after a transformation.</summary>
     public Bounds Transform(Matrix4x4 matrix)
     {
         var half = Size / 2;

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A value over time, smooth between its keys. Before the first and after the last key it holds their value.</summary>
+/// <summary>A value over time: cubic Hermite splines between keys. Before the first and after the last key it holds their value.</summary>
 public sealed class Curve
 {
     private readonly Key[] _keys;
@@ -10,7 +10,7 @@ public sealed class Curve
 
     public float Length => _keys.Length == 0 ? 0 : _keys[^1].Time;
 
-    /// <summary>Straight lines from point to point.</summary>
+    /// <summary>Linear from point to point.</summary>
     public static Curve Linear(params (float Time, float Value)[] points)
     {
         var keys = new Key[points.Length];
@@ -47,6 +47,6 @@ public sealed class Curve
             + (3 * t2 - 2 * t3) * to.Value + (t3 - t2) * span * to.SlopeIn;
     }
 
-    /// <summary>A point of the curve with the slopes at which it arrives and leaves.</summary>
+    /// <summary>A point of the curve with its tangents.</summary>
     public readonly record struct Key(float Time, float Value, float SlopeIn = 0, float SlopeOut = 0);
 }

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A number that is chosen anew each time, evenly between two others. A single number is always the same.</summary>
+/// <summary>A random number, evenly distributed between two others. A single number always gives itself.</summary>
 public readonly record struct FloatRange(float From, float To)
 {
     public float Choose() => From == To ? From : From + (To - From) * Random.Shared.NextSingle();

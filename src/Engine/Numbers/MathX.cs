@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>Single-precision helpers beside the framework's own.</summary>
 public static class MathX
 {
-    /// <summary>The factor counts as 0 to 1.</summary>
+    /// <summary>The factor is clamped to 0 to 1.</summary>
     public static float Lerp(float from, float to, float factor) => from + (to - from) * Math.Clamp(factor, 0, 1);
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float factor) => Vector3.Lerp(from, to, Math.Clamp(factor, 0, 1));
@@ -30,11 +30,11 @@ public static class MathX
         return length <= 1e-5f ? Vector2.Zero : vector / length;
     }
 
-    /// <summary>Goes straight to a point, but no further than so far.</summary>
+    /// <summary>Moves towards a point, by the given distance at most.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float distance)
     {
-        var way = Vector3.Distance(from, to);
-        return way <= distance ? to : from + (to - from) * (distance / way);
+        var total = Vector3.Distance(from, to);
+        return total <= distance ? to : from + (to - from) * (distance / total);
     }
 
     /// <summary>Whether two points are the same for all purposes of the game.</summary>

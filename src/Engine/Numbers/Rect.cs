@@ -17,7 +17,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 
-    /// <summary>What both cover; empty, never negative, where they do not meet.</summary>
+    /// <summary>Empty, never negative, if they do not meet.</summary>
     public Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);

@@ -17,7 +17,7 @@ public abstract class Component : IDestroyable
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Its own switch. A component that is off still wakes, but gets no start, steps or pointer events.</summary>
+    /// <summary>A disabled component still wakes, but gets no start, steps or pointer events.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -34,17 +34,17 @@ public abstract class Component : IDestroyable
 
     internal bool IsAwake { get; private set; }
 
-    /// <summary>Whether it gets its steps: started, switched on, and on an active object.</summary>
+    /// <summary>Whether it gets its steps: started, enabled, and on an active object.</summary>
     internal bool IsRunning { get; private set; }
 
-    /// <summary>Runs up to the first wait at once. None starts on an inactive object.</summary>
+    /// <summary>Runs up to the first wait at once. Returns null, and runs nothing, on an inactive object.</summary>
     public Routine? StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
     public void StopAllRoutines() => Routines.StopAll(this);
 
-    /// <summary>Takes only this component off its object.</summary>
+    /// <summary>Removes only this component from its object.</summary>
     public void Destroy()
     {
         if (IsDestroyed)
@@ -56,7 +56,7 @@ public abstract class Component : IDestroyable
     /// <summary>Once, when first active in the hierarchy. The whole tree exists with its fields set.</summary>
     protected virtual void OnWake() { }
 
-    /// <summary>Each time the component's switch and its object's activity come to be on together.</summary>
+    /// <summary>Each time that the component becomes both enabled and part of an active object.</summary>
     protected virtual void OnEnable() { }
 
     protected virtual void OnDisable() { }
@@ -67,7 +67,7 @@ public abstract class Component : IDestroyable
     /// <summary>Every frame; <see cref="Clock.FrameTime"/> is the time since the last one.</summary>
     protected virtual void OnStep() { }
 
-    /// <summary>None to five times a frame, <see cref="Clock.FixedTime"/> each.</summary>
+    /// <summary>Zero to five times a frame, <see cref="Clock.FixedTime"/> each.</summary>
     protected virtual void OnFixedStep() { }
 
     /// <summary>After all steps, routines and tweens of the frame, for what plays movements.</summary>
@@ -76,7 +76,7 @@ public abstract class Component : IDestroyable
     /// <summary>After all steps, routines, tweens and animations of the frame.</summary>
     protected virtual void OnLateStep() { }
 
-    /// <summary>After the camera has moved, for what turns to it or sits over a point of the world.</summary>
+    /// <summary>After the camera has moved, for what faces it or follows a point of the world on the screen.</summary>
     protected virtual void OnCamera() { }
 
     /// <summary>The size of the object's rectangle has changed.</summary>

@@ -52,7 +52,7 @@ internal static class HookTable
         }
     }
 
-    /// <summary>Closes the places of components that left. Only between frames.</summary>
+    /// <summary>Removes the gaps that components have left. Only between frames.</summary>
     public static void Compact()
     {
         if (!_hasGaps)

@@ -19,14 +19,14 @@ public sealed class SceneLoad
 
     public bool AllowActivation { get; set; }
 
-    /// <summary>0 to 0.9 while loading, 1 once the scene is on.</summary>
+    /// <summary>0 to 0.9 while loading, 1 once the scene is active.</summary>
     public float Progress { get; private set; }
 
     public bool IsDone { get; private set; }
 
     public Exception? Error { get; private set; }
 
-    /// <summary>Runs when the scene is on or has failed; at once if that is so already. Never after a cancelled load.</summary>
+    /// <summary>Runs when the scene is active or has failed; at once if it is so already. Never after a cancelled load.</summary>
     public void OnCompleted(Action<SceneLoad> handler)
     {
         if (IsDone)
@@ -55,7 +55,8 @@ public sealed class SceneLoad
             if (!_atOnce)
             {
                 // Otherwise the scene's first frame would wait for them all.
-                _pictures = Task.WhenAll(_roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true)).Select(shown => shown.Preload()));
+                var renderers = _roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true));
+                _pictures = Task.WhenAll(renderers.Select(renderer => renderer.Preload()));
                 return false;
             }
         }

@@ -69,7 +69,7 @@ public partial class SceneObject
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 
-    /// <summary>From this object's space to the world, for row vectors.</summary>
+    /// <summary>From local to world space, for row vectors.</summary>
     public Matrix4x4 WorldMatrix
     {
         get
@@ -87,7 +87,7 @@ public partial class SceneObject
 
     public Vector3 ToWorld(Vector3 localPoint) => Vector3.Transform(localPoint, WorldMatrix);
 
-    /// <summary>A point of the world in this object's space. Under a scale of zero every point is the origin.</summary>
+    /// <summary>From world to local space. Under a scale of zero every point is the origin.</summary>
     public Vector3 ToLocal(Vector3 worldPoint) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(worldPoint, inverse) : Vector3.Zero;
 

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Look-ups from an object. Lists are copies, safe to walk while objects change.</summary>
+/// <summary>Look-ups from an object. Lists are copies, so objects may change while one is iterated.</summary>
 public partial class SceneObject
 {
     public T? Get<T>() where T : class
@@ -15,7 +15,7 @@ public partial class SceneObject
 
     public List<T> GetAll<T>() where T : class => [.. _components.OfType<T>()];
 
-    /// <summary>The nearest one above, this object included.</summary>
+    /// <summary>Searches this object first, then its parents.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (var place = this; place != null; place = place.Parent)
@@ -26,7 +26,7 @@ public partial class SceneObject
         return null;
     }
 
-    /// <summary>Whether it is the other object or stands anywhere below it.</summary>
+    /// <summary>Whether it is the other object or one of its descendants.</summary>
     public bool IsWithin(SceneObject other)
     {
         for (var place = this; place != null; place = place.Parent)
@@ -37,7 +37,7 @@ public partial class SceneObject
         return false;
     }
 
-    /// <summary>The first one below: this object first, then depth first.</summary>
+    /// <summary>Searches this object first, then its descendants, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !ActiveInHierarchy)

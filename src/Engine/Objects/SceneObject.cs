@@ -48,7 +48,7 @@ public partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>Its own flag; whether it really is active depends on those above too.</summary>
+    /// <summary>Its own flag. Whether it really is active depends on its ancestors too.</summary>
     public bool Active
     {
         get => _active;
@@ -103,7 +103,7 @@ public partial class SceneObject : IDestroyable
         return component;
     }
 
-    /// <summary>Moves the object under another one, or with none to the top of the scene.</summary>
+    /// <summary>Moves the object under another one, or to the top level of the scene.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (_isEnding || parent == Parent || parent is { _isEnding: true })
@@ -150,7 +150,7 @@ public partial class SceneObject : IDestroyable
         parent?.OnChildrenChanged();
     }
 
-    /// <summary>Destroys the object when so much game time has passed.</summary>
+    /// <summary>Destroys the object after some seconds of game time.</summary>
     public void Destroy(float seconds) => DelayedDestruction.Add(this, seconds);
 
     public override string ToString() => Name;
@@ -191,7 +191,7 @@ public partial class SceneObject : IDestroyable
             Leave();
     }
 
-    /// <summary>The object stands under another parent now, or under none.</summary>
+    /// <summary>The object has another parent now, or none.</summary>
     protected virtual void OnParentChanged() { }
 
     /// <summary>A child came, went, moved among its siblings or was switched.</summary>

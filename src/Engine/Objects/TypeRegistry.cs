@@ -2,7 +2,7 @@ namespace MonsterFive.Engine;
 
 /// <summary>
 /// Components in the scene by the types and interfaces that somebody has asked for, oldest first.
-/// A list is made at the first question and kept up from then on, so that a look-up walks no scene.
+/// A list is made by the first look-up and maintained from then on, so that no look-up searches the whole scene.
 /// </summary>
 internal static class TypeRegistry
 {
@@ -18,7 +18,7 @@ internal static class TypeRegistry
             list.Add(component);
     }
 
-    /// <summary>The component is destroyed, so walks pass it over until its places are closed.</summary>
+    /// <summary>The component is destroyed. Iterations skip it until its gaps are removed.</summary>
     public static void Leave() => _hasGaps = true;
 
     public static Members Of(Type type)
@@ -31,7 +31,7 @@ internal static class TypeRegistry
         return new(list);
     }
 
-    /// <summary>Closes the places of what has left. Only between frames.</summary>
+    /// <summary>Removes the gaps that components have left. Only between frames.</summary>
     public static void Compact()
     {
         if (!_hasGaps)
@@ -51,7 +51,7 @@ internal static class TypeRegistry
         return lists;
     }
 
-    /// <summary>A list to walk while components come and go.</summary>
+    /// <summary>A list to iterate while components come and go.</summary>
     public readonly struct Members(List<Component> list)
     {
         public Enumerator GetEnumerator() => new(list);

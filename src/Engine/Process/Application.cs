@@ -36,7 +36,7 @@ public static class Application
         }
     }
 
-    /// <summary>Told at a quit. What a handler returns is waited for, at most two seconds; frames go on meanwhile.</summary>
+    /// <summary>Raised at a quit. The handlers' tasks are awaited for at most two seconds, while frames go on.</summary>
     public static event Func<Task?>? Quitting;
 
     public static bool IsQuitting => _quitting != null;

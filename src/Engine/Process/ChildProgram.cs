@@ -58,7 +58,7 @@ public sealed class ChildProgram : IDisposable
             read(line);
     });
 
-    /// <summary>A published game carries .NET in its own folder, and each program has a launcher there. Any other uses "dotnet".</summary>
+    /// <summary>A published game has .NET in its own folder, and a launcher for each program. Otherwise "dotnet" runs them.</summary>
     private static string[] CommandFor(string assembly)
     {
         var runtime = RuntimeEnvironment.GetRuntimeDirectory();

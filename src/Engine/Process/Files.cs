@@ -70,7 +70,7 @@ public static class Files
         }
     }
 
-    /// <summary>Renames a damaged file, so that nothing writes over it, and answers its new path.</summary>
+    /// <summary>Renames a damaged file, so that nothing overwrites it, and returns its new path.</summary>
     public static string SetAside(string path)
     {
         var source = FullPath(path);
@@ -89,8 +89,10 @@ public static class Files
     {
         try
         {
-            var programs = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-            return UseFolder(Path.Combine(programs, identifier));
+            var allPrograms = Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create);
+            return UseFolder(Path.Combine(allPrograms, identifier));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

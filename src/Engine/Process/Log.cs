@@ -3,13 +3,13 @@ namespace MonsterFive.Engine;
 /// <summary>The engine's log. Text without arguments is written as it stands, braces included.</summary>
 public static class Log
 {
-    /// <summary>What writes the lines. A replacement may call the original on.</summary>
+    /// <summary>What writes the lines. A replacement may pass them on to the original.</summary>
     public static ILogHandler Handler { get; set; } = new ConsoleLogHandler();
 
-    /// <summary>Log lets all pass, Warning drops Log, Assert also Warning, Error also Assert; exceptions always pass.</summary>
+    /// <summary>From the least to the most severe: Log, Warning, Assert, Error. Exceptions are always logged.</summary>
     public static LogType MinimumType { get; set; } = LogType.Log;
 
-    /// <summary>Tells of each line that passes, on the thread that wrote it, whichever handler is installed.</summary>
+    /// <summary>Raised for each line that is logged, on the thread that wrote it, whichever handler is installed.</summary>
     public static event Action<LogType, string>? LineWritten;
 
     public static void Info(string format, params object?[] args) => Write(LogType.Log, format, args);

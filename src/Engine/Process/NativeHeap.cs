@@ -32,7 +32,7 @@ internal static unsafe class NativeHeap
             trim(0);
     }
 
-    /// <summary>0 where the C library is another one.</summary>
+    /// <summary>0 with another C library.</summary>
     private static nint Find(string function) =>
         NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, function, out var address) ? address : 0;
 }

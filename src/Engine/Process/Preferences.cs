@@ -66,7 +66,7 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes what is due and forgets what was read, so that the next use reads the file again.</summary>
+    /// <summary>Writes what has changed and clears the cache, so that the next use reads the file again.</summary>
     public static void Reload()
     {
         Save();

@@ -45,7 +45,7 @@ public sealed class AudioClip : IUnloadable
         _decoding = 0;
     }
 
-    /// <summary>The samples, or none as long as they are being decoded. Callable from any thread.</summary>
+    /// <summary>The samples, or null while they are being decoded. Callable from any thread.</summary>
     internal AudioSamples? GetSamples()
     {
         if (_samples == null && Interlocked.Exchange(ref _decoding, 1) == 0)

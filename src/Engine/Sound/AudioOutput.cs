@@ -57,7 +57,7 @@ public static class AudioOutput
         return true;
     }
 
-    /// <summary>Fills pairs of left and right samples.</summary>
+    /// <summary>Fills interleaved stereo samples.</summary>
     internal static void Mix(Span<float> target)
     {
         target.Clear();

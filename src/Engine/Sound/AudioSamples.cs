@@ -2,12 +2,12 @@ using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Decoded sound: 16 bits a sample, channels side by side.</summary>
+/// <summary>Decoded sound: 16-bit samples, channels interleaved.</summary>
 internal sealed record AudioSamples(short[] Values, int Channels, int Rate)
 {
     public static AudioSamples None { get; } = new([], 1, AudioOutput.Rate);
 
-    /// <summary>Moments, each with one value a channel.</summary>
+    /// <summary>Sample frames, each with one value for every channel.</summary>
     public int Count => Values.Length / Channels;
 
     public static unsafe AudioSamples? Decode(byte[] ogg)

@@ -14,7 +14,7 @@ public sealed class AudioSource : Component
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height of the sound; 1 is as recorded.</summary>
+    /// <summary>Changes the playback speed too; 1 is as recorded.</summary>
     public float Pitch { get; set; } = 1;
 
     /// <summary>Whether the main clip starts again at its end.</summary>
@@ -22,7 +22,7 @@ public sealed class AudioSource : Component
 
     public AudioGroup? Group { get; set; }
 
-    /// <summary>By the game's clock, so that it means the same without a sound device.</summary>
+    /// <summary>By the game's clock, so that it is the same without a sound device.</summary>
     public bool IsPlaying => Clock.GameTime < Math.Max(_mainEnd, _onceEnd) || IsLooping;
 
     private bool IsLooping => Loop && _main != null;

@@ -12,7 +12,7 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
     /// <summary>Fades it out over the next few milliseconds, so that it ends without a click.</summary>
     public void Stop() => _stopped = true;
 
-    /// <summary>Adds what is due to pairs of left and right samples.</summary>
+    /// <summary>Adds its next samples to interleaved stereo samples.</summary>
     public void MixInto(Span<float> target)
     {
         if (clip.GetSamples() is not { } samples)

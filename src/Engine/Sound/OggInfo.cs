@@ -14,7 +14,7 @@ internal static class OggInfo
 
     private static ReadOnlySpan<byte> PageStart => "OggS"u8;
 
-    /// <summary>Seconds, or none if this is no such file.</summary>
+    /// <summary>Seconds, or null if this is no such file.</summary>
     public static float? ReadLength(Stream file)
     {
         Span<byte> first = stackalloc byte[FirstPageLength];
@@ -34,7 +34,7 @@ internal static class OggInfo
         return samples < 0 ? null : samples / (float)rate;
     }
 
-    /// <summary>Whether every page has its checksum. The decoder does not look, and a damaged page could bring down the whole process.</summary>
+    /// <summary>Whether every page's checksum is right. The decoder does not check, and a damaged page could crash the process.</summary>
     public static bool IsWhole(ReadOnlySpan<byte> file)
     {
         while (!file.IsEmpty)

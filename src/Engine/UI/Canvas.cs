@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Shows the interface below it. What lies under a canvas that is off is neither drawn nor hit, but goes on stepping.
+/// Shows the interface below it. What lies under a disabled canvas is neither drawn nor hit, but goes on stepping.
 /// Every tree of the interface has one at its root; others may sit on any object.
 /// </summary>
 public class Canvas : UIComponent
@@ -12,7 +12,7 @@ public class Canvas : UIComponent
     /// </summary>
     public int? Order { get; set; }
 
-    /// <summary>Off: the pointer goes through to whatever lies behind.</summary>
+    /// <summary>If false, the pointer passes through to whatever lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
     /// <summary>It fills the whole screen, so the world behind it is not drawn while it is on.</summary>

@@ -9,14 +9,14 @@ public static class Canvases
 
     internal static bool IsWorldHidden => GetLayers().Exists(static canvas => canvas.HidesWorld);
 
-    /// <summary>Hands all graphics that show to the list, the lowest first.</summary>
+    /// <summary>Adds all visible graphics to the list, the lowest first.</summary>
     public static void Draw(DrawList list)
     {
         foreach (var canvas in GetLayers())
             Draw(list, canvas.Object, canvas, GetAlphaAbove(canvas.Object));
     }
 
-    /// <summary>The canvases that are drawn and hit by themselves, the lowest first. Good until the next call.</summary>
+    /// <summary>The canvases that are drawn and hit by themselves, the lowest first. Valid until the next call.</summary>
     internal static List<Canvas> GetLayers()
     {
         Layers.Clear();
@@ -33,7 +33,7 @@ public static class Canvases
         return Layers;
     }
 
-    /// <summary>Whether an object is left to a canvas further down, or to none because that one is off.</summary>
+    /// <summary>Whether another canvas, further down, draws or hides the object.</summary>
     internal static bool IsElsewhere(UIObject item, Canvas drawn) =>
         item.Canvas is { } own && own != drawn && (!own.Enabled || own.IsLayer);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A component that decides where its object, and all below it, can be hit.</summary>
+/// <summary>A component that decides where its object and its descendants can be hit.</summary>
 public interface IHitFilter
 {
     bool IsHit(Vector2 screenPoint);

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Cuts off what its children show or take beyond its object's border.</summary>
+/// <summary>Clips its children, and their hits, to its object's border.</summary>
 public class Mask : UIComponent
 {
     /// <summary>Radius of the corners. Left out, it follows the <see cref="Box"/> on the same object.</summary>

@@ -40,7 +40,7 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Bottom(float x, float y, float width = 0, float height = 0) =>
         HeldAt(new(0.5f, 0), new(x, y), width, height);
 
-    /// <summary>Covers the parent but for so much at each side.</summary>
+    /// <summary>Covers the parent except for a margin at each side.</summary>
     public static Place Inset(float left, float top, float right, float bottom) =>
         Fill with { Position = new((left - right) / 2, (bottom - top) / 2), Size = new(-left - right, -top - bottom) };
 

@@ -5,7 +5,7 @@ public abstract class UIComponent : Component
 {
     public new UIObject Object => (UIObject)base.Object;
 
-    /// <summary>It would like another size or place now; what arranges it will look at it before the frame is drawn.</summary>
+    /// <summary>Its preferred size or place has changed. The layout above it is rebuilt before the frame is drawn.</summary>
     public void MarkLayout()
     {
         if (base.Object != null)

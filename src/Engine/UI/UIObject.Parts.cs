@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The components that every walk over the interface asks for, kept at hand.</summary>
+/// <summary>The components that every traversal of the interface needs, cached.</summary>
 public partial class UIObject
 {
     private Vector2 _borderMin;
     private Vector2 _borderMax;
 
-    /// <summary>Whether it is active and all canvases at and above it are on. Faders and masks do not count.</summary>
+    /// <summary>Whether it is active and all canvases at and above it are enabled. Faders and masks do not count.</summary>
     public bool IsShown
     {
         get

@@ -28,7 +28,7 @@ public partial class UIObject : SceneObject
     /// <summary>The share of its own size about which it is placed, scaled and turned.</summary>
     public Vector2 Pivot { get => _pivot; set => Change(ref _pivot, value); }
 
-    /// <summary>What its size has beyond the anchors' span.</summary>
+    /// <summary>Its size minus the anchors' span.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Change(ref _sizeDelta, value); }
 
     /// <summary>From the anchors to the pivot.</summary>
@@ -110,7 +110,7 @@ public partial class UIObject : SceneObject
 
     protected override void OnParentChanged() => Settle();
 
-    /// <summary>Puts one axis of it so far from its parent's left or upper edge, keeping its size unless told.</summary>
+    /// <summary>Places it along one axis, by the distance from its parent's left or upper edge.</summary>
     internal void PlaceFromCorner(Axis axis, float position, float? size)
     {
         var a = (int)axis;

@@ -10,7 +10,7 @@ public sealed class DeviceInput
     /// <summary>In reference pixels from the lower left, also beyond the picture.</summary>
     public Vector2 Pointer { get; set; }
 
-    /// <summary>The left button, which is the one finger.</summary>
+    /// <summary>The left mouse button.</summary>
     public bool IsPointerDown { get; set; }
 
     /// <summary>Notches of the wheel: x to the right, y up.</summary>

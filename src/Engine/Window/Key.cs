@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Keys by their place on an American keyboard. Typed text does not come from them.</summary>
+/// <summary>Keys by their position on a US keyboard. Typed text does not come from them.</summary>
 public enum Key
 {
     None = 0,

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Keeps the screen from going dark while somebody watches more than they click.</summary>
+/// <summary>Keeps the screen from going to sleep while somebody only watches.</summary>
 internal static partial class ScreenSleep
 {
     private const uint Continuous = 0x80000000;

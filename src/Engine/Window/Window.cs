@@ -15,7 +15,7 @@ public static class Window
 
     private const int MaxIconSize = 128;
 
-    /// <summary>Vertical sync must not be missed by waiting for the frame cap as well.</summary>
+    /// <summary>Seconds. Waiting for the frame cap as well must not miss the vertical sync.</summary>
     private const double SyncSlack = 0.002;
 
     private static readonly Key[] Keys = Enum.GetValues<Key>();
@@ -117,7 +117,7 @@ public static class Window
         }
     }
 
-    /// <summary>Takes in what happened since the last call.</summary>
+    /// <summary>Reads the events since the last call.</summary>
     public static void Poll()
     {
         LeftButton.BeforePoll();
@@ -148,7 +148,7 @@ public static class Window
         GraphicsCard.Draw(list, PictureArea);
     }
 
-    /// <summary>Shows what was drawn, in its time.</summary>
+    /// <summary>Presents what was drawn, and waits for the frame's end.</summary>
     public static void Present()
     {
         if (_hidden is not null)

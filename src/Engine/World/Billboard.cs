@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Turns its object the way the main camera looks, so that flat pictures are never seen from the side.</summary>
+/// <summary>Keeps its object facing the main camera, so that flat pictures are never seen from the side.</summary>
 public class Billboard : Component
 {
     /// <summary>Stands upright, however much the camera looks down.</summary>

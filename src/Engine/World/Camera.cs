@@ -13,13 +13,13 @@ public sealed class Camera : Component
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 40;
 
-    /// <summary>A bit for each layer that it sees.</summary>
+    /// <summary>A bit mask of the layers that it sees.</summary>
     public int Layers { get; set; } = -1;
 
     /// <summary>May be exchanged at any time.</summary>
     public RenderTarget? Target { get; set; }
 
-    /// <summary>What shows where nothing else does.</summary>
+    /// <summary>The background.</summary>
     public Color ClearColor { get; set; } = Color.Clear;
 
     /// <summary>What it sees is drawn through this material. The canvases are not.</summary>
@@ -44,7 +44,7 @@ public sealed class Camera : Component
 
     internal Matrix4x4 Matrix => View.Camera(Object.Position, Object.Forward, Object.Up, FieldOfView, Aspect);
 
-    /// <summary>Where a point of the world shows, in reference pixels; z is how far it lies ahead, below 0 behind the camera.</summary>
+    /// <summary>Projects a point of the world to reference pixels; z is its distance ahead, below 0 behind the camera.</summary>
     public Vector3 ToScreenPoint(Vector3 place)
     {
         var point = View.Project(place, Matrix);
@@ -53,7 +53,7 @@ public sealed class Camera : Component
 
     internal bool Sees(int layer) => (Layers & 1 << layer) != 0;
 
-    /// <summary>The target that holds what it sees on the way to the filter.</summary>
+    /// <summary>The target that holds its picture before the filter.</summary>
     internal RenderTarget GetUnfiltered(int width, int height)
     {
         if (_unfiltered != null && _unfiltered.Texture.Width == width && _unfiltered.Texture.Height == height)

@@ -5,11 +5,13 @@ namespace MonsterFive.Engine;
 /// <summary>Shakes the virtual camera on its object.</summary>
 public sealed class CameraNoise : Component
 {
-    /// <summary>Units to each side, and degrees about each axis, at an amplitude of 1.</summary>
-    private const float Way = 0.25f;
-    private const float Turn = 0.6f;
+    /// <summary>Units to each side, at an amplitude of 1.</summary>
+    private const float MaxShift = 0.25f;
 
-    /// <summary>Swings in a second at a frequency of 1.</summary>
+    /// <summary>Degrees about each axis, at an amplitude of 1.</summary>
+    private const float MaxTilt = 0.6f;
+
+    /// <summary>Oscillations a second at a frequency of 1.</summary>
     private const float Pace = 4;
 
     private float _time;
@@ -19,23 +21,24 @@ public sealed class CameraNoise : Component
 
     public float Frequency { get; set; } = 1;
 
-    internal Vector3 Shift => new Vector3(Swing(0), Swing(1), 0) * Amplitude * Way;
+    internal Vector3 Shift => new Vector3(Swing(0), Swing(1), 0) * Amplitude * MaxShift;
 
     internal Quaternion Tilt
     {
         get
         {
-            var angles = new Vector3(Swing(2), Swing(3), Swing(4)) * Amplitude * float.DegreesToRadians(Turn);
+            var angles = new Vector3(Swing(2), Swing(3), Swing(4)) * Amplitude * float.DegreesToRadians(MaxTilt);
             return Quaternion.CreateFromYawPitchRoll(angles.X, angles.Y, angles.Z);
         }
     }
 
     protected override void OnLateStep() => _time += Clock.FrameTime * Frequency * Pace;
 
-    /// <summary>From −1 to 1: two waves that never meet again in the same way.</summary>
+    /// <summary>From −1 to 1: two sine waves whose sum never repeats.</summary>
     private float Swing(int axis)
     {
         var turns = _time * MathF.Tau;
-        return 0.6f * MathF.Sin(turns * (0.83f + axis * 0.11f) + axis * 2.1f) + 0.4f * MathF.Sin(turns * (1.57f + axis * 0.17f) + axis * 4.7f);
+        return 0.6f * MathF.Sin(turns * (0.83f + axis * 0.11f) + axis * 2.1f)
+            + 0.4f * MathF.Sin(turns * (1.57f + axis * 0.17f) + axis * 4.7f);
     }
 }

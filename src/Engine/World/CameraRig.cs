@@ -1,6 +1,8 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Lets the virtual cameras place the camera on its object. A change of priorities cuts. Switched off, the camera stays where it is.</summary>
+/// <summary>
+/// Lets the virtual cameras place the camera on its object. A change of priorities cuts. Disabled, it leaves the camera alone.
+/// </summary>
 public sealed class CameraRig : Component
 {
     internal static void Step()

@@ -1,12 +1,12 @@
 namespace MonsterFive.Engine;
 
-/// <summary>The base of particles and trails: a picture that either covers what lies behind it or adds its light to it.</summary>
+/// <summary>The base of particles and trails: a picture with alpha or additive blending.</summary>
 public abstract class EffectRenderer : Renderer
 {
     private static readonly Material Covering = CreateMaterial(additive: 0);
     private static readonly Material Shining = CreateMaterial(additive: 1);
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>Null for plain colour.</summary>
     public Texture? Texture { get; set; }
 
     public bool IsAdditive { get; init; }

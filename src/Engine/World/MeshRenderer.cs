@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Shows a mesh of its own making, standing still or moved by clips.</summary>
+/// <summary>Shows a mesh that was made by code, static or animated by clips.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
-    /// <summary>None: the material's main picture, or else the plain colours of the mesh.</summary>
+    /// <summary>Null for the material's main picture or, without one, for the plain colours of the mesh.</summary>
     public Texture? Texture { get; set; }
 
     public override Bounds Bounds => Mesh?.GetBounds().Transform(Object.WorldMatrix) ?? new(Object.Position, Vector3.Zero);

@@ -30,10 +30,14 @@ public sealed partial class ParticleSystem
     {
         var right = plane.Right;
         var up = plane.Up;
-        if (Stretch > 0 && MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward)) is var way && way != Vector3.Zero)
+        if (Stretch > 0)
         {
-            right = way * Stretch;
-            up = Vector3.Cross(plane.Forward, way);
+            var heading = MathX.Normalize(velocity - plane.Forward * Vector3.Dot(velocity, plane.Forward));
+            if (heading != Vector3.Zero)
+            {
+                right = heading * Stretch;
+                up = Vector3.Cross(plane.Forward, heading);
+            }
         }
         if (particle.Angle == 0)
             return (right, up);

@@ -10,7 +10,7 @@ public sealed partial class ParticleSystem : ISimulated
     /// <summary>Seconds since the start; below 0 until the delay is over.</summary>
     private float _time;
 
-    /// <summary>The part of a particle that the rate has brought about so far.</summary>
+    /// <summary>The fraction of the next particle that the rate has accumulated.</summary>
     private float _due;
     private bool _isFresh;
     private Vector3 _formerPlace;
@@ -44,7 +44,10 @@ public sealed partial class ParticleSystem : ISimulated
             particle.Position += particle.Velocity * seconds;
             particle.Angle += particle.Spin * seconds;
             if (Darts > 0 && Random.Shared.NextSingle() < Darts * seconds)
-                particle.Velocity = MathX.Normalize(MathX.Normalize(particle.Velocity) / 2 + MathX.RandomOnSphere()) * particle.Velocity.Length();
+            {
+                var heading = MathX.Normalize(MathX.Normalize(particle.Velocity) / 2 + MathX.RandomOnSphere());
+                particle.Velocity = heading * particle.Velocity.Length();
+            }
             if (Bounce is { } share)
                 BounceOffFloor(ref particle, share);
             particles[kept++] = particle;
@@ -107,7 +110,7 @@ public sealed partial class ParticleSystem : ISimulated
         Emit(due, _formerPlace, place);
     }
 
-    /// <summary>Spreads new particles evenly over the way that the object has gone.</summary>
+    /// <summary>Spreads new particles evenly along the path that the object has moved.</summary>
     private void Emit(int count, Vector3 from, Vector3 to)
     {
         count = Math.Min(count, MaxCount - _particles.Count);
@@ -126,13 +129,13 @@ public sealed partial class ParticleSystem : ISimulated
             var round = (IsOnRim ? firstRound + (float)i / count : Random.Shared.NextSingle()) * MathF.Tau;
             var outwards = aside * MathF.Cos(round) + across * MathF.Sin(round);
             var along = 1 - share * (1 - MathF.Cos(float.DegreesToRadians(Cone)));
-            var way = direction * along + outwards * MathF.Sqrt(Math.Max(1 - along * along, 0));
-            var start = outwards * (Radius * MathF.Sqrt(share)) + way * Start.Choose();
+            var heading = direction * along + outwards * MathF.Sqrt(Math.Max(1 - along * along, 0));
+            var start = outwards * (Radius * MathF.Sqrt(share)) + heading * Start.Choose();
             var lifetime = Lifetime.Choose();
             particles[i] = new()
             {
                 Position = (IsLocal ? Vector3.Zero : Vector3.Lerp(from, to, (i + 1f) / count)) + Vector3.Transform(start, turn) * scale,
-                Velocity = Vector3.Transform(way, turn) * (Speed.Choose() * scale),
+                Velocity = Vector3.Transform(heading, turn) * (Speed.Choose() * scale),
                 Color = Color.White,
                 RemainingLifetime = lifetime,
                 StartLifetime = lifetime,

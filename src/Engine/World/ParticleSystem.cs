@@ -8,7 +8,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Particles a second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>So many particles at once, so many seconds after the start.</summary>
+    /// <summary>Seconds after the start, and how many particles are then emitted at once.</summary>
     public (float Time, int Count)[] Bursts { get; init; } = [];
 
     /// <summary>Seconds that a particle lives.</summary>
@@ -17,19 +17,19 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Units a second; below 0 they fly inwards.</summary>
     public FloatRange Speed { get; init; }
 
-    /// <summary>Where they fly, along the axes of the object.</summary>
+    /// <summary>In the object's own axes.</summary>
     public Vector3 Direction { get; init; } = Vector3.UnitY;
 
-    /// <summary>Degrees by which they may leave the direction: 0 all fly side by side, 180 to all sides.</summary>
+    /// <summary>Degrees by which they may deviate from the direction: 0 for parallel, 180 for all directions.</summary>
     public float Cone { get; init; }
 
-    /// <summary>Particles leave on the very edge of the cone and of the disc, those of one burst evenly spaced.</summary>
+    /// <summary>Particles start on the rim of the cone and of the disc, those of one burst evenly spaced.</summary>
     public bool IsOnRim { get; init; }
 
-    /// <summary>Of the disc, across the direction, on which they begin.</summary>
+    /// <summary>That of the disc, perpendicular to the direction, on which they start.</summary>
     public float Radius { get; init; }
 
-    /// <summary>How far along its own way a particle begins.</summary>
+    /// <summary>How far along its own path a particle starts.</summary>
     public FloatRange Start { get; init; }
 
     /// <summary>Units a second by which they fall faster each second; below 0 they rise.</summary>
@@ -38,13 +38,15 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Share of its speed that a particle loses in a second, at first.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Degrees a second by which particles circle the line that runs through the object along the direction.</summary>
+    /// <summary>Degrees a second by which particles orbit the axis through the object along the direction.</summary>
     public float Swirl { get; set; }
 
     /// <summary>How many times a second, on average, a particle darts off in another direction.</summary>
     public float Darts { get; set; }
 
-    /// <summary>Share of its speed that a particle keeps when it meets the height 0 of its space. None: it falls through.</summary>
+    /// <summary>
+    /// Share of its speed that a particle keeps when it hits the ground, at height 0 of its space. Null: it falls through.
+    /// </summary>
     public float? Bounce { get; set; }
 
     public FloatRange Size { get; init; } = 1;
@@ -58,26 +60,29 @@ public sealed partial class ParticleSystem : EffectRenderer
     public FloatRange Angle { get; set; }
     public FloatRange Spin { get; set; }
 
-    /// <summary>How many times longer than wide a particle is along its way, from which its angle counts then; 0 for those that ignore their direction.</summary>
+    /// <summary>
+    /// How many times longer than wide a particle is along its direction, to which its angle is then relative; 0 for those that ignore
+    /// their direction.
+    /// </summary>
     public float Stretch { get; set; }
 
-    /// <summary>Particles lie on the object's ground instead of facing the viewer.</summary>
+    /// <summary>Particles lie flat in the object's horizontal plane instead of facing the viewer.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Particles go along with the object. Otherwise they stay where they were sent out.</summary>
+    /// <summary>Particles move with the object. Otherwise they stay where they were emitted.</summary>
     public bool IsLocal { get; init; }
 
     /// <summary>Seconds before the start.</summary>
     public float Delay { get; init; }
 
-    /// <summary>Seconds for which it sends out particles, and after which it starts over if it loops.</summary>
+    /// <summary>Seconds for which it emits particles, and after which it starts over if it loops.</summary>
     public float Duration { get; init; } = 1;
 
     public bool Loops { get; init; }
 
     public bool PlaysOnActivation { get; init; } = true;
 
-    /// <summary>Sends out its bursts from a particle of this one, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
+    /// <summary>Emits its bursts from a particle of this system, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
     public ParticleSystem? SubEmitter { get; set; }
 
     /// <summary>Effects of a monster that stands still in time do not pause it.</summary>
@@ -91,7 +96,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>The longest that a particle lives.</summary>
     public float StartLifetime => Lifetime.To;
 
-    /// <summary>Off: it goes on, but sends out nothing.</summary>
+    /// <summary>If false, it goes on without new particles.</summary>
     public bool Emits { get; set; } = true;
 
     /// <summary>It has begun and its duration is not over, or it loops.</summary>
@@ -120,7 +125,7 @@ public sealed partial class ParticleSystem : EffectRenderer
         }
     }
 
-    /// <summary>Begins, or after a pause goes on from there.</summary>
+    /// <summary>Starts, or resumes after a pause.</summary>
     public void Play()
     {
         if (!IsPlaying && !IsPaused)
@@ -133,7 +138,7 @@ public sealed partial class ParticleSystem : EffectRenderer
         IsPaused = false;
     }
 
-    /// <summary>Begins anew without the particles that live.</summary>
+    /// <summary>Starts over without the living particles.</summary>
     public void Restart()
     {
         Stop();
@@ -143,10 +148,10 @@ public sealed partial class ParticleSystem : EffectRenderer
 
     public void Pause() => IsPaused = IsPlaying || _particles.Count > 0;
 
-    /// <summary>Sends out no more; living particles fly on.</summary>
+    /// <summary>Emits no more; living particles fly on.</summary>
     public void Stop() => IsPlaying = IsPaused = false;
 
-    /// <summary>Drops all living particles.</summary>
+    /// <summary>Removes all living particles.</summary>
     public void Clear() => _particles.Count = 0;
 
     public void TriggerSubEmitter(in Particle particle)

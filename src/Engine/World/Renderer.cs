@@ -11,7 +11,7 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     /// <summary>Multiplies whatever it shows.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Of those at one distance, higher ones lie on top.</summary>
+    /// <summary>At the same distance, higher ones lie on top.</summary>
     public int Order { get; set; }
 
     /// <summary>
@@ -20,28 +20,28 @@ public abstract class Renderer : Component, IColored, ICanvasDrawn
     /// </summary>
     public DepthUse Depth { get; init; } = DepthUse.Test;
 
-    /// <summary>Its own, made when first asked for.</summary>
+    /// <summary>Its own, made on first use.</summary>
     public Material Material
     {
         get => _material ??= CommonMaterial?.Clone() ?? new Material("Sprite");
         set => _material = value;
     }
 
-    /// <summary>Values that win over the material's. One that is removed gives the material's back.</summary>
+    /// <summary>Values that override the material's.</summary>
     public MaterialValues Overrides
     {
         get => _overrides ??= new();
         set => _overrides = value;
     }
 
-    /// <summary>The box in the world that it fills, also while it is hidden.</summary>
+    /// <summary>In world space, even while it is hidden.</summary>
     public abstract Bounds Bounds { get; }
 
     private protected abstract Texture? Picture { get; }
 
     private protected Texture? MainTexture => _material?.GetTexture("_MainTex");
 
-    /// <summary>What it is drawn with until it has a material of its own.</summary>
+    /// <summary>What it is drawn with while it has no material of its own.</summary>
     private protected virtual Material? CommonMaterial => null;
 
     void ICanvasDrawn.Draw(DrawList list, float alpha) => Draw(list, Facing.Canvas, alpha);

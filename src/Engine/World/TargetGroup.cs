@@ -7,7 +7,7 @@ public sealed class TargetGroup(params TargetMember[] members) : Component
 {
     public List<TargetMember> Members { get; } = [.. members];
 
-    /// <summary>The middle of its members by their weights; where the group itself stands if none has any.</summary>
+    /// <summary>The weighted average of its members' positions, or the group's own position if no member has a weight.</summary>
     public Vector3 Centre
     {
         get

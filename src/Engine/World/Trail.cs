@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A ribbon along the way that its object has gone.</summary>
+/// <summary>A ribbon along the path of its object.</summary>
 public sealed class Trail : EffectRenderer, ISimulated
 {
     private readonly List<(Vector3 Place, float Time)> _points = [];
@@ -14,12 +14,12 @@ public sealed class Trail : EffectRenderer, ISimulated
 
     public float Width { get; set; } = 0.5f;
 
-    /// <summary>Factor from the object, 0, to the end, 1.</summary>
+    /// <summary>A factor, from the object at 0 to the ribbon's end at 1.</summary>
     public Curve WidthOverLength { get; init; } = Curve.Linear((0, 1), (1, 0));
 
     public Gradient? ColorOverLength { get; init; }
 
-    /// <summary>The object goes at least so far from one point of the ribbon to the next.</summary>
+    /// <summary>The least distance between two points of the ribbon.</summary>
     public float Step { get; init; } = 0.1f;
 
     /// <summary>How fast its own time passes; at 0 it stands still.</summary>
@@ -40,7 +40,7 @@ public sealed class Trail : EffectRenderer, ISimulated
         }
     }
 
-    /// <summary>Forgets the way so far.</summary>
+    /// <summary>Clears the ribbon.</summary>
     public void Reset() => _points.Clear();
 
     void ISimulated.Simulate(float seconds)
@@ -74,10 +74,10 @@ public sealed class Trail : EffectRenderer, ISimulated
 
     protected override void OnEnable() => Reset();
 
-    /// <summary>Two points across the way. The picture's right edge lies at the object.</summary>
-    private void AddPair(Vector3 place, Vector3 way, float length, float scale, in Facing facing)
+    /// <summary>Two points across the path. The picture's right edge lies at the object.</summary>
+    private void AddPair(Vector3 place, Vector3 direction, float length, float scale, in Facing facing)
     {
-        var across = MathX.Normalize(Vector3.Cross(facing.Forward, way)) * (Width * scale * WidthOverLength.Evaluate(length) / 2);
+        var across = MathX.Normalize(Vector3.Cross(facing.Forward, direction)) * (Width * scale * WidthOverLength.Evaluate(length) / 2);
         Color32 color = ColorOverLength?.Evaluate(length) ?? Color.White;
         var last = _mesh.Add(new(place - across, color, new(1 - length, 0)));
         _mesh.Add(new(place + across, color, new(1 - length, 1)));

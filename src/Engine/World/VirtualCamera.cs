@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A point of view for the main camera. Of all that are on, the one with the highest priority places the scene's camera, if that has a
+/// A point of view for the main camera. Of all that are enabled, the one with the highest priority places the scene's camera, if that has a
 /// <see cref="CameraRig"/>. It stands where its offset puts it from what it follows, looks at its group, and steps back until
 /// the whole group fits in.
 /// </summary>
@@ -17,22 +17,24 @@ public sealed class VirtualCamera : Component
 
     public float FieldOfView { get; set; } = 40;
 
-    /// <summary>None: it stands where its own object is.</summary>
+    /// <summary>Null: it stands where its own object is.</summary>
     public SceneObject? Follow { get; set; }
 
     /// <summary>From what it follows, along the axes of that: behind it z is below 0.</summary>
     public Vector3 Offset { get; set; }
 
-    /// <summary>None: it looks the way of what it follows.</summary>
+    /// <summary>Null: it looks in the direction of what it follows.</summary>
     public TargetGroup? LookAt { get; set; }
 
     /// <summary>How far beside the group's centre it looks, along the axes of what it follows.</summary>
     public Vector3 LookOffset { get; set; }
 
-    /// <summary>Seconds in which it goes two thirds of the way to where it should be; 0 for at once. Noise is never damped.</summary>
+    /// <summary>
+    /// Seconds in which it covers two thirds of the distance to its target position; 0 for at once. Noise is never damped.
+    /// </summary>
     public float Damping { get; set; }
 
-    /// <summary>The next frame shows where it should be, without damping, as the first one does.</summary>
+    /// <summary>Moves it to its target position in the next frame, without damping.</summary>
     public void Cut() => _placedInFrame = null;
 
     internal void Place(Camera camera)
@@ -64,7 +66,7 @@ public sealed class VirtualCamera : Component
         camera.FieldOfView = FieldOfView;
     }
 
-    /// <summary>How far every ball of the group must move away to lie within all four edges of the picture.</summary>
+    /// <summary>How far the camera must step back for every sphere of the group to fit into the picture.</summary>
     private float GetStepBack(TargetGroup group, Vector3 eye, Quaternion turn, float aspect)
     {
         var height = MathF.Tan(FieldOfView * MathF.PI / 360);

@@ -14,7 +14,7 @@ public static class World
     private static readonly Mesh Ground = new();
     private static readonly List<Renderer> Seen = [];
 
-    /// <summary>One number for each renderer that sorts it: kind and distance, order, and its place in <see cref="Seen"/>.</summary>
+    /// <summary>A sort key for each renderer: kind and distance, order, and its index in <see cref="Seen"/>.</summary>
     private static Buffer<ulong> _keys = new(256);
 
     static World() => Ground.AddQuad(Screen.Rect, Rect.Unit, Color32.White);
@@ -113,7 +113,7 @@ public static class World
         {
             DepthUse.None => 0u,
             DepthUse.TestAndWrite => 1u,
-            // The bits of floats above 0 rise with their value; the farthest come first.
+            // The bits of positive floats sort like their values; the farthest come first.
             _ => uint.MaxValue - BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)),
         };
         var order = (uint)(Math.Clamp(renderer.Order, -MaxOrder, MaxOrder) + MaxOrder);

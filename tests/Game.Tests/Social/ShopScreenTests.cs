@@ -102,7 +102,6 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Equal(isAffordable, Driver.WaitFor("UIShopConfirmationPopup/Buy").GetInChildren<Button>()!.Interactable);
         if (!isAffordable)
             return;
-
         Driver.Tap("UIShopConfirmationPopup/Buy");
         Driver.WaitFor("MonsterSkin_frost/Sold");
         Assert.Contains(User.MonsterSkins, skin => skin.Id == "frost");

@@ -18,7 +18,6 @@ public static class GalleryCommand
         var pages = Entries.Choose(options.Name);
         if (pages.Length == 0)
             return 1;
-
         using var scratch = new ScratchFolder();
         LocalizationManager.SetLanguage(options.Language);
         if (options.ShotsFolder is { } folder)

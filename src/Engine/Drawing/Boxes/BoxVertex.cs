@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A corner of a box. It carries the whole look, so that boxes of any look are drawn together.</summary>
+/// <summary>A vertex of a box. It carries the whole style, so that boxes of different styles share a draw call.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct BoxVertex
 {

@@ -3,8 +3,10 @@ namespace MonsterFive.Engine;
 /// <summary>Radii of a rounded shape. One number serves all four.</summary>
 public readonly record struct Corners(float UpperLeft, float UpperRight, float LowerRight, float LowerLeft)
 {
-    /// <summary>More than any shape can use: its ends become half circles.</summary>
+    /// <summary>Larger than any shape, so that its ends become semicircles.</summary>
     public const float Round = 9999;
+
+    public float Max => Math.Max(Math.Max(UpperLeft, UpperRight), Math.Max(LowerLeft, LowerRight));
 
     public static implicit operator Corners(float radius) => new(radius, radius, radius, radius);
 

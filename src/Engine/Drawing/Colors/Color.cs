@@ -38,7 +38,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>Turned about the axis of the greys, as the "Hue" shader does it: a third of a turn makes red green.</summary>
+    /// <summary>Rotates the hue as the "Hue" shader does: a third of a turn makes red green.</summary>
     public Color ShiftHue(float turns)
     {
         if (turns == 0)
@@ -48,7 +48,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(shifted.X, shifted.Y, shifted.Z, A);
     }
 
-    /// <summary>Takes a share of the colour out, as bright as before.</summary>
+    /// <summary>Desaturates the colour by a share and keeps its brightness.</summary>
     public Color ToGrey(float share = 1)
     {
         var grey = 0.299f * R + 0.587f * G + 0.114f * B;

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A font whose letters are distance fields in one texture. Measures are shares of the font size, so "Ascent * size" is
+/// A font whose glyphs are signed distance fields in one texture. Lengths are shares of the font size, so "Ascent * size" is
 /// in pixels.
 /// </summary>
 public sealed class Font : IUnloadable
@@ -70,11 +70,11 @@ public sealed class Font : IUnloadable
         });
     }
 
-    /// <summary>The letter, or the sign for what the font lacks.</summary>
+    /// <summary>The glyph, or the replacement glyph for what the font lacks.</summary>
     public FontGlyph this[int code] =>
         _glyphs.TryGetValue(code, out var glyph) || _glyphs.TryGetValue(Missing, out glyph) ? glyph : default;
 
-    /// <summary>What the pen moves between two letters beside the first one's advance.</summary>
+    /// <summary>The kerning between two glyphs, which adds to the first one's advance.</summary>
     public float GetKerning(in FontGlyph left, in FontGlyph right) => _kerning[left.KerningRow][right.KerningColumn];
 
     /// <summary>Width of one line.</summary>
@@ -100,7 +100,8 @@ public sealed class Font : IUnloadable
     {
         if (glyph.IsBlank || color.A == 0)
             return;
-        var place = new Rect(pen.X + glyph.Place.X * size, pen.Y + glyph.Place.Y * size, glyph.Place.Width * size, glyph.Place.Height * size);
+        var corner = pen + glyph.Place.Min * size;
+        var place = new Rect(corner.X, corner.Y, glyph.Place.Width * size, glyph.Place.Height * size);
         var edge = new Vector2(Math.Min(outline / size, MaxOutline) * _size, 0);
         var first = mesh.VertexCount;
         mesh.AddQuad(place, glyph.Uv, color);
@@ -121,6 +122,6 @@ public sealed class Font : IUnloadable
         }
     }
 
-    /// <summary>Every screen needs the letters, so a font stays as it is. Read anew, it would leave its old atlas on the graphics card.</summary>
+    /// <summary>Every screen needs the font, so it stays. Loaded again, it would leave its old atlas on the graphics card.</summary>
     void IUnloadable.Unload() { }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A letter of a font, measured in shares of the font size; y up from the baseline.</summary>
+/// <summary>A glyph of a font. Lengths are shares of the font size; y points up from the baseline.</summary>
 /// <param name="Place">Where its field lies around the pen; empty for blanks.</param>
 /// <param name="Uv">Its part of the font's texture.</param>
 /// <param name="Advance">How far the pen moves on.</param>

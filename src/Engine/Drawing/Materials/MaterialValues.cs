@@ -40,7 +40,7 @@ public class MaterialValues
         _textures.Remove(name);
     }
 
-    /// <summary>Takes over everything that the other holds and keeps the rest.</summary>
+    /// <summary>Copies all values of another one, and keeps the rest.</summary>
     public void CopyFrom(MaterialValues other)
     {
         foreach (var (name, value) in other._values)

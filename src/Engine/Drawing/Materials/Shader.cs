@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 
 /// <summary>
 /// A shader from "Assets/Shaders/Name.frag", with "Name.vert" or else "Mesh.vert". Its uniforms are the values that materials
-/// may set; what stands behind "=" counts where none does. "#pragma optional value" names a costly part: it is compiled with
+/// may set; the value behind "=" is the default. "#pragma optional value" names a costly part: it is compiled with
 /// OPTIONAL defined, and only used where that value is not 0. "#pragma masked" says that rounded masks often cut what it draws.
 /// </summary>
 internal sealed partial class Shader
@@ -48,7 +48,7 @@ internal sealed partial class Shader
 
     public bool HasValues => Values.Count + Textures.Count > 0;
 
-    /// <summary>Whether its pictures may lie among others; not if it reads several at one place.</summary>
+    /// <summary>Whether its textures may lie on shared pages; not if it samples several at the same coordinates.</summary>
     public bool SharesPages { get; }
 
     public bool HasOptionalPart => _optionalValue >= 0;
@@ -59,7 +59,7 @@ internal sealed partial class Shader
 
     public bool NeedsOptionalPart(ReadOnlySpan<Vector4> values) => HasOptionalPart && values[_optionalValue] != Vector4.Zero;
 
-    /// <summary>One compiled variant: with or without the cut of a rounded shape, and the optional part.</summary>
+    /// <summary>One compiled variant: with or without rounded clipping and the optional part.</summary>
     public ShaderProgram GetProgram(bool isCut, bool hasOptional)
     {
         ref var program = ref _programs[(isCut ? 1 : 0) + (hasOptional ? 2 : 0)];
@@ -71,7 +71,7 @@ internal sealed partial class Shader
         return program;
     }
 
-    /// <summary>Takes down all values as they are now: the renderer's, else the material's, else the default.</summary>
+    /// <summary>Records all values as they are now: the renderer's, else the material's, else the default.</summary>
     public void Collect(MaterialValues? material, MaterialValues? overrides, ref Buffer<Vector4> values, ref Buffer<TexturePage?> textures)
     {
         foreach (var value in Values)

@@ -48,12 +48,14 @@ internal sealed unsafe class ShaderProgram
         if (id == 0)
         {
             Log.Error("Damaged shader: {0}.frag ({1})", shader.Name, RaylibLog.LastProblem);
-            id = shader == Shader.Box ? Link(Placeholder.BoxVertices, Placeholder.BoxFragments) : Link(Placeholder.Vertices, Placeholder.Fragments);
+            id = shader == Shader.Box
+                ? Link(Placeholder.BoxVertices, Placeholder.BoxFragments)
+                : Link(Placeholder.Vertices, Placeholder.Fragments);
         }
         return new(shader, id);
     }
 
-    /// <summary>What does not change from call to call. The shader must be in use.</summary>
+    /// <summary>Sets the uniforms that do not change between draw calls. The shader must be in use.</summary>
     public void SetView(in Matrix4x4 view, float time)
     {
         if (_view >= 0)

@@ -25,7 +25,7 @@ internal sealed unsafe class NativePicture : SafeHandle
     /// <summary>Valid until the picture is disposed.</summary>
     public Span<byte> Pixels => new((void*)handle, Width * Height * 4);
 
-    /// <summary>Reads a picture file, whatever its ending; none if it is damaged.</summary>
+    /// <summary>Decodes a picture file, whatever its extension; null if it is damaged.</summary>
     public static NativePicture? Decode(byte[] file)
     {
         if (Picture.FileType(file) is not { } type)

@@ -19,7 +19,7 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
         set => Colors[y * Width + x] = value;
     }
 
-    /// <summary>Reads a picture file, whatever its ending; none if it is damaged.</summary>
+    /// <summary>Decodes a picture file, whatever its extension; null if it is damaged.</summary>
     public static Picture? Decode(ReadOnlySpan<byte> file)
     {
         using var decoded = NativePicture.Decode(file.ToArray());
@@ -89,7 +89,9 @@ public sealed class Picture(int width, int height, byte[]? pixels = null)
             Array.Copy(source.Pixels, row * stride, Pixels, ((y + row) * Width + x) * 4, stride);
     }
 
-    /// <summary>The picture with its last pixels repeated around it: a margin at its lower left, the rest of the new size above and beside it.</summary>
+    /// <summary>
+    /// The picture with its edge pixels repeated around it: a margin at the lower left, the rest of the new size on the other sides.
+    /// </summary>
     public Picture WithEdge(int margin, int width, int height)
     {
         var wide = new Picture(width, height);

@@ -12,7 +12,7 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
         return Id;
     }
 
-    /// <summary>Gives the memory back until the next use.</summary>
+    /// <summary>Frees the memory until the next use.</summary>
     public void Empty() => Free();
 
     private unsafe uint Load()
@@ -21,12 +21,12 @@ internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, 
         uint id;
         fixed (byte* pixels = picture.Pixels)
             id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        // A ground that fills the screen is never drawn small enough for a copy, not even in the smallest window.
+        // A full-screen background never needs mipmaps, not even in the smallest window.
         var fillsScreen = picture.Width == Screen.Width && picture.Height == Screen.Height;
-        var hasCopies = !texture.IsField && !fillsScreen;
-        if (hasCopies)
-            TextureSettings.MakeCopies(id, picture.Width, picture.Height);
-        TextureSettings.Apply(id, hasCopies, texture.Repeats);
+        var hasMipmaps = !texture.IsField && !fillsScreen;
+        if (hasMipmaps)
+            TextureSettings.GenerateMipmaps(id, picture.Width, picture.Height);
+        TextureSettings.Apply(id, hasMipmaps, texture.Repeats);
         return id;
     }
 }

@@ -52,8 +52,8 @@ public sealed class RenderTarget : IDisposable
         Rlgl.EnableFramebuffer(_target);
         Gl.CopyDrawn(id, width, height);
         Rlgl.EnableFramebuffer(before);
-        TextureSettings.MakeCopies(id, width, height);
-        TextureSettings.Apply(id, hasCopies: true);
+        TextureSettings.GenerateMipmaps(id, width, height);
+        TextureSettings.Apply(id, hasMipmaps: true);
         page.Fill(id);
         return new(name, width, height, page);
     }

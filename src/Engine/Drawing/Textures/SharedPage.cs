@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A texture atlas of many small pictures, since a change of texture costs more than drawing one. Each has its last pixels
-/// repeated around it, so that its neighbours never show, not even in the smaller copies.
+/// A texture atlas of many small pictures, since a change of texture costs more than drawing one. Each has its edge pixels
+/// repeated around it, so that its neighbours never bleed in, not even in the mipmaps.
 /// </summary>
 internal sealed class SharedPage() : TexturePage(Side, Side)
 {
@@ -21,7 +21,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
     private int _written;
     private int _height = WhiteSide;
 
-    /// <summary>A white spot, with which plain shapes join the pictures.</summary>
+    /// <summary>White pixels, with which plain shapes are drawn in one batch with pictures.</summary>
     public TexturePlace White => new(this, Vector2.Zero, new Vector2(Gap) / Side);
 
     /// <summary>Finds room for a picture, if there is any.</summary>
@@ -67,8 +67,8 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
     private static unsafe uint Create()
     {
         var id = Rlgl.LoadTexture(null, Side, Side, PixelFormat.UncompressedR8G8B8A8, Levels);
-        Gl.SetLevels(id, Levels);
-        TextureSettings.Apply(id, hasCopies: true);
+        Gl.SetMipmapCount(id, Levels);
+        TextureSettings.Apply(id, hasMipmaps: true);
         return id;
     }
 
@@ -86,7 +86,7 @@ internal sealed class SharedPage() : TexturePage(Side, Side)
         return sizes;
     }
 
-    /// <summary>A picture's length with its gaps, rounded up so that the smaller copies meet no neighbour.</summary>
+    /// <summary>A picture's length with its gaps, rounded up so that no mipmap mixes it with a neighbour.</summary>
     private static int Outer(int length) => (length + 3 * Gap - 1) / Gap * Gap;
 
     private sealed class Entry

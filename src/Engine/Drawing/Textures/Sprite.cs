@@ -23,7 +23,7 @@ public sealed class Sprite : IUnloadable
     /// <summary>The part of the texture that it shows, in pixels from the lower left.</summary>
     public Rect Rect { get; }
 
-    /// <summary>Share of width and height at which the sprite is held.</summary>
+    /// <summary>As a share of width and height.</summary>
     public Vector2 Pivot { get; }
 
     public SpriteBorder Border { get; }

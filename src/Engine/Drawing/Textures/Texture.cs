@@ -14,7 +14,7 @@ public sealed class Texture : IUnloadable
 
     private readonly Func<Picture?>? _read;
 
-    /// <summary>None for a texture that code has made.</summary>
+    /// <summary>Null for a texture that code has made.</summary>
     private readonly string? _path;
     private Picture? _picture;
     private byte[]? _alpha;
@@ -54,18 +54,17 @@ public sealed class Texture : IUnloadable
 
     public int Height { get; }
 
-    /// <summary>Holds data whose colours count where its alpha is 0, so they are never multiplied by it.</summary>
+    /// <summary>Holds data instead of colours, so it is never premultiplied by its alpha.</summary>
     public bool IsMask { get; private init; }
 
-    /// <summary>Beyond its edges it starts again, where it otherwise holds its last pixels.</summary>
+    /// <summary>Wraps around beyond its edges instead of clamping to them.</summary>
     public bool Repeats { get; init; }
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Holds distances, which smaller copies would blur.</summary>
+    /// <summary>Holds a distance field, which mipmaps would blur.</summary>
     internal bool IsField { get; private init; }
 
-    /// <summary>Where it lies on the graphics card: by itself, and among others.</summary>
     internal TexturePlace? OwnPlace { get; set; }
     internal TexturePlace? SharedPlace { get; set; }
 
@@ -158,14 +157,15 @@ public sealed class Texture : IUnloadable
         return picture;
     }
 
-    /// <summary>None if there is no file or something is wrong with it, which <see cref="GetPicture"/> then reports.</summary>
+    /// <summary>Null if there is no file or something is wrong with it, which <see cref="GetPicture"/> then reports.</summary>
     private NativePicture? TryDecodeFile()
     {
         if (_path == null || _picture != null)
             return null;
         try
         {
-            return NativePicture.Decode(File.ReadAllBytes(_path)) is { } picture && (picture.Width, picture.Height) == (Width, Height) ? picture : null;
+            var picture = NativePicture.Decode(File.ReadAllBytes(_path));
+            return picture?.Width == Width && picture.Height == Height ? picture : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

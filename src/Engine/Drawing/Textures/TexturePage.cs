@@ -8,14 +8,14 @@ internal class TexturePage(int width, int height)
     private uint _id;
     private int _window;
 
-    /// <summary>The texture's number; 0 before it is filled and after its release.</summary>
+    /// <summary>The texture's OpenGL id; 0 before it is filled and after its release.</summary>
     protected uint Id => GraphicsCard.IsReady && _window == GraphicsCard.Window ? _id : 0;
 
     public bool IsFilled => Id != 0;
 
     protected bool IsReleased { get; private set; }
 
-    /// <summary>Fills the texture if that is due and answers its number, or 0 if there is none.</summary>
+    /// <summary>Uploads the pixels if that is due, and returns the texture's OpenGL id, or 0 if there is none.</summary>
     public virtual uint Use() => Id;
 
     public void Fill(uint id)

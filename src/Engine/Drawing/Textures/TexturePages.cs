@@ -1,8 +1,8 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Decides which pictures share memory on the graphics card. From their first place in a list on, they are read on other
-/// threads, all at once, until the list is drawn.
+/// Decides which pictures share a texture atlas. Pictures are decoded on other threads, in parallel, from the moment when they are
+/// first put into a list until that is drawn.
 /// </summary>
 internal static class TexturePages
 {
@@ -12,7 +12,7 @@ internal static class TexturePages
     /// <summary>Transparent black, for what a material leaves out.</summary>
     public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(1, 1)));
 
-    /// <summary>Where a picture lies for a shader that reads nothing beyond its edges, or for one that does.</summary>
+    /// <summary>A picture's place, on a shared page if its shader samples nothing beyond the picture's edges.</summary>
     public static TexturePlace Place(Texture texture, bool mayShare)
     {
         if (mayShare && texture.MayShare)
@@ -25,7 +25,7 @@ internal static class TexturePages
         return place;
     }
 
-    /// <summary>White for plain shapes, on the page that is in use if that has some.</summary>
+    /// <summary>White for plain shapes, on the current page if that has some.</summary>
     public static TexturePlace GetWhite(TexturePage? current) => (current as SharedPage ?? LastShared).White;
 
     public static void PrepareSpare()

@@ -1,8 +1,8 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Plays the states of a controller, as its flags and numbers say. Switched off it stands still. When its object is deactivated it
-/// forgets everything and gives all it moved back, so that it begins anew with the object; until then no call does anything.
+/// Plays the states of a controller, driven by parameters. Disabled, it pauses. When its object is deactivated it resets: what it has
+/// animated gets its own values back, and the next activation enters the first states. Until then no call has an effect.
 /// </summary>
 public sealed class Animator(AnimatorController controller) : Component
 {
@@ -14,7 +14,7 @@ public sealed class Animator(AnimatorController controller) : Component
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Setting it begins with the first states of the new one.</summary>
+    /// <summary>Setting it enters the first states of the new one.</summary>
     public AnimatorController Controller
     {
         get => _controller;
@@ -37,8 +37,8 @@ public sealed class Animator(AnimatorController controller) : Component
             _parameters[name] = value;
     }
 
-    /// <summary>Enters a state, also the one that is on. An unknown name changes nothing.</summary>
-    /// <param name="layer">None: the first that has the state.</param>
+    /// <summary>Enters a state, even the current one. An unknown name changes nothing.</summary>
+    /// <param name="layer">Null for the first that has the state.</param>
     /// <param name="position">0 to 1: where in the clip it begins.</param>
     public void Play(string state, int? layer = null, float position = 0)
     {
@@ -51,11 +51,11 @@ public sealed class Animator(AnimatorController controller) : Component
         }
     }
 
-    /// <summary>The state that is on, and how far it is: 1 at the end of its clip, growing on in loops.</summary>
+    /// <summary>The current state and its normalized time: 1 at the end of its clip, and more in later loops.</summary>
     public (string Name, float Position) GetState(int layer = 0) =>
         Begin() ? (_layers[layer].State.Name, _layers[layer].Position) : (_controller.Layers[layer].States[0].Name, 0);
 
-    /// <summary>Looks anew for the objects that its clips move, and begins with the first states.</summary>
+    /// <summary>Finds the animated objects again, and enters the first states.</summary>
     public void Rebind()
     {
         OnDeactivated();
@@ -65,7 +65,7 @@ public sealed class Animator(AnimatorController controller) : Component
         Begin();
     }
 
-    /// <summary>Goes on by so much at once, and shows it.</summary>
+    /// <summary>Advances by some seconds at once, and shows the result.</summary>
     public void Advance(float seconds)
     {
         if (!Begin())
@@ -107,7 +107,7 @@ public sealed class Animator(AnimatorController controller) : Component
         _hasBegun = false;
         ResetParameters();
         foreach (var layer in _layers)
-            layer.Leave();
+            layer.CancelCalls();
         _pose.Restore();
     }
 

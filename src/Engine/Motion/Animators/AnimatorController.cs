@@ -3,7 +3,7 @@ namespace MonsterFive.Engine;
 /// <summary>The layers and states of an <see cref="Animator"/>. Any number of them share one.</summary>
 public sealed class AnimatorController
 {
-    /// <param name="layers">What they do adds up; a later one wins where it cannot.</param>
+    /// <param name="layers">Their movements add up; where they cannot, the later layer wins.</param>
     public AnimatorController(params AnimatorLayer[] layers)
     {
         Layers = layers;

@@ -1,8 +1,8 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A state machine that starts in its first state. In every frame the first transition that holds decides; one that leads to
-/// the present state lets it be.
+/// A state machine that starts in its first state. In every frame the first transition whose condition holds is taken; one to
+/// the current state has no effect.
 /// </summary>
 public sealed class AnimatorLayer
 {

@@ -11,7 +11,7 @@ internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Po
 
     public float Position => (float)(_run.Time / _run.Clip.Length);
 
-    /// <summary>What began in this frame shows its beginning.</summary>
+    /// <summary>A state that began in this frame is shown at its start.</summary>
     public bool HasJustStarted => _startFrame == Clock.FrameCount;
 
     public void Begin() => Enter(layer.States[0], 0);
@@ -22,15 +22,15 @@ internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Po
         {
             if (state.Name != name)
                 continue;
-            _run.Leave();
-            pose.Leave(state.Blend);
+            _run.CancelCalls();
+            pose.BeginBlend(state.Blend);
             Enter(state, position);
             return true;
         }
         return false;
     }
 
-    public void Leave() => _run.Leave();
+    public void CancelCalls() => _run.CancelCalls();
 
     public void TakeTransition(Animator animator)
     {

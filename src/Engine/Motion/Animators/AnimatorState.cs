@@ -7,12 +7,12 @@ public sealed class AnimatorState(string name, Clip? clip = null)
 
     public Clip Clip { get; } = clip ?? new Clip(name, 1);
 
-    /// <summary>The number by which its speed is multiplied; 1 until set.</summary>
+    /// <summary>The parameter by which its speed is multiplied; it is 1 until set.</summary>
     public string? SpeedParameter { get; init; }
 
-    /// <summary>The number that is its place in the clip, 0 to 1, in place of the clock.</summary>
+    /// <summary>The parameter that gives its normalized time, 0 to 1, instead of the clock.</summary>
     public string? PositionParameter { get; init; }
 
-    /// <summary>Seconds in which it takes over from the pose before.</summary>
+    /// <summary>Seconds of the cross-fade from the pose before.</summary>
     public float Blend { get; init; }
 }

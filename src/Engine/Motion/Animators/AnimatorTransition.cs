@@ -5,7 +5,7 @@ public sealed class AnimatorTransition(string to)
 {
     public string To => to;
 
-    /// <summary>Only from this state; none: from any.</summary>
+    /// <summary>Only from this state; null for any.</summary>
     public string? From { get; init; }
 
     /// <summary>A flag that must be set.</summary>

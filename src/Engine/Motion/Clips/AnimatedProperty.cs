@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A property that clips can move. Places, turns, sizes and scales go on top of what the object has by itself; the others take its place.
+/// A property that clips can animate. Position, rotation, size and scale are relative to the object's own; other values replace it.
 /// </summary>
 internal sealed class AnimatedProperty
 {
@@ -21,7 +21,7 @@ internal sealed class AnimatedProperty
         Neutral = Vector4.Zero,
     };
 
-    /// <summary>Moved by degrees about the axes; by itself the object has a quaternion.</summary>
+    /// <summary>Animated in degrees about the axes, while the object's own is a quaternion.</summary>
     public static readonly AnimatedProperty Rotation = new()
     {
         Read = item => item.LocalRotation.AsVector4(),
@@ -104,13 +104,13 @@ internal sealed class AnimatedProperty
 
     public required Action<SceneObject, ClipValue> Write { get; init; }
 
-    /// <summary>Makes one movement of two.</summary>
+    /// <summary>Combines two movements.</summary>
     public Func<ClipValue, ClipValue, ClipValue> Join { get; private init; } = static (_, other) => other;
 
-    /// <summary>What becomes of the object's own value under a movement.</summary>
+    /// <summary>Applies a movement to the object's own value.</summary>
     public Func<ClipValue, ClipValue, ClipValue> Put { get => field ?? Join; private init; }
 
-    /// <summary>The movement that changes nothing; none where a movement takes the place of the own value.</summary>
+    /// <summary>The movement that changes nothing; null where a movement replaces the object's own value.</summary>
     public ClipValue? Neutral { get; private init; }
 
     private static Quaternion ToQuaternion(Vector4 degrees)

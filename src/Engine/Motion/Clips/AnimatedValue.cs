@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A property of an object that clips move, and the value that it has without them. All clips share it. Whoever else sets the
+/// A property of an object that clips animate, and the value that it has without them. All clips share it. Whoever else sets the
 /// property meanwhile sets the object's own value, and the movement goes on from there.
 /// </summary>
 internal sealed class AnimatedValue
@@ -67,7 +67,10 @@ internal sealed class AnimatedValue
         Property.Write(_item, own);
     }
 
-    /// <summary>Moves anew what was placed after this frame's clips, such as a sprite turned to the camera or a row placed by its list.</summary>
+    /// <summary>
+    /// Applies the movement again to what was placed after this frame's clips, such as a sprite turned to the camera or a row placed
+    /// by its list.
+    /// </summary>
     public static void Settle()
     {
         // Setting a value may run hooks that begin further clips.

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>An animation of an object and its descendants, with moments at which it calls methods. Any number of players share one.</summary>
+/// <summary>An animation of an object and its descendants, which can call methods too. Any number of players share one.</summary>
 public sealed class Clip(string name, double length)
 {
     public string Name => name;

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A method that a clip calls when its time has come, written as a tuple: the second, the method's name, and a text to hand over if
-/// the method takes one. It is sought on all components of the player's own object.
+/// A method that a clip calls at a given time, written as a tuple: the time in seconds, the method's name, and its argument if the
+/// method takes a text. It is looked up on all components of the player's own object.
 /// </summary>
 public sealed class ClipCall(double time, string method, string? text = null)
 {
@@ -16,7 +16,7 @@ public sealed class ClipCall(double time, string method, string? text = null)
 
     public static implicit operator ClipCall((double Time, string Method, string Text) call) => new(call.Time, call.Method, call.Text);
 
-    /// <summary>The methods that it calls on an object; a name that none has gives one log line.</summary>
+    /// <summary>The methods that it calls on an object. A name that no component has is logged once.</summary>
     internal Action[] Find(SceneObject item, string clip)
     {
         var methods = item.Components.Select(FindOn).OfType<Action>().ToArray();

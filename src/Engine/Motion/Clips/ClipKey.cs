@@ -3,8 +3,8 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A value at a moment of a clip, written as a tuple: the second, the value's numbers, and how it comes there from the key before
-/// (a sine in and out unless told).
+/// A keyframe, written as a tuple: the time in seconds, the value's numbers, and the easing from the key before (a sine in and out
+/// if left out).
 /// </summary>
 public readonly struct ClipKey
 {
@@ -34,7 +34,8 @@ public readonly struct ClipKey
     public static implicit operator ClipKey((double Time, double X, double Y, Ease Ease) key) =>
         new(key.Time, ToVector(key.X, key.Y), 2, key.Ease);
 
-    public static implicit operator ClipKey((double Time, double X, double Y, double Z) key) => new(key.Time, ToVector(key.X, key.Y, key.Z), 3);
+    public static implicit operator ClipKey((double Time, double X, double Y, double Z) key) =>
+        new(key.Time, ToVector(key.X, key.Y, key.Z), 3);
 
     public static implicit operator ClipKey((double Time, double X, double Y, double Z, Ease Ease) key) =>
         new(key.Time, ToVector(key.X, key.Y, key.Z), 3, key.Ease);
@@ -46,7 +47,8 @@ public readonly struct ClipKey
 
     public static implicit operator ClipKey((double Time, bool Flag) key) => new(key.Time, key.Flag ? 1 : 0, ease: Ease.Jump);
 
-    public static implicit operator ClipKey((double Time, Sprite Sprite) key) => new(key.Time, new ClipValue(default, key.Sprite), ease: Ease.Jump);
+    public static implicit operator ClipKey((double Time, Sprite Sprite) key) =>
+        new(key.Time, new ClipValue(default, key.Sprite), ease: Ease.Jump);
 
     private static Vector3 ToVector(double x, double y, double z = 0) => new((float)x, (float)y, (float)z);
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// The tracks of a clip for one object. Position, rotation, scale and size count from how the object stands by itself, so that one
-/// clip serves objects anywhere; the others take the place of what it has.
+/// The tracks of a clip for one object. Position, rotation, scale and size are relative to the object's own, so that one clip
+/// serves objects anywhere; other values replace the object's own.
 /// </summary>
 /// <param name="path">From the player's object down; empty for that object itself.</param>
 /// <param name="isOptional">The object may be missing without a warning.</param>
@@ -12,22 +12,22 @@ public sealed class ClipPart(string path = "", bool isOptional = false)
 {
     private readonly List<ClipTrack> _tracks = [];
 
-    /// <summary>So far away, in the parent's axes.</summary>
+    /// <summary>An offset along the parent's axes.</summary>
     public ClipKey[] Position { init => Add(AnimatedProperty.Position, value); }
 
-    /// <summary>Degrees: one number turns counter-clockwise about z; three about x, y and z.</summary>
-    public ClipKey[] Rotation { init => Add(AnimatedProperty.Rotation, value, key => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value); }
+    /// <summary>Degrees: one number rotates about z, counter-clockwise; three about x, y and z.</summary>
+    public ClipKey[] Rotation { init => Add(AnimatedProperty.Rotation, value, ToRotation); }
 
-    /// <summary>So many times its size: one number on all axes, two for width and height.</summary>
+    /// <summary>Factors: one number for all axes, two for width and height.</summary>
     public ClipKey[] Scale { init => Add(AnimatedProperty.Scale, value, ToScale); }
 
-    /// <summary>So much wider and higher, for rectangles.</summary>
+    /// <summary>How much wider and higher, for rectangles.</summary>
     public ClipKey[] Size { init => Add(AnimatedProperty.Size, value); }
 
     /// <summary>Without its alpha.</summary>
     public ClipKey[] Color { init => Add(AnimatedProperty.Color, value); }
 
-    /// <summary>Of the group fader or, without one, of the picture.</summary>
+    /// <summary>That of the group fader or, without one, of the picture.</summary>
     public ClipKey[] Alpha { init => Add(AnimatedProperty.Alpha, value); }
 
     /// <summary>0 to 1: how far a sprite in the world has turned white.</summary>
@@ -38,6 +38,8 @@ public sealed class ClipPart(string path = "", bool isOptional = false)
     public ClipKey[] Active { init => Add(AnimatedProperty.Active, value); }
 
     internal IReadOnlyList<ClipTrack> Tracks => _tracks;
+
+    private static ClipValue ToRotation(ClipKey key) => key.Count == 1 ? new Vector3(0, 0, key.Value.Number.X) : key.Value;
 
     private static ClipValue ToScale(ClipKey key) => key.Count switch
     {

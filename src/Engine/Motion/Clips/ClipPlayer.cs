@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Plays clips on its object, one at a time. Switched off it stands still, and remembers what it is told to play until it is on again.
+/// Plays clips on its object, one at a time. Disabled, it pauses, and remembers what to play until it is enabled again.
 /// </summary>
 public class ClipPlayer : Component
 {
@@ -38,7 +38,7 @@ public class ClipPlayer : Component
 
     public bool Has(string name) => _clips.ContainsKey(name);
 
-    /// <summary>Takes a clip in, in place of one with the same name.</summary>
+    /// <summary>Adds a clip, or replaces the one with the same name.</summary>
     public void Add(Clip clip, string? name = null)
     {
         name ??= clip.Name;
@@ -46,7 +46,7 @@ public class ClipPlayer : Component
         _clips.Add(name, clip);
     }
 
-    /// <summary>Gives everything that the clip has moved its own value back.</summary>
+    /// <summary>Removes a clip, and gives everything that it has moved its own value back.</summary>
     public void Remove(string name)
     {
         _clips.Remove(name);
@@ -57,8 +57,8 @@ public class ClipPlayer : Component
         run.Restore();
     }
 
-    /// <summary>Plays a clip from its beginning, in place of the one that plays.</summary>
-    /// <param name="end">None: as the clip says.</param>
+    /// <summary>Plays a clip from its start, instead of the current one.</summary>
+    /// <param name="end">Null for the clip's own.</param>
     public void Play(string? name = null, ClipEnd? end = null)
     {
         if (Find(name) is not { } run)
@@ -73,13 +73,13 @@ public class ClipPlayer : Component
     /// <summary>Leaves everything where it is.</summary>
     public void Stop()
     {
-        _run?.Leave();
+        _run?.CancelCalls();
         _run = null;
     }
 
     public void Rewind() => _run?.Start();
 
-    /// <summary>Puts everything at once where a clip leaves it, without calling what lies between.</summary>
+    /// <summary>Jumps to the end of a clip, and skips its calls.</summary>
     public void JumpToEnd(string? name = null)
     {
         if (Find(name) is { } run)

@@ -22,28 +22,28 @@ internal sealed class ClipRun
 
     public ClipEnd End { get; set; }
 
-    /// <summary>Seconds since the beginning. It grows on in loops.</summary>
+    /// <summary>Seconds since the start, all loops together.</summary>
     public double Time { get; private set; }
 
     public bool IsOver => Time >= Clip.Length;
 
-    /// <summary>Goes to a time whose own calls are still to come.</summary>
+    /// <summary>Jumps to a time. The calls of that very moment are still to come.</summary>
     public void Start(double time = 0)
     {
-        Leave();
+        CancelCalls();
         Time = time;
         _calledUntil = Math.BitDecrement(time);
     }
 
-    /// <summary>Goes to a time without calling what lies between.</summary>
+    /// <summary>Jumps to a time, and skips the calls up to it.</summary>
     public void Jump(double time) => Time = _calledUntil = time;
 
-    /// <summary>Drops the calls that are not done.</summary>
-    public void Leave() => _version++;
+    /// <summary>Cancels the calls that are still to come.</summary>
+    public void CancelCalls() => _version++;
 
     public void Advance(double seconds) => Time += seconds;
 
-    /// <summary>Adds what it does at its present time to the pose.</summary>
+    /// <summary>Adds its movements at its current time to the pose.</summary>
     public void AddToPose()
     {
         var time = (float)(End == ClipEnd.Loop && Time > Clip.Length ? Time % Clip.Length : Time);
@@ -51,7 +51,7 @@ internal sealed class ClipRun
             _parts[i]?.Add(Clip.Tracks[i].At(time));
     }
 
-    /// <summary>Shows its present time, whatever else the pose holds.</summary>
+    /// <summary>Applies its movements at its current time, whatever else the pose holds.</summary>
     public void Show()
     {
         AddToPose();
@@ -88,7 +88,7 @@ internal sealed class ClipRun
         while (End == ClipEnd.Loop && begin <= until);
     }
 
-    /// <returns>Whether the clip still goes on as before.</returns>
+    /// <returns>Whether the clip still plays on.</returns>
     private bool Call(Action[] methods, int version)
     {
         foreach (var method in methods)

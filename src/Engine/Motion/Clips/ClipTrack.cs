@@ -20,7 +20,7 @@ internal sealed class ClipTrack(string path, AnimatedProperty property, ClipKey[
         return keys[^1].Value;
     }
 
-    /// <summary>What it moves below an object; none if there is no such thing, with one log line unless it is optional.</summary>
+    /// <summary>What it moves below an object. If there is no such thing it returns null, and logs that unless it is optional.</summary>
     public AnimatedValue? Find(SceneObject root, string clip)
     {
         var item = path.Length == 0 ? root : root.Find(path);

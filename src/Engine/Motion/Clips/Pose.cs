@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>What all clips of one player do to its objects together.</summary>
+/// <summary>The movements of all clips of one player, added up.</summary>
 internal sealed class Pose
 {
     private readonly List<PosePart> _parts = [];
@@ -15,15 +15,15 @@ internal sealed class Pose
         return part;
     }
 
-    /// <summary>Eases over from the present pose to whatever comes.</summary>
-    public void Leave(float seconds)
+    /// <summary>Starts a cross-fade from the current pose to the next one.</summary>
+    public void BeginBlend(float seconds)
     {
         if (seconds <= 0)
             return;
         _blend = seconds;
         _blended = 0;
         foreach (var part in _parts)
-            part.Leave();
+            part.BeginBlend();
     }
 
     public void Advance(double seconds) => _blended += seconds;

@@ -11,11 +11,11 @@ internal sealed class PosePart(AnimatedValue value)
 
     public void Add(ClipValue movement) => _next = _next is { } one ? value.Property.Join(one, movement) : movement;
 
-    /// <summary>Remembers the present movement as the one to come from.</summary>
-    public void Leave() => _left = _shown ?? value.Property.Neutral ?? default;
+    /// <summary>Takes the current movement as the start of a cross-fade.</summary>
+    public void BeginBlend() => _left = _shown ?? value.Property.Neutral ?? default;
 
     /// <summary>Moves the value by what was added; by nothing, if nothing was.</summary>
-    /// <param name="share">Of the way from the movement that was left.</param>
+    /// <param name="share">Progress of the cross-fade, 0 to 1.</param>
     public void Show(float share = 1)
     {
         var next = _next;

@@ -8,7 +8,7 @@ public sealed class StepMachine : Component
     /// <summary>The entry state, until the next step enters it.</summary>
     private StepState? _entry;
 
-    /// <summary>Assigning one, also the same, clears all flags and starts it afresh at the machine's next step.</summary>
+    /// <summary>Assigning one, even the same, clears all flags and enters its first state at the machine's next step.</summary>
     public StepController? Controller
     {
         get;

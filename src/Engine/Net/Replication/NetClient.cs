@@ -15,8 +15,8 @@ public static class NetClient
     public const string ConnectionKey = "battle-1";
 
     /// <summary>
-    /// The library's server answers a moment before it knows its new client. On a busy machine that moment is long, and it would cut
-    /// off who speaks in it.
+    /// The library accepts a client a moment before it has registered it. On a busy machine that moment is long, and a message that
+    /// arrives meanwhile would end the connection.
     /// </summary>
     private static readonly TimeSpan SettlingTime = TimeSpan.FromMilliseconds(100);
 
@@ -51,7 +51,7 @@ public static class NetClient
 
     public static int Port { get; set; } = 7777;
 
-    /// <summary>Milliseconds; what is set here counts from the next start on.</summary>
+    /// <summary>Milliseconds, from the next start on.</summary>
     public static int ConnectTimeout { get; set; } = 2000;
 
     public static int DisconnectTimeout { get; set; } = 4000;
@@ -344,5 +344,6 @@ public static class NetClient
         _ => info.SocketErrorCode == SocketError.Success ? NetworkError.ConnectionFailed : NetworkError.Unreachable,
     };
 
-    private readonly record struct Arrival(ArrivalKind Kind, ushort Type = 0, PacketReader? Payload = null, NetworkError Error = NetworkError.None);
+    private readonly record struct Arrival(
+        ArrivalKind Kind, ushort Type = 0, PacketReader? Payload = null, NetworkError Error = NetworkError.None);
 }

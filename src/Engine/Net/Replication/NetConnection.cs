@@ -13,7 +13,7 @@ public sealed class NetConnection
     /// <summary>The players of this client, most often one.</summary>
     public List<NetworkComponent> LocalPlayers { get; } = [];
 
-    /// <summary>Milliseconds there and back; 0 without a connection.</summary>
+    /// <summary>In milliseconds; 0 without a connection.</summary>
     public int RoundTripTime => NetClient.Measure(this).RoundTripTime;
 
     /// <summary>How many of a hundred sent packets were lost on the way.</summary>

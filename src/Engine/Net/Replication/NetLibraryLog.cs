@@ -2,7 +2,7 @@ using LiteNetLib;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Brings the network library's complaints, such as those about junk datagrams, into the log. On its own it writes to the console.</summary>
+/// <summary>Writes the network library's warnings, such as those about junk datagrams, to the log instead of the console.</summary>
 internal sealed class NetLibraryLog : INetLogger
 {
     public void WriteNet(NetLogLevel level, string str, params object[] args) =>

@@ -21,7 +21,8 @@ internal static class NetMessage
     private const int PartBytes = 1000;
 
     /// <summary>
-    /// The datagrams that a message with so long a payload may take. The library makes room for as many as the first one announces.
+    /// The most datagrams that a message with a payload of this length may take. The library makes room for as many as the first one
+    /// announces.
     /// </summary>
     public static ushort CountParts(int payloadBytes) => (ushort)((payloadBytes + HeaderBytes) / PartBytes + 1);
 

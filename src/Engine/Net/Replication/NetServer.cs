@@ -29,10 +29,10 @@ public static class NetServer
 
     public static int MaxMessagesPerSecond { get; set; } = 60;
 
-    /// <summary>Milliseconds of silence after which a client is gone; what is set here counts from the next start on.</summary>
+    /// <summary>Milliseconds of silence after which a client counts as gone, from the next start on.</summary>
     public static int DisconnectTimeout { get; set; } = 4000;
 
-    /// <summary>The port it listens on, also when it was left to the system.</summary>
+    /// <summary>The port it listens on, even if the system has chosen it.</summary>
     public static int Port => _manager?.LocalPort ?? 0;
 
     /// <summary>Listens on this IPv4 address only. Port 0 takes a free one.</summary>
@@ -95,7 +95,8 @@ public static class NetServer
     /// <param name="template">Its number, in the order in which clients register their templates.</param>
     /// <param name="observers">Who sees it, from now on and as the list stands at each message.</param>
     /// <param name="owner">Whose own player it is, and whose commands it takes.</param>
-    public static void Spawn(NetworkComponent component, byte template, IReadOnlyList<NetServerConnection> observers, NetServerConnection? owner = null)
+    public static void Spawn(
+        NetworkComponent component, byte template, IReadOnlyList<NetServerConnection> observers, NetServerConnection? owner = null)
     {
         component.NetId = ++_lastId;
         component.Observers = observers;

@@ -34,7 +34,7 @@ public sealed class NetServerConnection
 
     internal Pace Pace { get; } = new();
 
-    /// <summary>For a server that runs faster than real: so many seconds of its game time have passed.</summary>
+    /// <summary>For a server that runs faster than real time. Call it with the seconds of game time that have passed.</summary>
     public void KeepPace(float seconds)
     {
         if (Pace.AdvanceServer(seconds))

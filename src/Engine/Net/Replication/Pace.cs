@@ -1,7 +1,7 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Keeps a server that runs faster than real in step with a client, however little of the processor that one gets. The server sends a
+/// Keeps a server that runs faster than real time in step with a client, however little CPU time that gets. The server sends a
 /// mark for each stretch of its time, and waits when too many are unanswered. The client answers a mark when it has handled all before
 /// it and has itself run for as long. Each end of a connection has one of these; a server at normal speed sends no marks.
 /// </summary>

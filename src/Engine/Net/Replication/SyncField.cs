@@ -1,6 +1,8 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A field that the server keeps equal on all clients. Its place among its component's fields is its bit.</summary>
+/// <summary>
+/// A field that the server keeps equal on all clients. Its index among its component's fields is its bit in the update mask.
+/// </summary>
 public abstract class SyncField
 {
     private readonly NetworkComponent _owner;

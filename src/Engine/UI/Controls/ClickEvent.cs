@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>An event whose template has listeners of its own, beside those that code adds and removes.</summary>
+/// <summary>An event with permanent listeners from its template, beside those that code adds and removes.</summary>
 public sealed class ClickEvent
 {
     private readonly GameEvent _bound = new();

@@ -7,7 +7,7 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
     private bool _isPressed;
     private bool _isHovered;
 
-    /// <summary>For how it looks.</summary>
+    /// <summary>For its appearance.</summary>
     public GameEvent<ControlState> StateChanged { get; } = new();
 
     public ControlState State { get; private set; }

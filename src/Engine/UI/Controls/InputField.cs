@@ -21,7 +21,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     private double _lastMove;
     private double _lastClick = double.NegativeInfinity;
 
-    /// <summary>The text, at every change.</summary>
+    /// <summary>With the text, at every change.</summary>
     public GameEvent<string> ValueChanged { get; } = new();
 
     /// <summary>On Enter, and when something else gets the focus.</summary>
@@ -41,12 +41,12 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     /// <summary>Enter begins a new line.</summary>
     public bool IsMultiline { get; set; }
 
-    /// <summary>Escape ends the typing and does not take it back.</summary>
+    /// <summary>Escape ends the typing without undoing it.</summary>
     public bool KeepsTextOnEscape { get; set; }
 
     public Color SelectionColor { get; set; } = Color.Hex("2A9EF566");
 
-    /// <summary>None: as the text.</summary>
+    /// <summary>Null for the text's own.</summary>
     public Color? CaretColor { get; set; }
 
     public bool IsFocused => _focused == this;
@@ -111,7 +111,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         ShowMarks();
     }
 
-    /// <summary>Takes the click, or an object above would get it.</summary>
+    /// <summary>Handles the click, or a parent would get it.</summary>
     public void OnPointerClick(PointerEvent data) { }
 
     public void OnBeginDrag(PointerEvent data) { }
@@ -202,7 +202,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
             KeepCaretInView();
     }
 
-    /// <summary>Moves the label no further than the caret needs, and never so far that room stays empty behind the text.</summary>
+    /// <summary>Scrolls the label no further than the caret needs, and leaves no empty room behind the text.</summary>
     private void KeepCaretInView()
     {
         if (Label.Object.Parent is not UIObject view)

@@ -3,23 +3,23 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Moves a content behind a viewport: dragged, thrown, by wheel or from code. Beyond its ends the content gives way and comes back.
+/// Scrolls its content in a viewport: by dragging, flinging, the wheel or code. Beyond its ends the content is elastic and springs back.
 /// </summary>
 public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     /// <summary>Pixels for a notch of the wheel.</summary>
     private const float NotchLength = 120;
 
-    /// <summary>What is left of a throw's speed after a second.</summary>
+    /// <summary>The share of a fling's speed that is left after a second.</summary>
     private const float SpeedKept = 0.135f;
 
-    /// <summary>How fast the content comes to where it belongs, as shares of the way a second.</summary>
+    /// <summary>How fast the content springs back or follows the wheel: shares of the distance a second.</summary>
     private const float Pull = 14;
 
     private const float Slowest = 5;
 
     private Vector2 _speed;
-    private Vector2 _wheelWay;
+    private Vector2 _wheelDistance;
     private Vector2 _dragStart;
     private Vector2 _grabbed;
     private Vector2 _lastPosition;
@@ -29,7 +29,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     /// <summary>With the new <see cref="NormalizedPosition"/>. Code may raise it too.</summary>
     public GameEvent<Vector2> ValueChanged { get; } = new();
 
-    /// <summary>What is seen of the content. Left out, this object.</summary>
+    /// <summary>Where the content is visible. Null for this object.</summary>
     public UIObject? Viewport { get; set; }
 
     public UIObject? Content { get; set; }
@@ -63,7 +63,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
             return;
         _isDragged = true;
         _speed = Vector2.Zero;
-        _wheelWay = Vector2.Zero;
+        _wheelDistance = Vector2.Zero;
         _grabbed = View.ToLocalPoint(data.Position);
         _dragStart = Content.AnchoredPosition;
         _lastPosition = _dragStart;
@@ -75,8 +75,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
             return;
         var wanted = _dragStart + View.ToLocalPoint(data.Position) - _grabbed;
         var step = Restrict(wanted - Content.AnchoredPosition);
-        // Beyond the end the content follows ever less.
-        var beyond = GetWayBack(step);
+        // Beyond the end, the further the drag the less the content follows.
+        var beyond = GetCorrection(step);
         var viewSize = View.InnerRect.Size;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -96,9 +96,9 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var wheel = data.Wheel;
         if (!Vertical && wheel.X == 0)
             wheel = new(-wheel.Y, 0);
-        _wheelWay += Restrict(new(-wheel.X, -wheel.Y)) * NotchLength;
-        // Turning on at the end does nothing later.
-        _wheelWay += GetWayBack(_wheelWay);
+        _wheelDistance += Restrict(new(-wheel.X, -wheel.Y)) * NotchLength;
+        // Notches beyond the end must not count later.
+        _wheelDistance += GetCorrection(_wheelDistance);
     }
 
     /// <summary>Hidden in the middle of a drag, it never hears of the release.</summary>
@@ -106,7 +106,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     {
         _isDragged = false;
         _speed = Vector2.Zero;
-        _wheelWay = Vector2.Zero;
+        _wheelDistance = Vector2.Zero;
     }
 
     protected override void OnStep()
@@ -122,10 +122,10 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         }
         var seconds = Clock.FrameTime;
         var share = 1 - MathF.Exp(-Pull * Clock.FrameTime);
-        var step = Restrict(_speed) * seconds + _wheelWay * share;
-        _wheelWay = _wheelWay.LengthSquared() < 0.25f ? Vector2.Zero : _wheelWay * (1 - share);
+        var step = Restrict(_speed) * seconds + _wheelDistance * share;
+        _wheelDistance = _wheelDistance.LengthSquared() < 0.25f ? Vector2.Zero : _wheelDistance * (1 - share);
         _speed = _speed.Length() < Slowest ? Vector2.Zero : _speed * MathF.Pow(SpeedKept, seconds);
-        var back = GetWayBack(step);
+        var back = GetCorrection(step);
         for (var axis = 0; axis < 2; axis++)
         {
             if (back[axis] == 0)
@@ -150,7 +150,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
             ValueChanged.Raise(NormalizedPosition);
     }
 
-    /// <summary>In every frame of a drag, so that a finger that rests before it lets go throws nothing.</summary>
+    /// <summary>In every frame of a drag, so that a pointer that rests before the release flings nothing.</summary>
     private void MeasureSpeed()
     {
         if (Clock.FrameTime > 0)
@@ -189,11 +189,11 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         position[axis] -= min[axis] + value * hidden;
         Content.AnchoredPosition = position;
         _speed[axis] = 0;
-        _wheelWay[axis] = 0;
+        _wheelDistance[axis] = 0;
     }
 
-    /// <summary>The way on which the content, after a step, would come back between its ends.</summary>
-    private Vector2 GetWayBack(Vector2 step)
+    /// <summary>The correction that brings the content, after a step, back between its ends.</summary>
+    private Vector2 GetCorrection(Vector2 step)
     {
         var (min, size, viewSize) = Measure();
         var back = Vector2.Zero;
@@ -212,7 +212,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         return Restrict(back);
     }
 
-    private Vector2 Restrict(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+    private Vector2 Restrict(Vector2 step) => new(Horizontal ? step.X : 0, Vertical ? step.Y : 0);
 
-    private static float Soften(float way, float viewSize) => viewSize <= 0 ? 0 : (1 - 1 / (way * 0.55f / viewSize + 1)) * viewSize;
+    private static float Soften(float distance, float viewSize) =>
+        viewSize <= 0 ? 0 : (1 - 1 / (distance * 0.55f / viewSize + 1)) * viewSize;
 }

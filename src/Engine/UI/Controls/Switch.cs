@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>A control that is on or off. Its knob glides from the place where it was put to the mirrored one.</summary>
+/// <summary>A toggle. Its knob glides from the place where it was put to the mirrored one.</summary>
 public class Switch : Control, IPointerClickHandler
 {
     private const float GlideTime = 0.18f;

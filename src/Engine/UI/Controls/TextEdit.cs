@@ -31,7 +31,7 @@ internal sealed class TextEdit
 
     public void MoveTo(int place, bool selects) => Select(selects ? Anchor : place, place);
 
-    /// <summary>One letter or word on. Without selecting, a selection is first left at that side.</summary>
+    /// <summary>By one letter or word. Without selecting, a selection collapses to that side first.</summary>
     public void Move(int direction, bool isWord, bool selects)
     {
         if (Start == End || selects)
@@ -77,7 +77,7 @@ internal sealed class TextEdit
         return place;
     }
 
-    /// <summary>Letters with their accents, and signs of several parts, count as one.</summary>
+    /// <summary>By whole grapheme clusters, such as a letter with its accents.</summary>
     private int Step(int place, int direction)
     {
         if (direction > 0)

@@ -24,8 +24,7 @@ public class Box : Graphic
         }
     }
 
-    internal float InnerRadius =>
-        Math.Max(0, Math.Max(Math.Max(_style.Radius.UpperLeft, _style.Radius.UpperRight), Math.Max(_style.Radius.LowerLeft, _style.Radius.LowerRight)) - _style.Border);
+    internal float InnerRadius => Math.Max(0, _style.Radius.Max - _style.Border);
 
     internal void SetBorder()
     {

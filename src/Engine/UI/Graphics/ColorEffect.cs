@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Takes the colour out of the graphics on its object, and tints them.</summary>
+/// <summary>Desaturates the graphics on its object, and tints them.</summary>
 public class ColorEffect : UIComponent
 {
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The base of components that draw in their object's rectangle. Its mesh is kept until it is marked or the rectangle changes.</summary>
+/// <summary>
+/// The base of components that draw in their object's rectangle. The mesh is kept until it is marked or the size changes.
+/// </summary>
 public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
 {
     private readonly Mesh _mesh = new();
@@ -12,16 +14,15 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
 
     public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>None: as it is.</summary>
     public virtual Material? Material { get; set; }
 
-    /// <summary>Off: the pointer goes through it.</summary>
+    /// <summary>If false, the pointer passes through it.</summary>
     public bool TakesHits { get; set; } = true;
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>Null for plain colour.</summary>
     public virtual Texture? MainTexture => null;
 
-    /// <summary>Share of its colour that is gone.</summary>
+    /// <summary>0 for full colour, 1 for grey.</summary>
     internal float Greyness { get; set => Change(ref field, value); }
 
     /// <summary>Turns of the colour wheel.</summary>
@@ -37,13 +38,13 @@ public abstract class Graphic : UIComponent, IColored, ICanvasDrawn
         }
     }
 
-    /// <summary>What shifts the hue of a picture; none while there is no shift.</summary>
+    /// <summary>What shifts the hue of a picture; null while there is no shift.</summary>
     private protected Material? HueMaterial => HueShift == 0 ? null : _hueMaterial;
 
     /// <summary>Multiplies whatever it shows.</summary>
     internal Color Tint { get; set; } = Color.White;
 
-    /// <summary>The mesh is made anew before it is next drawn.</summary>
+    /// <summary>Rebuilds the mesh before it is next drawn.</summary>
     public void MarkVertices() => _isMarked = true;
 
     /// <summary>The mesh as it is drawn, in the object's own space.</summary>

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Turns the colours of the graphics on its object around the colour wheel. A material of their own wins over it.</summary>
+/// <summary>Shifts the hue of the graphics on its object. A material of their own wins over it.</summary>
 public class HueEffect : UIComponent
 {
     /// <summary>In whole turns: a third makes red green, 0 and 1 change nothing.</summary>

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>A component that rewrites what the graphic on its object has made, each time that is made anew.</summary>
+/// <summary>A component that changes the mesh of the graphic on its object, each time that is rebuilt.</summary>
 public interface IMeshEffect
 {
     void Rewrite(Mesh mesh);

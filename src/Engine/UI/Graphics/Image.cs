@@ -17,7 +17,7 @@ public partial class Image : Graphic, IShowsSprite, ILayoutElement, IHitFilter
     /// <summary>Simple and filled pictures keep their proportions.</summary>
     public bool PreserveAspect { get; set => Change(ref field, value); }
 
-    /// <summary>Off: only the borders of a sliced or tiled picture show.</summary>
+    /// <summary>If false, only the borders of a sliced or tiled picture show.</summary>
     public bool FillCentre { get; set => Change(ref field, value); } = true;
 
     /// <summary>Setting another one sets the origin to 0.</summary>

@@ -5,12 +5,12 @@ public enum ImageType
 {
     Simple = 0,
 
-    /// <summary>Its borders keep their size, the rest stretches.</summary>
+    /// <summary>Nine-slice: its borders keep their size, the rest stretches.</summary>
     Sliced = 1,
 
     /// <summary>Its borders keep their size, the rest is repeated.</summary>
     Tiled = 2,
 
-    /// <summary>Shows a share of it, cut straight or like a clock.</summary>
+    /// <summary>Shows a part of it, cut straight or radially.</summary>
     Filled = 3,
 }

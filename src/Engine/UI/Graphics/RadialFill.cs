@@ -28,7 +28,10 @@ internal static class RadialFill
                 break;
             case FillMethod.Radial180:
                 for (var side = 0; side < 2; side++)
-                    AddCut(mesh, rect, uv, color, GetHalf(side, origin), amount * 2 - (isClockwise ? side : 1 - side), isClockwise, (side + origin + 3) % 4);
+                {
+                    var share = amount * 2 - (isClockwise ? side : 1 - side);
+                    AddCut(mesh, rect, uv, color, GetHalf(side, origin), share, isClockwise, (side + origin + 3) % 4);
+                }
                 break;
             case FillMethod.Radial360:
                 for (var corner = 0; corner < 4; corner++)
@@ -52,8 +55,7 @@ internal static class RadialFill
     }
 
     /// <summary>
-    /// Adds a part of the picture, of which a hand that turns about one corner has passed a share. Corners run clockwise from the
-    /// lower left.
+    /// Adds what a hand that rotates about one corner of a part has passed. Corners run clockwise from the lower left.
     /// </summary>
     private static void AddCut(Mesh mesh, Rect rect, Rect uv, Color32 color, Rect part, float share, bool isClockwise, int corner)
     {

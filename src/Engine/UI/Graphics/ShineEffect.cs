@@ -1,9 +1,9 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Lets a band of light run over the graphics on its object, again and again.</summary>
+/// <summary>Lets a band of light run over the graphics on its object, repeatedly.</summary>
 public class ShineEffect : UIComponent
 {
-    /// <summary>Seconds for one way across.</summary>
+    /// <summary>Seconds for one progress across.</summary>
     public float Duration { get; set; } = 0.8f;
 
     /// <summary>Seconds from one to the next.</summary>
@@ -14,8 +14,8 @@ public class ShineEffect : UIComponent
 
     internal void Draw(DrawList list, float alpha)
     {
-        var way = (float)(Clock.GameTime % Interval) / Duration;
-        if (way < 1)
-            list.DrawShine(Object.InnerRect, Radius ?? Object.Get<Box>()?.InnerRadius ?? 0, Object.WorldMatrix, way, alpha);
+        var progress = (float)(Clock.GameTime % Interval) / Duration;
+        if (progress < 1)
+            list.DrawShine(Object.InnerRect, Radius ?? Object.Get<Box>()?.InnerRadius ?? 0, Object.WorldMatrix, progress, alpha);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Simulated input for tests: finds elements by name, taps, drags, types and waits. Its input takes the way of the window's.
+/// Simulated input for tests: finds elements by name, taps, drags, types and waits. It replaces the window's input.
 /// </summary>
 /// <param name="runFrame">Runs one frame; left out, frames of 1/60 s on a stepped clock.</param>
 public sealed class Driver(Action? runFrame = null) : IDisposable
@@ -13,19 +13,19 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
     private readonly DeviceInput _former = UserInput.Device;
     private readonly Action _runFrame = runFrame ?? (static () => Frame.Step(FrameTime));
 
-    /// <summary>Seconds after which an element that never stands still is tapped all the same.</summary>
+    /// <summary>Seconds after which an element that never stands still is tapped anyway.</summary>
     private const double MaxSettlingTime = 0.5;
 
     public DeviceInput Input { get; } = new();
 
-    /// <summary>Seconds for which it waits for what it wants before it gives up.</summary>
+    /// <summary>In seconds, for each wait.</summary>
     public double Timeout { get; set; } = 10;
 
-    /// <summary>The shown element of a name or path; none if there is none. A path may leave out any objects between its names.</summary>
+    /// <summary>The visible element with a name or path, or null. A path may leave out any objects between its names.</summary>
     /// <exception cref="InvalidOperationException">The name fits several.</exception>
     public static UIObject? Find(string path) => GetOnly(FindAll(path), path);
 
-    /// <summary>All shown elements of a name or path. What lies inside one of them does not count again.</summary>
+    /// <summary>All visible elements with a name or path. What lies inside one of them does not count again.</summary>
     public static List<UIObject> FindAll(string path)
     {
         var names = path.Split('/');

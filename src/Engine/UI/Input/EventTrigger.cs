@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Handlers that can be exchanged at run time. It takes only the events that it has an entry for.</summary>
+/// <summary>Handlers that can be replaced at run time. It takes only the events that it has an entry for.</summary>
 public class EventTrigger : UIComponent, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, IBeginDragHandler, IDragHandler,
     IEndDragHandler, IScrollHandler
 {

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>Comes up at a click, as a window does. A press that only repeats this click does nothing to it.</summary>
+/// <summary>Opens at a click, as a window does. A press that only repeats this click does nothing to it.</summary>
 public interface IOpenable
 {
     /// <summary>By <see cref="Clock.GameTime"/>; negative infinity if it has not been opened.</summary>

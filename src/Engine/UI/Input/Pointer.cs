@@ -5,13 +5,13 @@ namespace MonsterFive.Engine;
 /// <summary>The game's only pointer: the mouse with its left button.</summary>
 public static class Pointer
 {
-    /// <summary>So far it moves with the button held before that counts as a drag.</summary>
+    /// <summary>How far it has to move with the button held to count as a drag.</summary>
     public const float DragDistance = 10;
 
     /// <summary>Seconds after a click that opened something in which a further press at the same place only repeats it.</summary>
     private const double RepeatTime = 0.4;
 
-    /// <summary>How far from each other clicks still are at the same place.</summary>
+    /// <summary>How far apart two clicks may be to count as at the same place.</summary>
     private const float RepeatDistance = 50;
 
     private static readonly PointerEvent Data = new() { PressPosition = new(float.NaN) };
@@ -22,7 +22,7 @@ public static class Pointer
     private static bool _mayDrag;
     private static Control? _hovered;
 
-    /// <summary>The press that lasts is a repetition, and nobody hears of it.</summary>
+    /// <summary>The current press is a repetition, which raises no event.</summary>
     private static bool _isIgnored;
     private static double _ignoredTime = double.NegativeInfinity;
 
@@ -149,7 +149,7 @@ public static class Pointer
         Deliver(PointerEventKind.BeginDrag, _dragged, Data);
         if (_dragged == _pressed)
             return;
-        // Somebody else took the gesture over, a list for instance: the button under the finger is let go.
+        // Something else took the gesture over, a list for instance, so the button is released.
         if (_pressed != null)
             Deliver(PointerEventKind.Up, _pressed, Data);
         _pressed = null;

@@ -6,7 +6,7 @@ public enum ChildSize
     /// <summary>They keep the size that they have.</summary>
     Own,
 
-    /// <summary>They get the size that they would like, less where there is no room for it.</summary>
+    /// <summary>They get their preferred size, or less if there is no room for it.</summary>
     Preferred,
 
     /// <summary>They share all the room.</summary>

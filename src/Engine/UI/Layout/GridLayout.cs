@@ -14,7 +14,7 @@ public class GridLayout : LayoutGroup
 
     public int ConstraintCount { get; set => ChangeLayout(ref field, Math.Max(1, value)); } = 2;
 
-    /// <summary>One column after the other is filled, not one row after the other.</summary>
+    /// <summary>Fills column by column instead of row by row.</summary>
     public bool FillsColumns { get; set => ChangeLayout(ref field, value); }
 
     private int Count => LaidOut.Count;
@@ -56,9 +56,15 @@ public class GridLayout : LayoutGroup
     {
         GridConstraint.FixedColumnCount => ConstraintCount,
         GridConstraint.FixedRowCount => Math.Max(1, RowsOf(ConstraintCount)),
-        // A little more than the room counts as fitting, or rounding would break rows.
-        _ => Math.Max(1, (int)((InnerSize.X - Padding.Along(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(1e-3f, CellSize.X + Spacing.X))),
+        _ => GetFittingColumns(),
     };
+
+    private int GetFittingColumns()
+    {
+        // With some tolerance, or rounding would wrap rows too early.
+        var width = InnerSize.X - Padding.Along(Axis.Horizontal) + Spacing.X + 0.001f;
+        return Math.Max(1, (int)(width / Math.Max(1e-3f, CellSize.X + Spacing.X)));
+    }
 
     private int RowsOf(int columns) => (Count + columns - 1) / columns;
 

@@ -5,14 +5,14 @@ namespace MonsterFive.Engine;
 /// <summary>Keeps groups and fitted objects in order: once a frame whatever was marked, or at once when asked.</summary>
 public static class Layout
 {
-    /// <summary>Layouts that go on changing each other wait for the next frame then.</summary>
+    /// <summary>After so many, layouts that keep changing each other wait for the next frame.</summary>
     private const int MaxRounds = 5;
 
     private static readonly List<UIObject> Marked = [];
     private static readonly List<UIObject> Round = [];
     private static UIObject? _current;
 
-    /// <summary>Something about the object's size or place has changed; what arranges it will look at it before the frame is drawn.</summary>
+    /// <summary>The object's size or place has changed. The layout above it is rebuilt before the frame is drawn.</summary>
     public static void Mark(UIObject item)
     {
         var root = item;

@@ -16,7 +16,7 @@ public class LayoutElement : UIComponent, ILayoutElement
 
     public float PreferredHeight { get => _preferred.Y; set => ChangeLayout(ref _preferred, _preferred with { Y = value }); }
 
-    /// <summary>The group above leaves the object where it is.</summary>
+    /// <summary>The layout group above ignores the object.</summary>
     public bool IsIgnored { get; set => ChangeLayout(ref field, value); }
 
     public Vector2 MinimumSize => _minimum;

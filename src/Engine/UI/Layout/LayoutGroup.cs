@@ -62,14 +62,14 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
 
     protected override void OnSizeChanged() => MarkLayout();
 
-    /// <summary>Tells the layout above how much room the group needs.</summary>
+    /// <summary>Sets how much room the group asks of the layout above.</summary>
     protected void SetPreferred(Axis axis, float minimum, float preferred)
     {
         _minimum[(int)axis] = minimum;
         _preferred[(int)axis] = preferred;
     }
 
-    /// <summary>Places a child so far from the left or upper edge, which becomes its anchor.</summary>
+    /// <summary>Places a child at a distance from the left or upper edge, which becomes its anchor.</summary>
     protected static void PlaceChild(UIObject child, Axis axis, float position) => child.PlaceFromCorner(axis, position, null);
 
     protected static void PlaceChild(UIObject child, Axis axis, float position, float size) => child.PlaceFromCorner(axis, position, size);
@@ -81,12 +81,14 @@ public abstract class LayoutGroup : UIComponent, ILayoutElement, ILayoutControll
         return Padding.Before(axis) + free * Alignment.Share()[(int)axis];
     }
 
+    private static bool IsIgnored(UIObject child) => child.Get<LayoutElement>() is { Enabled: true, IsIgnored: true };
+
     private void Gather()
     {
         _children.Clear();
         for (var i = 0; i < Object.Children.Count; i++)
         {
-            if (Object.Children[i] is UIObject { Active: true } child && child.Get<LayoutElement>() is not { Enabled: true, IsIgnored: true })
+            if (Object.Children[i] is UIObject { Active: true } child && !IsIgnored(child))
                 _children.Add(child);
         }
     }

@@ -46,7 +46,7 @@ public abstract class LineLayout(Axis line) : LayoutGroup
     {
         var minimum = MinimumSize[(int)axis] - Padding.Along(axis);
         var preferred = PreferredSize[(int)axis] - Padding.Along(axis);
-        // Between the least and the wanted length all children give way alike.
+        // Between minimum and preferred length all children shrink alike.
         var share = MathX.InverseLerp(minimum, preferred, available);
         var extra = SizeOf(axis) == ChildSize.Fill ? Math.Max(0, available - preferred) / Math.Max(1, LaidOut.Count) : 0;
         var position = GetStart(axis, extra > 0 ? available : Math.Clamp(available, minimum, preferred));

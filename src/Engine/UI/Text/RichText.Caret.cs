@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>From places in the text to places on the screen and back, for typing.</summary>
+/// <summary>Converts between positions in the text and on the screen, for typing.</summary>
 public partial class RichText
 {
     /// <summary>The middle of the gap before a character, in the object's space.</summary>

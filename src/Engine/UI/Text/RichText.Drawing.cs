@@ -52,7 +52,7 @@ public partial class RichText
             base.ApplyGreyness(pictures);
     }
 
-    /// <summary>Left end of a line on its baseline, which lies whole pixels above the object's lower edge: between two it would blur.</summary>
+    /// <summary>Left end of a line on its baseline, which lies whole pixels above the object's lower edge, or it would blur.</summary>
     private Vector2 GetLineStart(int line)
     {
         var rect = Object.LocalRect;
@@ -84,8 +84,10 @@ public partial class RichText
             var start = GetLineStart(i) + offset;
             foreach (ref readonly var character in _flow.Characters[line.Start..Math.Clamp(maxLetters, line.Start, line.End)])
             {
-                if (character.Sprite == null && character.Start < VisibleLength)
-                    _font!.AddGlyph(mesh, character.Glyph, start + character.Pen * _fontSize, _fontSize, color ?? GetColor(character), outline);
+                if (character.Sprite != null || character.Start >= VisibleLength)
+                    continue;
+                var pen = start + character.Pen * _fontSize;
+                _font!.AddGlyph(mesh, character.Glyph, pen, _fontSize, color ?? GetColor(character), outline);
             }
         }
     }

@@ -55,7 +55,7 @@ public partial class RichText : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Takes the largest size up to the given one at which the text fits.</summary>
+    /// <summary>Uses the largest font size, up to the given one, at which the text fits.</summary>
     public bool AutoSize
     {
         get => _autoSize;
@@ -73,7 +73,7 @@ public partial class RichText : Graphic, ILayoutElement
     /// <summary>Breaks lines that are longer than the object is wide.</summary>
     public bool Wraps { get; set => ChangeFlow(ref field, value); }
 
-    /// <summary>Off: shows tags as they are written.</summary>
+    /// <summary>If false, tags show as they are written.</summary>
     public bool ParsesTags
     {
         get => _readsTags;
@@ -89,7 +89,9 @@ public partial class RichText : Graphic, ILayoutElement
 
     public Alignment Alignment { get; set => Change(ref field, value); } = Alignment.MiddleLeft;
 
-    /// <summary>How much of <see cref="Text"/> is drawn. The rest keeps its room, so a text that is being typed neither shrinks nor jumps.</summary>
+    /// <summary>
+    /// How many characters are drawn. The rest keeps its room, so that nothing jumps while a text appears letter by letter.
+    /// </summary>
     public int VisibleLength { get; set => Change(ref field, value); } = int.MaxValue;
 
     /// <summary>Width of the line around every letter, as a share.</summary>
@@ -113,7 +115,7 @@ public partial class RichText : Graphic, ILayoutElement
 
     Vector2 ILayoutElement.PreferredSize => new(PreferredWidth, PreferredHeight);
 
-    /// <summary>Makes any text show as it is written: names of players, messages from outside.</summary>
+    /// <summary>Escapes tags, for names of players and messages from outside.</summary>
     public static string Literal(string text) => text.Replace("<", "<" + TextParser.Guard);
 
     /// <summary>The id of the link under a point of the screen.</summary>
@@ -189,7 +191,7 @@ public partial class RichText : Graphic, ILayoutElement
         var size = _autoSize ? _givenSize : _fontSize;
         _flow.Break(available / size);
         _isArranged = false;
-        // A hair more, or rounding would break the line that was measured.
+        // A little more, or rounding would wrap the line that was measured.
         return new(MathF.Ceiling(_flow.Width * size * 8 + 0.5f) / 8, _flow.Lines.Length * LineHeight * size);
     }
 

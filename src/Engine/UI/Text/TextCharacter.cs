@@ -12,13 +12,13 @@ internal struct TextCharacter
     public FontGlyph Glyph;
     public Sprite? Sprite;
 
-    /// <summary>None: the text's own.</summary>
+    /// <summary>Null for the text's own.</summary>
     public Color? Color;
 
     /// <summary>Number of the link that it belongs to, or -1.</summary>
     public int Link;
 
-    /// <summary>From its pen to the next one's, with what the font puts between the two.</summary>
+    /// <summary>From its pen position to the next one's, kerning included.</summary>
     public float Advance;
 
     /// <summary>Left end on the baseline, from the left end of its line.</summary>

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The characters of a text, put into lines. All lengths are shares of the font size, so that they hold for every size.</summary>
+/// <summary>
+/// The characters of a text, wrapped into lines. All lengths are shares of the font size, so that they hold for every size.
+/// </summary>
 internal sealed class TextFlow
 {
     private readonly List<TextCharacter> _characters = [];
@@ -24,7 +26,7 @@ internal sealed class TextFlow
 
     public void Read(string text, Font font, bool readsTags) => new TextParser(text, font, _characters, _links).Parse(readsTags);
 
-    /// <summary>Breaks the text at its line breaks and, where a line would grow longer than there is room, at blanks.</summary>
+    /// <summary>Wraps the text at its line breaks and, where a line would be too long, at blanks.</summary>
     public void Break(float maxWidth)
     {
         _lines.Clear();

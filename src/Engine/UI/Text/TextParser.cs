@@ -9,7 +9,7 @@ internal ref struct TextParser(string text, Font font, List<TextCharacter> chara
     /// <summary>Width of a picture in a text, in shares of the font size.</summary>
     public const float SpriteSize = 1.1f;
 
-    /// <summary>Keeps a "&lt;" from beginning a tag. It has no width and is never drawn.</summary>
+    /// <summary>Escapes a "&lt;". It has no width and is never drawn.</summary>
     public const char Guard = '\u200B';
 
     private int _place;

@@ -6,7 +6,7 @@ namespace MonsterFive.Engine;
 public static class MeshCombiner
 {
     /// <param name="atlas">Holds the main pictures of all sources.</param>
-    /// <returns>None where there is nothing or too much to combine, or a source has no main picture.</returns>
+    /// <returns>Null if there is nothing or too much to combine, or a source has no main picture.</returns>
     public static SkinnedMeshRenderer? Combine(IReadOnlyList<SkinnedMeshRenderer> sources, TextureAtlas atlas)
     {
         if (sources.Sum(source => source.Mesh.Vertices.Length) is 0 or > ushort.MaxValue)
@@ -32,5 +32,6 @@ public static class MeshCombiner
         return new(mesh, [.. bones.Select(bone => bone.Node)]);
     }
 
-    private static IEnumerable<(SceneObject Node, Matrix4x4 BindPose)> GetBones(SkinnedMeshRenderer source) => source.Bones.Zip(source.Mesh.BindPoses);
+    private static IEnumerable<(SceneObject Node, Matrix4x4 BindPose)> GetBones(SkinnedMeshRenderer source) =>
+        source.Bones.Zip(source.Mesh.BindPoses);
 }

@@ -75,8 +75,8 @@ public sealed class Model
         var pieces = ReadPieces(source);
         var mirror = Matrix4x4.CreateScale(Mirror);
         return new(
-            [.. ReadUvs(source).Select((uv, i) =>
-                new SkinnedVertex(places[i] * Mirror, normals[i] * Mirror, uv, pieces[i], (int)joints[i].X, (int)joints[i].Y, weights[i].Y))],
+            [.. ReadUvs(source).Select((uv, i) => new SkinnedVertex(
+                places[i] * Mirror, normals[i] * Mirror, uv, pieces[i], (int)joints[i].X, (int)joints[i].Y, weights[i].Y))],
             [.. source.GetIndices().Select(index => (int)index)],
             [.. skin.InverseBindMatrices.Select(pose => mirror * pose * mirror)]);
     }
@@ -84,7 +84,8 @@ public sealed class Model
     private static IEnumerable<Vector2> ReadUvs(MeshPrimitive source) =>
         source.GetVertexAccessor("TEXCOORD_0").AsVector2Array().Select(uv => uv with { Y = 1 - uv.Y });
 
-    private static int[] ReadPieces(MeshPrimitive source) => [.. source.GetVertexAccessor("_PIECE").AsScalarArray().Select(piece => (int)piece)];
+    private static int[] ReadPieces(MeshPrimitive source) =>
+        [.. source.GetVertexAccessor("_PIECE").AsScalarArray().Select(piece => (int)piece)];
 
     private static Material ReadMaterial(SharpGLTF.Schema2.Material source)
     {
