@@ -7,16 +7,12 @@ namespace MonsterFive.LocalServers;
 /// <summary>The name and the avatar that others see of a player.</summary>
 internal static partial class Profiles
 {
-    private const int MinNameLength = 3;
-    private const int MaxNameLength = 25;
-
     private static readonly Lazy<HashSet<string>> ProfaneWords = new(() =>
         new(Json.Read<List<string>>(Files.ReadText("Assets/Data/profaneWords.json"))!, StringComparer.OrdinalIgnoreCase));
 
     public static DisplayNameErrorCodes ChangeName(PlayerRecord player, string name)
     {
-        var isWellFormed = name.Length is >= MinNameLength and <= MaxNameLength && !string.IsNullOrWhiteSpace(name) && !name.Any(char.IsControl);
-        if (!isWellFormed)
+        if (PlayerNames.Check(name) != PlayerNames.Fault.None)
             return DisplayNameErrorCodes.NameNotAvailable;
         // Whole words only, since harmless names contain rude ones.
         if (Words().Matches(name).Any(word => ProfaneWords.Value.Contains(word.Value)))

@@ -269,6 +269,9 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     [InlineData("ab", DisplayNameErrorCodes.NameNotAvailable)]
     [InlineData("twenty-six letters is long", DisplayNameErrorCodes.NameNotAvailable)]
     [InlineData("two\nlines", DisplayNameErrorCodes.NameNotAvailable)]
+    [InlineData("\u200B\u200B\u200B", DisplayNameErrorCodes.NameNotAvailable)]
+    [InlineData("Иван", DisplayNameErrorCodes.NameNotAvailable)]
+    [InlineData("Łukasz Żółć", DisplayNameErrorCodes.Ok)]
     [InlineData("BigShit99", DisplayNameErrorCodes.ProfaneDisplayName)]
     public void ANameIsCheckedAndBelongsToOnePlayer(string name, DisplayNameErrorCodes code)
     {

@@ -1,63 +1,77 @@
 using System.Globalization;
 using System.Text;
 using SkiaSharp;
-using StbTrueTypeSharp;
-using static StbTrueTypeSharp.StbTrueType;
 
 namespace MonsterFive.Bake;
 
 /// <summary>One picture with the distance fields of a font's letters, and a JSON file that says where they lie (art/README.md).</summary>
-internal static unsafe class FontAtlas
+internal static class FontAtlas
 {
     private const int Size = 48;
     private const int Padding = 10;
     private const int Edge = 128;
     private const int PageWidth = 1024;
 
-    /// <summary>Stands for letters that the font lacks; drawn as the font's own sign for that.</summary>
+    /// <summary>Stands for letters that both fonts lack; drawn as the first one's sign for that.</summary>
     private const int Missing = 0xFFFD;
 
-    private static readonly (int First, int Last)[] Wanted =
-    [
-        (0x20, 0x7E), (0xA0, 0xAC), (0xAE, 0xFF), (0x100, 0x17F), (0x218, 0x21B), (0x1E9E, 0x1E9E),
-        (0x2010, 0x2015), (0x2018, 0x201E), (0x2020, 0x2022), (0x2026, 0x2026), (0x2030, 0x2030), (0x2039, 0x203A),
-        (0x20A0, 0x20BF), (0x2122, 0x2122), (0x2190, 0x2193), (0x2212, 0x2212), (0x221E, 0x221E), (0x2248, 0x2248),
-        (0x2260, 0x2260), (0x2264, 0x2265),
-    ];
+    /// <summary>Letters change their shape and order with their neighbours there, which a line of single letters cannot show.</summary>
+    private static readonly (int First, int Last)[] Devanagari = [(0x900, 0x97F), (0xA8E0, 0xA8FF)];
+
+    /// <summary>Lends its letters to a font that lacks them.</summary>
+    private static readonly string Fallback = Path.Combine("art", "fonts", "Baloo2.ttf");
 
     public static void Bake(string ttf)
     {
         var target = $"Assets/Fonts/{Path.GetFileNameWithoutExtension(ttf)}";
-        var font = CreateFont(File.ReadAllBytes(ttf), 0) ?? throw new InvalidDataException($"{ttf} is no font");
-        var scale = stbtt_ScaleForMappingEmToPixels(font, Size);
-        var codes = Wanted.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1))
-            .Where(code => stbtt_FindGlyphIndex(font, code) != 0).Append(Missing).ToList();
-        var glyphs = codes.AsParallel().AsOrdered().Select(code => Draw(font, code, scale)).ToList();
+        var font = new FontSource(ttf, Size);
+        var fallback = new FontSource(Fallback, Size);
+        fallback.Match(font);
+        var own = FindLetters(font).ToList();
+        var lent = FindLetters(fallback).Except(own).ToList();
+        var hasSignForMissing = !font.GetOutline(0).IsEmpty;
+        (hasSignForMissing ? own : lent).Add(Missing);
+        var letters = own.Select(code => (Font: font, Code: code)).Concat(lent.Select(code => (Font: fallback, Code: code)));
+        var glyphs = letters.AsParallel().AsOrdered().Select(letter => Draw(letter.Font, letter.Code)).ToList();
         var height = Pack(glyphs);
         Png.Write(Paint(glyphs, height), target + ".png");
-        Output.Write(target + ".json", Encoding.UTF8.GetBytes(Describe(font, scale, glyphs, new Kerning(ttf, codes))));
+        Output.Write(target + ".json", Encoding.UTF8.GetBytes(Describe(font, glyphs, new Kerning(ttf, own, lent))));
     }
 
-    private static Glyph Draw(stbtt_fontinfo font, int code, float scale)
+    private static IEnumerable<int> FindLetters(FontSource font) =>
+        Enumerable.Range(' ', char.MaxValue - ' ').Where(code => IsDrawable(code) && font.Has(code));
+
+    private static bool IsDrawable(int code) => char.GetUnicodeCategory((char)code) switch
     {
-        int advance, bearing;
-        var index = code == Missing ? 0 : stbtt_FindGlyphIndex(font, code);
-        stbtt_GetGlyphHMetrics(font, index, &advance, &bearing);
-        var outline = new Outline(font, index, scale);
+        UnicodeCategory.SpaceSeparator => code is ' ' or 0xA0,
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark => false,
+        UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate or UnicodeCategory.PrivateUse => false,
+        _ => !Devanagari.Any(block => code >= block.First && code <= block.Last),
+    };
+
+    private static Glyph Draw(FontSource font, int code)
+    {
+        var outline = font.GetOutline(code == Missing ? 0 : code);
+        var advance = font.GetAdvance(code == Missing ? 0 : code);
         if (outline.IsEmpty)
-            return new Glyph { Code = code, Advance = advance * (double)scale };
+            return new Glyph { Code = code, Advance = advance };
         var left = (int)MathF.Floor(outline.Min.X) - Padding;
         var top = (int)MathF.Floor(outline.Min.Y) - Padding;
         var right = (int)MathF.Ceiling(outline.Max.X) + Padding;
         var bottom = (int)MathF.Ceiling(outline.Max.Y) + Padding;
         var glyph = new Glyph
         {
-            Code = code, Width = right - left, Height = bottom - top, Left = left, Top = top, Advance = advance * (double)scale,
+            Code = code,
+            Width = right - left,
+            Height = bottom - top,
+            Left = left + (int)MathF.Round(font.Boldness),
+            Top = top,
+            Advance = advance,
             Field = new byte[(right - left) * (bottom - top)],
         };
         for (var i = 0; i < glyph.Field.Length; i++)
         {
-            var distance = outline.Distance(new(left + i % glyph.Width + 0.5f, top + i / glyph.Width + 0.5f));
+            var distance = outline.Distance(new(left + i % glyph.Width + 0.5f, top + i / glyph.Width + 0.5f)) + font.Boldness;
             glyph.Field[i] = (byte)Math.Clamp(MathF.Round(Edge + distance * Edge / Padding), 0, 255);
         }
         return glyph;
@@ -94,19 +108,20 @@ internal static unsafe class FontAtlas
         return page;
     }
 
-    private static string Describe(stbtt_fontinfo font, float scale, List<Glyph> glyphs, Kerning kerning)
+    private static string Describe(FontSource font, List<Glyph> glyphs, Kerning kerning)
     {
-        int ascent, descent, lineGap;
-        stbtt_GetFontVMetrics(font, &ascent, &descent, &lineGap);
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"{{\"size\":{Size},\"padding\":{Padding},");
-        text.Append($"\"ascent\":{Pixels(ascent)},\"descent\":{Pixels(descent)},\"lineGap\":{Pixels(lineGap)},\n\"glyphs\":[\n");
-        text.AppendJoin(",\n", glyphs.Select(g => string.Create(CultureInfo.InvariantCulture,
-            $"[{g.Code},{g.X},{g.Y},{g.Width},{g.Height},{g.Left},{g.Top},{g.Advance:0.###},{kerning.Rows[g.Code]},{kerning.Columns[g.Code]}]")));
+        text.Append($"\"ascent\":{Pixels(font.Ascent)},\"descent\":{Pixels(font.Descent)},\"lineGap\":{Pixels(font.LineGap)},");
+        text.Append("\n\"glyphs\":[\n");
+        text.AppendJoin(",\n", glyphs.Select(g => string.Create(
+            CultureInfo.InvariantCulture,
+            $"[{g.Code},{g.X},{g.Y},{g.Width},{g.Height},{g.Left},{g.Top},{g.Advance:0.###},"
+                + $"{kerning.Rows[g.Code]},{kerning.Columns[g.Code]}]")));
         text.Append("],\n\"kerning\":[\n");
-        text.AppendJoin(",\n", kerning.Table.Select(row => $"[{string.Join(',', row.Select(Pixels))}]"));
+        text.AppendJoin(",\n", kerning.Table.Select(row => $"[{string.Join(',', row.Select(units => Pixels(units * font.Scale)))}]"));
         return text.Append("]}\n").ToString();
 
-        string Pixels(int units) => (units * (double)scale).ToString("0.###", CultureInfo.InvariantCulture);
+        static string Pixels(double pixels) => pixels.ToString("0.###", CultureInfo.InvariantCulture);
     }
 }

@@ -17,7 +17,9 @@ internal sealed class Kerning
     public Dictionary<int, int> Columns { get; } = [];
     public int[][] Table { get; }
 
-    public Kerning(string path, IReadOnlyList<int> codes)
+    /// <param name="codes">Letters of the font.</param>
+    /// <param name="lent">Letters of another one, which stand without gaps beside any.</param>
+    public Kerning(string path, IReadOnlyList<int> codes, IReadOnlyList<int> lent)
     {
         using var blob = Blob.FromFile(path);
         using var face = new Face(blob, 0);
@@ -25,7 +27,13 @@ internal sealed class Kerning
         var gaps = codes.Select(code => GapsAfter(font, code, codes)).ToArray();
         var rows = Group(codes, gaps, Rows);
         var columns = Group(codes, [.. codes.Select((_, i) => rows.Select(row => row[i]).ToArray())], Columns);
-        Table = [.. Enumerable.Range(0, rows.Count).Select(row => columns.Select(column => column[row]).ToArray())];
+        foreach (var code in lent)
+        {
+            Rows[code] = rows.Count;
+            Columns[code] = columns.Count;
+        }
+        var table = Enumerable.Range(0, rows.Count).Select(row => columns.Select(column => column[row]).ToArray());
+        Table = lent.Count == 0 ? [.. table] : [.. table.Select(row => (int[])[.. row, 0]), new int[columns.Count + 1]];
     }
 
     /// <summary>One text "LaLbLc…" gives the gap of L before every other letter.</summary>

@@ -4,7 +4,9 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace MonsterFive.Bake;
 
-/// <summary>The edge of a letter in pixels, y down from the baseline. Contours may overlap; what they hide from each other is no edge.</summary>
+/// <summary>
+/// The edge of a letter in pixels, y down from the baseline. Contours may overlap; what they hide from each other is no edge.
+/// </summary>
 internal sealed unsafe class Outline
 {
     /// <summary>Short enough that a piece lies either within another contour or outside.</summary>

@@ -13,7 +13,7 @@ internal static class SamplePlayer
 
     /// <summary>The candy is all that a monster ever got, with what its levels have cost.</summary>
     private static readonly (int Race, int Level, int Candy)[] Monsters =
-        [(2, 6, 234), (6, 8, 567), (7, 4, 90), (10, 5, 137), (11, 5, 400), (12, 3, 30), (1, 1, 3), (4, 2, 25), (9, 10, 900)];
+        [(2, 6, 102), (6, 8, 408), (7, 4, 48), (10, 5, 67), (11, 5, 120), (12, 3, 22), (1, 1, 3), (4, 2, 19), (9, 10, 1290)];
 
     /// <summary>A new player each time, so that a page may change what it is given.</summary>
     public static UserData Create()
@@ -75,8 +75,8 @@ internal static class SamplePlayer
             [GameConfig.TUTORIAL_PROGRESS_KEY] = Record("100"),
             [GameConfig.ABLE_TO_IGNORE_BOTS_KEY] = Record(bool.TrueString),
             [GameConfig.KO_CHEST_TIMER_ORIGIN] = Record(Clock.UtcNow.AddHours(-5).ToString("O")),
-            [GameConfig.UNLOCKING_CHESTS_KEY] = JsonRecord(new[] { Unlocking("chest-ready", hoursAgo: 4), Unlocking("chest-unlocking", hoursAgo: 0.7) }),
-            [GameConfig.UNLOCKING_EGGS_KEY] = JsonRecord(new[] { Unlocking("egg-hatching", hoursAgo: 1.4) }),
+            [GameConfig.UNLOCKING_CHESTS_KEY] = JsonRecord(new[] { Unlocking("chest-ready", hoursAgo: 4), Unlocking("chest-unlocking", hoursAgo: 0.04) }),
+            [GameConfig.UNLOCKING_EGGS_KEY] = JsonRecord(new[] { Unlocking("egg-hatching", hoursAgo: 0.26) }),
             ["Candy"] = JsonRecord(Monsters.ToDictionary(monster => MonsterId(monster.Race), monster => monster.Candy)),
         },
     };

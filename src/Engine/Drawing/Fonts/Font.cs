@@ -74,6 +74,8 @@ public sealed class Font : IUnloadable
     public FontGlyph this[int code] =>
         _glyphs.TryGetValue(code, out var glyph) || _glyphs.TryGetValue(Missing, out glyph) ? glyph : default;
 
+    public bool Has(int code) => code != Missing && _glyphs.ContainsKey(code);
+
     /// <summary>The kerning between two glyphs, which adds to the first one's advance.</summary>
     public float GetKerning(in FontGlyph left, in FontGlyph right) => _kerning[left.KerningRow][right.KerningColumn];
 

@@ -51,7 +51,7 @@ internal static class RewardPages
     public static SceneObject Accelerate() => TapSlot("Chest2");
 
     [Entry(Chests, "Popup too few gems")]
-    public static SceneObject TooFewGems() => TapSlot("Chest2", player => player.Gems = 2);
+    public static SceneObject TooFewGems() => TapSlot("Chest2", player => player.Gems = 0);
 
     [Entry(Chests, "Popup gift")]
     public static SceneObject Gift() => TapSlot("AdChest");

@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>Lets the player choose a name that nobody else has.</summary>
 public sealed partial class UIPlayerNameScreen : UIWindowBase
 {
-    private const int MinLength = 3;
-    private const int MaxLength = 25;
-
     /// <summary>Seconds without typing after which the name is checked.</summary>
     private const double TypingPause = 0.6;
 
@@ -34,12 +31,21 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         if (newName == "" || newName == _selectedName)
             return;
         ClearVerdict();
-        if (newName.Length < MinLength)
-            ShowError("UIPlayerNameScreen_tooShort");
-        else if (newName.Length > MaxLength)
-            ShowError("UIPlayerNameScreen_tooLong");
-        else
-            LookUp(newName);
+        switch (PlayerNames.Check(newName))
+        {
+            case PlayerNames.Fault.TooShort:
+                ShowError("UIPlayerNameScreen_tooShort");
+                break;
+            case PlayerNames.Fault.TooLong:
+                ShowError("UIPlayerNameScreen_tooLong");
+                break;
+            case PlayerNames.Fault.Undrawable:
+                ShowError("UIPlayerNameScreen_undrawable");
+                break;
+            default:
+                LookUp(newName);
+                break;
+        }
     }
 
     public void OnPlayerNameValid(string newName)
@@ -126,7 +132,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     {
         ClearVerdict();
         if (text != "")
-            _checkTime = Clock.RealTime + (text.Length < MinLength ? ShortNamePause : TypingPause);
+            _checkTime = Clock.RealTime + (PlayerNames.Check(text) == PlayerNames.Fault.TooShort ? ShortNamePause : TypingPause);
     }
 
     /// <summary>Enter takes a name that was found free. With any other the typing goes on.</summary>
