@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Desktop;
 
-/// <summary>Opens the game's window, for whoever plays and for the workshop.</summary>
+/// <summary>Opens the game's window, for players and for the workshop.</summary>
 public static class GameWindow
 {
     /// <summary>Initializes the game too, in the order that it needs.</summary>

@@ -1,7 +1,8 @@
 namespace MonsterFive.Desktop;
 
 /// <summary>The command line of "./game".</summary>
-internal sealed record PlayOptions(string? DataFolder = null, string? BackendAddress = null, string? TitleId = null, bool HasConsole = false)
+internal sealed record PlayOptions(
+    string? DataFolder = null, string? BackendAddress = null, string? TitleId = null, bool HasConsole = false)
 {
     public const string Usage = "usage: ./game [--data DIR] [--backend URL] [--title ID] [--console]";
 

@@ -2,7 +2,7 @@ namespace MonsterFive.Bake;
 
 internal static class Output
 {
-    /// <summary>Leaves a file alone that already holds these bytes, so that its date tells when it last changed.</summary>
+    /// <summary>Does not touch a file that already has this content, so that its date tells when it last changed.</summary>
     public static void Write(string path, byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace MonsterFive.Bake;
 
-/// <summary>One picture with the distance fields of a font's letters, and a JSON file that says where they lie (art/README.md).</summary>
+/// <summary>An atlas of signed distance fields for a font's glyphs, and a JSON file with their places (art/README.md).</summary>
 internal static class FontAtlas
 {
     private const int Size = 48;
@@ -12,7 +12,7 @@ internal static class FontAtlas
     private const int Edge = 128;
     private const int PageWidth = 1024;
 
-    /// <summary>Stands for letters that both fonts lack; drawn as the first one's sign for that.</summary>
+    /// <summary>The replacement character, drawn as the first font's glyph for letters that both lack.</summary>
     private const int Missing = 0xFFFD;
 
     /// <summary>Letters change their shape and order with their neighbours there, which a line of single letters cannot show.</summary>
@@ -77,7 +77,7 @@ internal static class FontAtlas
         return glyph;
     }
 
-    /// <summary>Rows from the highest letters to the lowest, with a free pixel between neighbours.</summary>
+    /// <summary>Packs them in rows, the highest first, with a free pixel between neighbours.</summary>
     private static int Pack(List<Glyph> glyphs)
     {
         int x = 0, y = 0, row = 0;

@@ -1,6 +1,6 @@
 namespace MonsterFive.Bake;
 
-/// <summary>A letter's distance field and its place, in pixels at the atlas's size. Blank letters have no field.</summary>
+/// <summary>A glyph's distance field and metrics, in pixels at the atlas's font size. Blanks have no field.</summary>
 internal sealed class Glyph
 {
     public int Code { get; init; }

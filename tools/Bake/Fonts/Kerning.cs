@@ -3,7 +3,7 @@ using HarfBuzzSharp;
 namespace MonsterFive.Bake;
 
 /// <summary>
-/// The gaps between all pairs of letters as a small table: letters with equal gaps share a row (as the left one of a pair)
+/// The kerning of all pairs of letters as a small table: letters with equal kerning share a row (as the left one of a pair)
 /// or a column (as the right one).
 /// </summary>
 internal sealed class Kerning
@@ -36,7 +36,7 @@ internal sealed class Kerning
         Table = lent.Count == 0 ? [.. table] : [.. table.Select(row => (int[])[.. row, 0]), new int[columns.Count + 1]];
     }
 
-    /// <summary>One text "LaLbLc…" gives the gap of L before every other letter.</summary>
+    /// <summary>The text "LaLbLc…" gives the kerning of L with every other letter.</summary>
     private static int[] GapsAfter(Font font, int left, IReadOnlyList<int> codes)
     {
         using var buffer = new HarfBuzzSharp.Buffer();

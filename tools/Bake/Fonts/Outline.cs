@@ -5,7 +5,7 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace MonsterFive.Bake;
 
 /// <summary>
-/// The edge of a letter in pixels, y down from the baseline. Contours may overlap; what they hide from each other is no edge.
+/// The outline of a letter in pixels, y down from the baseline. Contours may overlap; only their union's edge counts.
 /// </summary>
 internal sealed unsafe class Outline
 {

@@ -11,7 +11,7 @@ internal static class ColourMask
 {
     private static readonly string[] Colours = ["fill", "stroke", "stop-color"];
 
-    /// <summary>No smooth edge is wider, in pixels.</summary>
+    /// <summary>The widest antialiased edge, in pixels.</summary>
     private const int EdgeWidth = 2;
 
     public static SKBitmap Render(string svg, SKBitmap drawing)
@@ -27,8 +27,8 @@ internal static class ColourMask
     }
 
     /// <summary>
-    /// Where a coloured part shares a pixel with a line, most of the pixel's light is that part's, however little it covers. So its
-    /// colour counts by its share of the light; by its share of the room, its grey would show as a pale seam.
+    /// Where a coloured part shares a pixel with a dark line, most of the pixel's light comes from that part, however little it covers.
+    /// So its colour is weighted by its light; weighted by its area, a pale seam would show.
     /// </summary>
     private static void WeighEdges(Span<byte> weights, ReadOnlySpan<byte> drawing, int width)
     {
@@ -60,7 +60,7 @@ internal static class ColourMask
 
     private static int GetLight(ReadOnlySpan<byte> drawing, int pixel) => drawing[pixel] + drawing[pixel + 1] + drawing[pixel + 2];
 
-    /// <summary>Gives every colour the flat one of its class, its own or its nearest parent's.</summary>
+    /// <summary>Replaces every colour by the flat one of its class, which may be inherited.</summary>
     private static string Flatten(string svg, string c1 = "#000", string c2 = "#000", string c3 = "#000", string c4 = "#000")
     {
         var document = XDocument.Parse(svg);

@@ -6,7 +6,7 @@ internal static class Png
 {
     private static readonly SKPngEncoderOptions Small = new(SKPngEncoderFilterFlags.AllFilters, 6);
 
-    /// <summary>Writes the pixels as they are, colours under transparent ones too.</summary>
+    /// <summary>Writes the pixels as they are, including the colours of transparent ones.</summary>
     public static void Write(SKBitmap bitmap, string path)
     {
         using var pixels = bitmap.PeekPixels();

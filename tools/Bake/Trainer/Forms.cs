@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace MonsterFive.Bake.Trainer;
 
-/// <summary>The few forms that everything is made of. Angles are degrees; 0 is the front and 90 the trainer's left.</summary>
+/// <summary>The few primitives that everything is made of. Angles are degrees; 0 is the front and 90 the trainer's left.</summary>
 internal static class Forms
 {
     public static float Sin(float degrees) => float.SinPi(degrees / 180);
 
     public static float Cos(float degrees) => float.CosPi(degrees / 180);
 
-    /// <summary>Eases from 0 to 1 while the value goes from one mark to the other.</summary>
+    /// <summary>Smoothstep: eases from 0 to 1 between two bounds.</summary>
     public static float Ramp(float from, float to, float value)
     {
         var t = Math.Clamp((value - from) / (to - from), 0, 1);
@@ -67,7 +67,7 @@ internal static class Forms
         float Full(float value) => MathF.CopySign(MathF.Pow(MathF.Abs(value), roundness), value);
     }
 
-    /// <summary>A profile of "radius height" knots, spun about the upright axis.</summary>
+    /// <summary>A surface of revolution: a profile of "radius height" knots about the vertical axis.</summary>
     public static Shape Spun(string profile, float depth = 1, int columns = 32, int steps = 3, float from = -180, float to = 180)
     {
         var knots = Knots(profile);
@@ -95,11 +95,14 @@ internal static class Forms
         });
     }
 
-    /// <summary>A ring around the upright axis.</summary>
+    /// <summary>A ring around the vertical axis.</summary>
     public static Shape Ring(float radius, float thickness, float height, float depth = 1)
     {
-        Knot[] knots = [.. Enumerable.Range(0, 12).Select(i => new Knot(new(radius * Sin(i * 30 + 180), 0, radius * depth * Cos(i * 30 + 180), thickness)))];
-        return Shape.Net(thickness > 4 ? 14 : 8, radius > 9 ? 40 : 18, (u, v) => Sweep(knots, true, v % 1, u, 0, height / thickness, Upwards));
+        var knots = Enumerable.Range(0, 12)
+            .Select(i => new Knot(new(radius * Sin(i * 30 + 180), 0, radius * depth * Cos(i * 30 + 180), thickness)))
+            .ToArray();
+        return Shape.Net(thickness > 4 ? 14 : 8, radius > 9 ? 40 : 18,
+            (u, v) => Sweep(knots, true, v % 1, u, 0, height / thickness, Upwards));
     }
 
     /// <summary>A cushion that faces +z, from an outline of "x y" knots that can all be seen from the origin.</summary>
@@ -114,13 +117,23 @@ internal static class Forms
     }
 
     /// <summary>The outline of a star, for a pad.</summary>
-    public static string Star(int points, float outer, float inner) => string.Join(',', Enumerable.Range(0, points * 2).Select(i =>
-        FormattableString.Invariant($"{(i % 2 == 0 ? outer : inner) * Sin(i * 180f / points):F2} {(i % 2 == 0 ? outer : inner) * Cos(i * 180f / points):F2}")));
+    public static string Star(int points, float outer, float inner)
+    {
+        return string.Join(',', Enumerable.Range(0, points * 2).Select(GetCorner));
+
+        string GetCorner(int i)
+        {
+            var radius = i % 2 == 0 ? outer : inner;
+            var angle = i * 180f / points;
+            return FormattableString.Invariant($"{radius * Sin(angle):F2} {radius * Cos(angle):F2}");
+        }
+    }
 
     /// <summary>Makes the shapes of the left side (1) and of the right (-1).</summary>
     public static IEnumerable<Shape> Both(Func<int, Shape[]> make) => [.. make(1), .. make(-1)];
 
-    private static Vector3 Sweep(Knot[] knots, bool isRing, float share, float around, float endAngle, float flatness, Func<Vector3, Vector3> facing)
+    private static Vector3 Sweep(
+        Knot[] knots, bool isRing, float share, float around, float endAngle, float flatness, Func<Vector3, Vector3> facing)
     {
         var knot = Curve(knots, share, isRing);
         var ahead = Vector3.Normalize((Near(0.01f) - Near(-0.01f)).AsVector3());

@@ -13,7 +13,8 @@ internal static class Heads
     {
         const string Orange = "#F4823E", Light = "#FFB267";
         const string Hairline = """
-            -180 -48, -140 -44, -112 -26, -103 2, -88 4, -82 -16, -69 -42!, -60 -14, -58 10, -51 28, -38 42!, -35 31, -29 21!, -15 28, -9 42!,
+            -180 -48, -140 -44, -112 -26, -103 2, -88 4, -82 -16, -69 -42!, -60 -14,
+            -58 10, -51 28, -38 42!, -35 31, -29 21!, -15 28, -9 42!,
             12 31, 42 22, 61 5, 74 -22!, 85 2, 103 2, 112 -26, 140 -44, 180 -48
             """;
         var freckles = Dots("-28 -19, -23.5 -21.6, -19.4 -20, 19.8 -20.2, 24 -21.4, 28 -18.6", 1, "#D9805F");
@@ -30,7 +31,8 @@ internal static class Heads
                 Gleams("#CB5639", 2, "12 40, 40 31, 60 15"),
                 Strands(Ink, 1.9f, "-9 41, -9 50, -14 62", "-57 14, -68 22, -76 36", "-86 6, -100 16, -110 30", "72 -4, 73 12, 67 26",
                     "130 -30, 140 0, 165 25", "175 -38, 182 -10, 200 16", "-135 -32, -132 -10, -135 12", "105 20, 125 42, 165 54")),
-            Ball(19, 17, 19).Painted(Piece.Bun, Orange, Where(Ink, spot => Ribs(spot.Around * 7 + spot.Along, 15, Ramp(0.34f, 0.46f, spot.Along))))
+            Ball(19, 17, 19)
+                .Painted(Piece.Bun, Orange, Where(Ink, spot => Ribs(spot.Around * 7 + spot.Along, 15, Ramp(0.34f, 0.46f, spot.Along))))
                 .Placed(bun, pitch: -30, roll: 36),
             .. brush.Select(shape => shape.Placed(bun + new Vector3(2, 5, 4), yaw: -10, roll: -60)),
         ]);
@@ -41,7 +43,8 @@ internal static class Heads
     {
         const int Count = 84;
         const string Hairline = """
-            -180 -44, -160 -46, -140 -40, -122 -30, -108 -12, -100 4, -86 4, -74 -8!, -66 8, -60 22!, -48 25, -39 35!, -25 32, -12 38!, 1 33.5, 14 38!,
+            -180 -44, -160 -46, -140 -40, -122 -30, -108 -12, -100 4, -86 4, -74 -8!,
+            -66 8, -60 22!, -48 25, -39 35!, -25 32, -12 38!, 1 33.5, 14 38!,
             27 32, 39 35!, 48 25, 60 22!, 66 8, 74 -8!, 86 4, 100 4, 108 -12, 122 -30, 140 -40, 160 -46, 180 -44
             """;
         Vector3[] curls = [.. Enumerable.Range(0, Count).Select(i => Outwards(At(i * 137.508f + 57, RiseOf(1 - (i + 0.5f) * 2 / Count))))];
@@ -64,7 +67,9 @@ internal static class Heads
         {
             var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
             var up = Vector3.Cross(way, side);
-            return [.. Enumerable.Range(0, 10).Select(i => Skeleton.FaceCentre + way * 42 + 3.4f * (side * Sin(i * 25 - 105) + up * Cos(i * 25 - 105)))];
+            return Enumerable.Range(0, 10)
+                .Select(i => Skeleton.FaceCentre + way * 42 + 3.4f * (side * Sin(i * 25 - 105) + up * Cos(i * 25 - 105)))
+                .ToArray();
         }
     }
 
@@ -73,14 +78,17 @@ internal static class Heads
     {
         const string Teal = "#62D2C8", Deep = "#2F9CB0";
         const string Hairline = """
-            -180 -40, -140 -38, -112 -24, -102 2, -86 3, -72 0, -56 14, -34 25, -14 32, 2 46!, 16 33, 36 25, 56 12, 69 -8, 76 -40!, 86 0, 102 2,
+            -180 -40, -140 -38, -112 -24, -102 2, -86 3, -72 0, -56 14, -34 25,
+            -14 32, 2 46!, 16 33, 36 25, 56 12, 69 -8, 76 -40!, 86 0, 102 2,
             112 -24, 140 -38, 180 -40
             """;
         Shape[] glasses =
         [
             .. Both(side =>
             [
-                Ring(12.6f, 1.85f, 1.2f, depth: 1.09f).Placed(default, pitch: 90).Bent(point => OnFace(side * 15.6f + point.X, point.Y - 6, 1.5f + point.Z)),
+                Ring(12.6f, 1.85f, 1.2f, depth: 1.09f)
+                    .Placed(default, pitch: 90)
+                    .Bent(point => OnFace(side * 15.6f + point.X, point.Y - 6, 1.5f + point.Z)),
                 Tube([.. new[] { 47, 66, 86 }.Select(bearing => new Knot(new(At(side * bearing, -6, 1.2f), 1.7f)))], facing: Upwards),
             ]),
             Tube([new(new(OnFace(-3, -4, 1.4f), 1.8f)), new(new(OnFace(3, -4, 1.4f), 1.8f))]),
@@ -100,7 +108,8 @@ internal static class Heads
         ]);
 
         // Its inner or its outer half.
-        static Shape Mane(float from) => Spun("0 176, 24 168, 39 146, 44 122, 47 102, 45 86, 36 75, 20 72, 0 76", 0.52f, 28, 4, from, from + 180)
+        static Shape Mane(float from) =>
+            Spun("0 176, 24 168, 39 146, 44 122, 47 102, 45 86, 36 75, 20 72, 0 76", 0.52f, 28, 4, from, from + 180)
             .Bent(point => point + new Vector3(0, -4 * Ramp(92, 70, point.Y) * Cos(point.X * 12), -14 - 8 * Ramp(160, 110, point.Y))) with
             {
                 Bones = point => new("Head", "Hair", Ramp(135, 90, point.Y)),
@@ -114,17 +123,21 @@ internal static class Heads
     {
         const string Yellow = "#FFCF45";
         const string Hairline = """
-            -180 -46, -160 -52, -146 -42!, -128 -42, -110 -22, -101 2, -86 3, -74 -14!, -65 10, -56 27!, -43 22, -30 31!, -16 24, -2 32!, 12 24.5,
+            -180 -46, -160 -52, -146 -42!, -128 -42, -110 -22, -101 2, -86 3, -74 -14!,
+            -65 10, -56 27!, -43 22, -30 31!, -16 24, -2 32!, 12 24.5,
             26 32!, 40 23, 56 27!, 65 10, 74 -14!, 86 3, 101 2, 110 -22, 128 -42, 146 -42!, 160 -52, 180 -46
             """;
         Shape[] hat =
         [
-            Spun("0 36, 16 34, 30 24, 37 8, 38 0", columns: 40).Painted(Piece.Hat, Yellow, Front("<path d='M-29 16Q-25 28 -9 31Q-20 25 -29 16Z' fill='#FFE78C'/>")),
+            Spun("0 36, 16 34, 30 24, 37 8, 38 0", columns: 40)
+                .Painted(Piece.Hat, Yellow, Front("<path d='M-29 16Q-25 28 -9 31Q-20 25 -29 16Z' fill='#FFE78C'/>")),
             Spun("33 4, 44 4, 54 3, 58 -.6, 55 -5", columns: 56).Bent(Brim).Painted(Piece.Brim, Yellow),
-            Spun("55 -5, 48 -4, 30 -3", columns: 56, steps: 2).Bent(Brim).Painted(Piece.UnderBrim, "#EE9A36") with { Facing = _ => Vector3.UnitZ },
+            Spun("55 -5, 48 -4, 30 -3", columns: 56, steps: 2).Bent(Brim).Painted(Piece.UnderBrim, "#EE9A36")
+                with { Facing = _ => Vector3.UnitZ },
             Ring(37, 3, 4.6f).Placed(new(0, 7, 0))
                 .Painted(Piece.Rope, "#F4E2BE", Where("#C39A6E", spot => Ribs(spot.Along * 28 + spot.Around * 1.6f, 8.5f, 0.8f))),
-            Pad(Star(5, 14, 7), 3).Painted(Piece.Badge, "#FF7E6B", Front(Dots("0 0, 0 5, 4.8 1.5, 2.9 -4, -2.9 -4, -4.8 1.5", 0.9, "#FFE0CC")))
+            Pad(Star(5, 14, 7), 3)
+                .Painted(Piece.Badge, "#FF7E6B", Front(Dots("0 0, 0 5, 4.8 1.5, 2.9 -4, -2.9 -4, -4.8 1.5", 0.9, "#FFE0CC")))
                 .Placed(new(-27, 7, 36), pitch: -22, yaw: -36, roll: 14),
         ];
         return Head(id, skin, Faces.Complexion("#F4766E", "#C2695C"), Faces.Smile,
@@ -147,7 +160,9 @@ internal static class Heads
     private static Wearable Head(string id, string skin, string face, string mouth, Shape[] hair) => new(id, 0, "HEAD", "",
     [
         Skin(skin, face),
-        .. Both(side => [Ear(side, skin)]).Concat(hair).Select(shape => shape with { Node = "Hairdo", Bones = shape.Bones ?? Skeleton.Only("Head") }),
+        .. Both(side => [Ear(side, skin)])
+            .Concat(hair)
+            .Select(shape => shape with { Node = "Hairdo", Bones = shape.Bones ?? Skeleton.Only("Head") }),
         .. Faces.Mouths(mouth, "HEAD"),
     ]);
 
@@ -155,6 +170,8 @@ internal static class Heads
     {
         var fold = Shade(Shade(Colour(skin)));
         var curl = Front($"<g transform='scale({-side} 1)'>{Line("M1.6 3.6C-3.6 5 -3.6 -2.6 .6 -2.6", 1.5)}</g>");
-        return Ball(8.4f, 10.6f, 4).Painted(Piece.Ear, skin, spot => fold * curl(spot).W).Placed(At(side * 91, -15, 3), yaw: side * 38, roll: side * -10);
+        return Ball(8.4f, 10.6f, 4)
+            .Painted(Piece.Ear, skin, spot => fold * curl(spot).W)
+            .Placed(At(side * 91, -15, 3), yaw: side * 38, roll: side * -10);
     }
 }

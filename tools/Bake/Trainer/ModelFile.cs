@@ -28,16 +28,21 @@ internal sealed class ModelFile
     public ModelFile()
     {
         var root = AddNode("Trainer", null, Vector3.Zero);
-        var made = new Dictionary<string, (int Node, Vector3 At)> { ["Armature"] = (AddNode("Armature", root, Vector3.Zero), Vector3.Zero) };
+        var made = new Dictionary<string, (int Node, Vector3 At)>
+        {
+            ["Armature"] = (AddNode("Armature", root, Vector3.Zero), Vector3.Zero),
+        };
         foreach (var (name, parent, at) in Skeleton.Bones)
             made[name] = (AddNode(name, made[parent].Node, at - made[parent].At), at);
         _skin = new
         {
             skeleton = made["Armature"].Node,
             joints = Skeleton.Bones.Select(bone => made[bone.Name].Node),
-            inverseBindMatrices = AddAccessor([.. Skeleton.Bones.Select(bone => Matrix4x4.CreateTranslation(-bone.At * Metres))], "MAT4", Floats, null),
+            inverseBindMatrices = AddAccessor(
+                [.. Skeleton.Bones.Select(bone => Matrix4x4.CreateTranslation(-bone.At * Metres))], "MAT4", Floats, null),
         };
-        AddShapes(root, new("Trainer", 0, "", "", [Forms.Ball(2, 2, 2).Placed(new(0, 70, 0)).Painted(Piece.Body, Paint.Ink) with { Node = "Reference" }]));
+        var reference = Forms.Ball(2, 2, 2).Placed(new(0, 70, 0)).Painted(Piece.Body, Paint.Ink) with { Node = "Reference" };
+        AddShapes(root, new("Trainer", 0, "", "", [reference]));
     }
 
     public void Add(Wearable wearable) => AddShapes(AddNode(wearable.Id, null, Vector3.Zero), wearable);
@@ -117,7 +122,8 @@ internal sealed class ModelFile
     private int AddMaterial(string name, Sheet sheet)
     {
         var index = Append(_images, new { bufferView = AddView(sheet.Png, null), mimeType = "image/png" });
-        return Append(_materials, new { name, alphaMode = "MASK", pbrMetallicRoughness = new { baseColorTexture = new { index }, metallicFactor = 0 } });
+        var pbrMetallicRoughness = new { baseColorTexture = new { index }, metallicFactor = 0 };
+        return Append(_materials, new { name, alphaMode = "MASK", pbrMetallicRoughness });
     }
 
     private int AddMesh(IEnumerable<Shape> shapes, Sheet sheet, int material, Vector3 origin, bool isSkinned)
@@ -133,15 +139,19 @@ internal sealed class ModelFile
                 for (var j = 0; j <= shape.Rows; j++)
                 {
                     var at = shape.Points[i, j];
-                    points.Add(((at - origin) * Metres, normal(at), sheet.Uv(shape, i, j), (int)shape.Piece, (shape.Bones ?? Skeleton.Trunk)(at)));
+                    var bones = (shape.Bones ?? Skeleton.Trunk)(at);
+                    points.Add(((at - origin) * Metres, normal(at), sheet.Uv(shape, i, j), (int)shape.Piece, bones));
                 }
             }
-            corners.AddRange(shape.Triangles().SelectMany(triangle => triangle).Select(c => checked((ushort)(first + c.I * (shape.Rows + 1) + c.J))));
+            corners.AddRange(shape.Triangles()
+                .SelectMany(triangle => triangle)
+                .Select(corner => checked((ushort)(first + corner.I * (shape.Rows + 1) + corner.J))));
         }
         Vector3[] places = [.. points.Select(point => point.At)];
         var attributes = new Dictionary<string, int>
         {
-            ["POSITION"] = AddAccessor(places, "VEC3", Floats, VertexData, box: (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max))),
+            ["POSITION"] = AddAccessor(
+                places, "VEC3", Floats, VertexData, box: (places.Aggregate(Vector3.Min), places.Aggregate(Vector3.Max))),
             ["NORMAL"] = AddAccessor([.. points.Select(point => point.Normal)], "VEC3", Floats, VertexData),
             ["TEXCOORD_0"] = AddAccessor([.. points.Select(point => Pack(point.Uv))], "VEC2", Shorts, VertexData, isShare: true),
             ["_PIECE"] = AddAccessor([.. points.Select(point => point.Piece)], "SCALAR", Floats, VertexData),
@@ -150,13 +160,16 @@ internal sealed class ModelFile
         {
             var bindings = points.ConvertAll(point => Pack(point.Bones));
             attributes["JOINTS_0"] = AddAccessor([.. bindings.Select(binding => binding.Joints)], "VEC4", Bytes, VertexData);
-            attributes["WEIGHTS_0"] = AddAccessor([.. bindings.Select(binding => binding.Weights)], "VEC4", Bytes, VertexData, isShare: true);
+            attributes["WEIGHTS_0"] = AddAccessor(
+                [.. bindings.Select(binding => binding.Weights)], "VEC4", Bytes, VertexData, isShare: true);
         }
-        return Append(_meshes, new { primitives = new[] { new { attributes, material, indices = AddAccessor([.. corners], "SCALAR", Shorts, IndexData) } } });
+        var indices = AddAccessor([.. corners], "SCALAR", Shorts, IndexData);
+        return Append(_meshes, new { primitives = new[] { new { attributes, material, indices } } });
     }
 
-    /// <summary>Data that is in the file already is not written again.</summary>
-    private int AddAccessor<T>(T[] items, string type, int componentType, int? target, bool isShare = false, (Vector3 Min, Vector3 Max)? box = null)
+    /// <summary>Reuses data that is already in the file.</summary>
+    private int AddAccessor<T>(
+        T[] items, string type, int componentType, int? target, bool isShare = false, (Vector3 Min, Vector3 Max)? box = null)
         where T : struct
     {
         var bytes = MemoryMarshal.AsBytes(items.AsSpan());

@@ -72,13 +72,17 @@ internal static class Paint
             var y = (at.Y - area.Top) * DrawnPixels - 0.5f;
             var i = (int)MathF.Floor(x);
             var j = (int)MathF.Floor(y);
-            return Vector4.Lerp(Vector4.Lerp(Pixel(i, j), Pixel(i + 1, j), x - i), Vector4.Lerp(Pixel(i, j + 1), Pixel(i + 1, j + 1), x - i), y - j);
+            var upper = Vector4.Lerp(Pixel(i, j), Pixel(i + 1, j), x - i);
+            var lower = Vector4.Lerp(Pixel(i, j + 1), Pixel(i + 1, j + 1), x - i);
+            return Vector4.Lerp(upper, lower, y - j);
         };
 
         Vector4 Pixel(int x, int y)
         {
+            if (x < 0 || y < 0 || x >= width || y >= height)
+                return Vector4.Zero;
             var at = (y * width + x) * 4;
-            return x < 0 || y < 0 || x >= width || y >= height ? Vector4.Zero : new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) / 255;
+            return new Vector4(pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) / 255;
         }
     }
 
@@ -98,7 +102,8 @@ internal static class Paint
     {
         using var drawing = new SKSvg();
         drawing.FromSvg(FormattableString.Invariant($"""
-            <svg xmlns='http://www.w3.org/2000/svg' width='{width}' height='{height}' viewBox='{area.Left} {area.Top} {area.Width} {area.Height}'>
+            <svg xmlns='http://www.w3.org/2000/svg' width='{width}' height='{height}'
+            viewBox='{area.Left} {area.Top} {area.Width} {area.Height}'>
             <g stroke-linecap='round' stroke-linejoin='round'>{svg}</g></svg>
             """));
         using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace MonsterFive.Bake.Trainer;
 
-/// <summary>One picture on which shapes lie unrolled side by side, with their paint.</summary>
+/// <summary>A texture atlas on which the shapes lie unwrapped side by side, with their paint.</summary>
 internal sealed class Sheet
 {
     private const int Margin = 4;
@@ -53,7 +53,9 @@ internal sealed class Sheet
         return new((patch.X + x) / _width, (patch.Y + y) / _height);
     }
 
-    /// <summary>The pixel at which each column or row begins: every strip gets the room of its widest place, unless a chart needs them even.</summary>
+    /// <summary>
+    /// The pixel at which each column or row begins: every strip gets the room of its widest place, unless a chart needs them even.
+    /// </summary>
     private static float[] Unroll(Shape shape, bool isAround)
     {
         var net = new Shape(shape.PaintedPoints);

@@ -5,8 +5,8 @@ using static MonsterFive.Bake.Trainer.Forms;
 namespace MonsterFive.Bake.Trainer;
 
 /// <summary>
-/// The head that all faces and hair fit. Places on it are a bearing and a rise in degrees; drawings on the face count centimetres
-/// from its centre.
+/// The head that all faces and hair fit. Places on it are a bearing and a rise (azimuth and elevation) in degrees; drawings on the
+/// face are in centimetres from its centre.
 /// </summary>
 internal static class Skull
 {
@@ -42,7 +42,11 @@ internal static class Skull
     public static Shape Mark(float x, float y, SKRect area, float lift, string svg) =>
         Shape.Net(8, 8, (u, v) => OnFace(x + area.Left + u * area.Width, y + area.Bottom - v * area.Height, lift)) with
         {
-            Coats = [Paint.Stamp(svg, SKRect.Inflate(area, 1, 1), spot => new(area.Left + spot.Around * area.Width, area.Bottom - spot.Along * area.Height))],
+            Coats =
+            [
+                Paint.Stamp(svg, SKRect.Inflate(area, 1, 1),
+                    spot => new(area.Left + spot.Around * area.Width, area.Bottom - spot.Along * area.Height)),
+            ],
             Piece = Piece.Skin, Sheet = "Marks", PixelsPerCentimetre = 7,
         };
 
@@ -80,7 +84,10 @@ internal static class Skull
     {
         const float Radius = 42;
         var pieces = strokes.SelectMany(stroke => stroke.Skip(1).Select((to, i) => (
-            From: Outwards(stroke[i]) * Radius, To: Outwards(to) * Radius, Start: Half(i, stroke.Length), End: Half(i + 1, stroke.Length)))).ToArray();
+            From: Outwards(stroke[i]) * Radius,
+            To: Outwards(to) * Radius,
+            Start: Half(i, stroke.Length),
+            End: Half(i + 1, stroke.Length)))).ToArray();
         return Paint.Where(colour, spot =>
         {
             var point = Outwards(spot.At) * Radius;

@@ -10,7 +10,11 @@ internal static class Wardrobe
 {
     private const string Peach = "#FFD5B2", Brown = "#AD7049", Tan = "#F0BC94", Pale = "#FFDEC4";
 
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        WriteIndented = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
 
     public static void Bake(string folder)
     {
@@ -88,7 +92,12 @@ internal static class Wardrobe
 
     private static object Proportions(double eyes, double root, double head, double hands) => new
     {
-        boneScales = new[] { ("Root", root), ("Head", head), ("LeftHand", hands), ("RightHand", hands), ("LeftFoot", hands), ("RightFoot", hands) }
+        boneScales = new[]
+        {
+            ("Root", root), ("Head", head),
+            ("LeftHand", hands), ("RightHand", hands),
+            ("LeftFoot", hands), ("RightFoot", hands),
+        }
             .Select(pair => new { boneName = pair.Item1, boneScale = pair.Item2 }),
         eyesScale = eyes,
     };

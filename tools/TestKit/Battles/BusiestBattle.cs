@@ -1,9 +1,9 @@
 namespace MonsterFive.TestKit;
 
-/// <summary>The most that a battle has going on at once: orbs on both sides, a stampede and a beam.</summary>
+/// <summary>The worst case for performance: orbs on both sides, a stampede and a beam at once.</summary>
 internal static class BusiestBattle
 {
-    /// <summary>Seconds from its start between which all of that is there.</summary>
+    /// <summary>Seconds from its start between which all of that is visible.</summary>
     public const float PeakStart = 7.5f;
     public const float PeakEnd = 9.5f;
 

@@ -5,7 +5,7 @@ namespace MonsterFive.TestKit;
 
 /// <summary>
 /// A real battle for a page or a test: the battle server's room and the real client in one process, on the frame's clock. Nobody
-/// acts unless told to. A monster falls when it is given <c>Health = 1</c> and a blow.
+/// acts unless told to. A monster with <c>Health = 1</c> falls at the first hit.
 /// </summary>
 /// <example>
 /// <code>
@@ -35,13 +35,13 @@ public sealed class StagedBattle : Component
     /// <summary>The team, 0 or 1, from whose side it is seen.</summary>
     public int LocalTeam { get; init; }
 
-    /// <summary>The phase at which it begins. In COUNTDOWN the monsters come onto the field.</summary>
+    /// <summary>The phase in which it starts. In COUNTDOWN the monsters come onto the field.</summary>
     public Battle.States StartPhase { get; init; } = Battle.States.INBATTLE;
 
     /// <summary>The enemy fights by itself.</summary>
     public bool EnemyIsBot { get; init; }
 
-    /// <summary>No fame is at stake.</summary>
+    /// <summary>For no fame.</summary>
     public bool IsFriendly { get; init; }
 
     /// <summary>The enemy never joins, so the battle waits for it.</summary>
@@ -54,17 +54,17 @@ public sealed class StagedBattle : Component
 
     public StagedSide Enemy { get; private set; }
 
-    /// <summary>What the room and the script have allocated within frames so far, which is no work of the client's.</summary>
+    /// <summary>Bytes that the room and the script have allocated within frames so far, for subtracting them from the client's.</summary>
     public long RoomAllocatedBytes { get; private set; }
 
-    /// <summary>Acts so many seconds after the start. The client needs the first 0.2 s to build its views.</summary>
+    /// <summary>Acts at a time in seconds after the start. The client needs the first 0.2 s to build its views.</summary>
     public StagedBattle At(double seconds, Action<StagedBattle> act)
     {
         _script.Enqueue(act, (seconds, _script.Count));
         return this;
     }
 
-    /// <summary>Puts the battle's clock forward.</summary>
+    /// <summary>Advances the battle's clock.</summary>
     public void SetTimeLeft(float seconds)
     {
         var time = Room.BattleTime - seconds;
@@ -72,7 +72,7 @@ public sealed class StagedBattle : Component
         _room.Battle.m_CurrentBattleTime.Value = time;
     }
 
-    /// <summary>The arena with this battle in it, which begins when that enters the scene.</summary>
+    /// <summary>The arena with this battle, which starts when the arena enters the scene.</summary>
     public SceneObject Build() => new("StagedBattle")
     {
         Components = [this],
@@ -98,7 +98,7 @@ public sealed class StagedBattle : Component
             NetLoopback.AsServer(_stepRoom);
         RoomAllocatedBytes += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
 
-        // Frames run faster than the worker, and the result must come at the same frame every time.
+        // Frames run faster than the worker thread, and the result must come in the same frame every time.
         _room.Saving.Wait();
     }
 
@@ -135,7 +135,7 @@ public sealed class StagedBattle : Component
                 var record = new PlayerRecord(transaction, contestant.Player.PlayerId);
                 record.SetFame(Fame);
 
-                // The winner's chest is chosen by it.
+                // It determines the winner's chest.
                 record.SetStatistic(GameConfig.ARENA_LEVEL_KEY, ArenaNumber);
             }
         });

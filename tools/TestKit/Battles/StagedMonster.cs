@@ -1,12 +1,12 @@
 namespace MonsterFive.TestKit;
 
 /// <summary>A monster of a <see cref="StagedBattle"/>.</summary>
-/// <param name="Skills">By name, for any race; a turbo goes into the last slot. None: the race's own.</param>
+/// <param name="Skills">By name, for any race; a turbo goes into the last slot. If there are none, the race's own.</param>
 public sealed record StagedMonster(int Race, params string[] Skills)
 {
     public int Level { get; init; } = 5;
 
-    /// <summary>None: all it can have. More than that raises its maximum.</summary>
+    /// <summary>Null for its maximum. More than that raises the maximum.</summary>
     public int? Health { get; init; }
 
     public string Skin { get; init; } = "base";

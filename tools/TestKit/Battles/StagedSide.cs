@@ -3,7 +3,9 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>One side of a <see cref="StagedBattle"/>. Its orders go to the room; one that the rules refuse is an error in the log.</summary>
+/// <summary>
+/// One side of a <see cref="StagedBattle"/>. Its commands go to the room; one that the rules refuse is logged as an error.
+/// </summary>
 public sealed class StagedSide
 {
     private readonly Fighter _fighter;
@@ -13,12 +15,12 @@ public sealed class StagedSide
     /// <summary>The client's monster; null in the first frames.</summary>
     public MonsterController? Monster => NetClient.Find(_fighter.Monster.NetId) as MonsterController;
 
-    /// <summary>Does something to the room's own monster, which tells the client only what it is made to send.</summary>
+    /// <summary>Changes the server's monster. The client only gets what that sends.</summary>
     public void OnServer(Action<MonsterController> act) => NetLoopback.AsServer(() => act(_fighter.Monster));
 
     public void SetEnergy(int points) => OnServer(monster => SetEnergy(monster, points));
 
-    /// <summary>Uses a skill of the monster on the field, with whatever energy that takes.</summary>
+    /// <summary>Uses a skill of the active monster, with as much energy as that takes.</summary>
     public void Use(string skillName) => OnServer(monster =>
     {
         var slot = monster.Skills.FindIndex(skill => skill.SkillDef?.name == skillName);
@@ -31,7 +33,7 @@ public sealed class StagedSide
             Log.Error("[StagedBattle] {0} cannot be used: {1}", skillName, availability);
     });
 
-    /// <summary>Calls the monster in a slot of the bench, from 1, onto the field.</summary>
+    /// <summary>Sends in the monster in a slot of the bench, from 1.</summary>
     public void Change(int slot = 1) => NetLoopback.AsServer(() =>
     {
         var availability = _fighter.Player.CanChangeMonster(slot);

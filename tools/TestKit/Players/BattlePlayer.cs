@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>Taps and drags at random in the HUD, now and then sends what no HUD would, and watches that every cast ends.</summary>
+/// <summary>Taps and drags at random in the HUD, sometimes sends commands that no HUD would, and checks that every cast ends.</summary>
 internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
 {
     /// <summary>Seconds between two commands.</summary>
@@ -51,7 +51,7 @@ internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
                 hand.Swap(slot, other);
                 break;
             case 1:
-                // The server has to refuse this, and often the next.
+                // The server has to refuse this, and often the next one too.
                 _player.SwapMonster(slot, other);
                 break;
             case 2:
@@ -63,7 +63,7 @@ internal sealed class BattlePlayer(Battle battle, PlayerHand hand)
         }
     }
 
-    /// <summary>Stays with a skill until its energy is there: otherwise only the cheap ones would ever be used.</summary>
+    /// <summary>Waits for the energy of the chosen skill, or only the cheap ones would ever be used.</summary>
     private void TapWantedSkill()
     {
         var lacksEnergy = _player.Monster!.Skills[_wantedSlot].CanBeUsed() == SkillAvailability.NOT_ENOUGH_MP;

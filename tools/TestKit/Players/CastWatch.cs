@@ -1,13 +1,13 @@
 namespace MonsterFive.TestKit;
 
 /// <summary>
-/// Times a monster's casts by the battle's clock, which is the server's. The client's own timer runs on while a busy machine holds
-/// the server up, so it may be at its end when the server has only begun.
+/// Times a monster's casts by the battle's clock, which is the server's. The client's own timer keeps running while a busy machine
+/// delays the server, so it may be over when the server has only started the cast.
 /// </summary>
 internal sealed class CastWatch(MonsterController monster)
 {
     /// <summary>
-    /// Seconds after which a cast that is over has not ended. At high speed a busy machine delays messages by whole seconds of the battle.
+    /// Seconds that a cast may take too long. At high speed a busy machine delays messages by whole seconds of the battle.
     /// </summary>
     private const float LongestDelay = 5;
 
@@ -23,7 +23,7 @@ internal sealed class CastWatch(MonsterController monster)
         _lastTime = battleTime;
         var isCasting = monster.CurrentStateTag == StateTags.CAST;
         var isConfirmed = monster.ConfirmedStateTag == StateTags.CAST;
-        // The player's own cast begins at the tap, and on the server when the command has come.
+        // The player's own cast starts at the tap, and on the server when the command arrives.
         if (isConfirmed && !_wasConfirmed)
             _castLeft = monster.totalCastTime;
         _wasConfirmed = isConfirmed;

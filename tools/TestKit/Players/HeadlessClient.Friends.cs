@@ -2,14 +2,14 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>Finds a battle as friends do. Two such clients share their servers; the one with the lower id asks, the other accepts.</summary>
+/// <summary>Friendly battles. Two such clients share their servers; the one with the lower id challenges, the other accepts.</summary>
 internal sealed partial class HeadlessClient
 {
     private const string NewPlayerPrefix = "Player";
 
     private readonly Queue<Invitation> _challenges = new();
 
-    /// <summary>Fights the other client in a friendly battle, in place of an open search.</summary>
+    /// <summary>Fights the other client in a friendly battle instead of searching.</summary>
     public bool FightsFriend { get; init; }
 
     private static FriendsManager Friends => FriendsManager.Instance;
@@ -71,7 +71,7 @@ internal sealed partial class HeadlessClient
         }
     }
 
-    /// <summary>Throws the task's error.</summary>
+    /// <summary>Rethrows the task's error.</summary>
     private void WaitFor(Task task, string what)
     {
         WaitUntil(() => task.IsCompleted, what);

@@ -3,11 +3,11 @@ using MonsterFive.Engine;
 namespace MonsterFive.TestKit;
 
 /// <summary>
-/// A player that plays by itself: launches the game, taps its way through search, a random fight and the result back home, and looks
-/// whether the reward was saved. A wait throws when it takes too long or when the game shows an alert.
+/// A bot for the whole client: launches the game, taps its way through search, a random fight and the result back home, and checks
+/// that the reward was saved. A wait throws when it takes too long or when the game shows an alert.
 /// </summary>
 /// <param name="runFrame">Runs one frame.</param>
-/// <param name="speed">How many times faster than real the battles run.</param>
+/// <param name="speed">How many times faster than real time the battles run.</param>
 internal sealed partial class HeadlessClient(Action runFrame, double speed) : IDisposable
 {
     /// <summary>Seconds of game time: more than the longest battle.</summary>
@@ -16,7 +16,7 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
     /// <summary>Real seconds that a busy machine may need for a load or an answer.</summary>
     private const double MachineTimeout = 40;
 
-    /// <summary>Milliseconds. Many clients share one machine with their servers, so it may take its time.</summary>
+    /// <summary>Milliseconds. It is long, since many clients share one machine with their servers.</summary>
     private const int ConnectTimeout = 10_000;
 
     public Driver Driver { get; } = new(runFrame) { Timeout = Math.Max(BattleTimeout, MachineTimeout * speed) };
@@ -24,10 +24,10 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
     /// <summary>Fights only people.</summary>
     public bool IgnoresBots { get; init; }
 
-    /// <summary>Battles that have brought a result and a reward.</summary>
+    /// <summary>Battles with a result and a saved reward.</summary>
     public int Finished { get; private set; }
 
-    /// <summary>Waits that never ended, and casts that did not.</summary>
+    /// <summary>Waits that timed out, and casts that never ended.</summary>
     public int Stuck { get; private set; }
 
     public UsedRows UsedRows { get; } = new();
@@ -40,7 +40,7 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
 
     private PlayerHand Hand => field ??= new(Driver);
 
-    /// <summary>Lets only errors be logged, on the standard error. Returns the standard output, which is then free for a report.</summary>
+    /// <summary>Logs only errors, to the standard error. Returns the standard output, which is then free for a report.</summary>
     public static TextWriter SilenceLog()
     {
         var output = Console.Out;
@@ -66,7 +66,7 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
         WaitUntil(() => (IsMenuOpen && !NetClient.IsActive) || HasBattleBegun, "the menu");
     }
 
-    /// <summary>Lets the game read its player anew.</summary>
+    /// <summary>Restarts the game, which then loads its player again.</summary>
     public void Restart()
     {
         Game.ClientManager.RestartGame();
@@ -107,12 +107,14 @@ internal sealed partial class HeadlessClient(Action runFrame, double speed) : ID
         var battle = Scenes.Find<Battle>()!;
         UsedRows.Watch(battle);
         var player = new BattlePlayer(battle, Hand);
-        WaitUntil(() => battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH, "the fight to be decided", player.Step);
+        WaitUntil(IsDecided, "the fight to be decided", player.Step);
         atEnd?.Invoke();
         WaitUntil(() => Game.ClientManager.ManuallyDisconnectedFromGameServer, "the battle to end");
         Stuck += player.EndlessCasts;
         Hand.WaitForResult();
         return battle;
+
+        bool IsDecided() => battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH;
     }
 
     public void LeaveBattle()

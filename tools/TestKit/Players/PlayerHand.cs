@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>What a player does on the way to a battle, in it and after it. A gesture in a HUD that has just gone does nothing.</summary>
+/// <summary>What a player does before, in and after a battle. A gesture in a HUD that has just closed does nothing.</summary>
 public sealed class PlayerHand(Driver driver)
 {
     /// <summary>Seconds until the result screen stands still.</summary>

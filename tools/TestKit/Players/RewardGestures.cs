@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>Takes rewards as a player does.</summary>
+/// <summary>Collects rewards as a player does.</summary>
 public static class RewardGestures
 {
     private const string ChestWindow = nameof(UIChestOpenWindow);

@@ -10,7 +10,7 @@ internal sealed record Standing(int Gold, int Fame, int KnockOuts, int BattleChe
         player.Chests.Count(chest => chest.Type == ChestData.ChestType.Battle),
         player.TotalBattles);
 
-    /// <summary>What the player has once the reward of a battle that has just ended is saved.</summary>
+    /// <summary>The values after a battle that has just ended, once its reward is saved.</summary>
     public Standing After(Battle battle)
     {
         var reward = battle.receivedReward ?? throw new InvalidOperationException("The battle ended without a reward");

@@ -11,9 +11,14 @@ public static class TeamPage
     /// <summary>Unique ids by slot; an empty text for an empty one.</summary>
     public static string[] Members => Scenes.Find<UIMonsterTeamPanel>()!.GetMonstersUIds();
 
-    /// <summary>The whole list, also what is out of view.</summary>
+    /// <summary>The whole pool, scrolled out of view or not.</summary>
     public static List<MonsterCollectionData> PoolEntries =>
-        [.. Pool.CellData.Cast<PoolDataColumn>().SelectMany(column => new[] { column.dataTop, column.dataBottom }).OfType<MonsterCollectionData>()];
+    [
+        .. Pool.CellData
+            .Cast<PoolDataColumn>()
+            .SelectMany(column => new[] { column.dataTop, column.dataBottom })
+            .OfType<MonsterCollectionData>(),
+    ];
 
     public static UIMonsterElementPanel CellOf(string monsterUID) =>
         Pool.MonsterPoolElementPanels.Single(cell => cell.Object.ActiveInHierarchy && cell.MonsterData?.monsterUID == monsterUID);
@@ -65,6 +70,9 @@ public static class TeamPage
         driver.WaitFor("UIMonsterEditorPopup/LevelUp");
     }
 
-    public static void ChooseSkin(this Driver driver, string skinId) =>
-        driver.Tap(Driver.GetMiddle(Scenes.FindAll<UISkinCollectionElementPanel>().Single(cell => cell.Skin!.familySkinDef.Id == skinId).Object));
+    public static void ChooseSkin(this Driver driver, string skinId)
+    {
+        var cells = Scenes.FindAll<UISkinCollectionElementPanel>();
+        driver.Tap(Driver.GetMiddle(cells.Single(cell => cell.Skin!.familySkinDef.Id == skinId).Object));
+    }
 }

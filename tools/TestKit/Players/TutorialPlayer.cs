@@ -4,8 +4,8 @@ using MonsterFive.Engine;
 namespace MonsterFive.TestKit;
 
 /// <summary>
-/// A new player who reads nothing. They know no step of the tutorial: they tap what is pointed at, what pulses and what is the only
-/// thing to press, and in a battle whatever skill is ready.
+/// A new player who reads nothing and knows no step of the tutorial. They tap what is pointed at, what pulses and what is the only
+/// enabled button, and in a battle any skill that is ready.
 /// </summary>
 public sealed class TutorialPlayer(Driver driver)
 {
@@ -15,11 +15,11 @@ public sealed class TutorialPlayer(Driver driver)
     private const string Pick = "StarterPick";
     private const string NameScreen = nameof(UIPlayerNameScreen);
 
-    /// <summary>Each is the one way on when it can be reached.</summary>
+    /// <summary>Each is the only way on when it can be reached.</summary>
     private static readonly string[] OnlyButtons =
         ["Narrator/Accept", "EndBattleScreen/Continue", "Collect", $"{NameScreen}/Ok", $"{nameof(UIPlayerSkinPopup)}/Ok", "BattleButton"];
 
-    /// <summary>These go on at a tap anywhere.</summary>
+    /// <summary>These continue at a tap anywhere.</summary>
     private static readonly string[] Presentations = ["Narrator", nameof(UIChestOpenWindow), nameof(UILevelUpWindow)];
 
     private readonly PlayerHand _hand = new(driver);
@@ -33,10 +33,10 @@ public sealed class TutorialPlayer(Driver driver)
     /// <summary>Seconds between two actions.</summary>
     public double ThinkingTime { get; init; } = 0.3;
 
-    /// <summary>Off: in a battle they do only what the tutorial makes them do, and so they lose.</summary>
+    /// <summary>If false, they do only what the tutorial makes them do in a battle, and so they lose.</summary>
     public bool Fights { get; set; } = true;
 
-    /// <summary>The last word is said, and the menu is the player's.</summary>
+    /// <summary>The last line is spoken, and the player has the menu to themselves.</summary>
     public static bool IsTutorialOver => GameManager.Instance.UserData.IsTutorialFinished
         && Scenes.Find<TutorialManager>() is { CurrentState: null }
         && !LoadingScreenManager.Instance.IsShown;
@@ -51,7 +51,7 @@ public sealed class TutorialPlayer(Driver driver)
         }
     }
 
-    /// <summary>Does the one thing that the screen asks for, if any, and takes a moment.</summary>
+    /// <summary>Does what the screen asks for, if anything, and pauses.</summary>
     public void Act()
     {
         if (!LoadingScreenManager.Instance.IsShown)
@@ -107,10 +107,14 @@ public sealed class TutorialPlayer(Driver driver)
 
     private void UseReadySkill()
     {
-        var ready = Enumerable.Range(0, MonsterData.SkillSlots)
-            .Where(slot => Driver.Find($"PlayerHUD/Skill{slot}")?.Get<UISkillButton>()?.GetSkillAvailability() == SkillAvailability.AVAILABLE)
-            .ToList();
+        var ready = Enumerable.Range(0, MonsterData.SkillSlots).Where(IsReady).ToList();
         if (ready.Count > 0)
             _hand.TapSkill(ready[Random.Shared.Next(ready.Count)]);
+
+        static bool IsReady(int slot)
+        {
+            var button = Driver.Find($"PlayerHUD/Skill{slot}")?.Get<UISkillButton>();
+            return button?.GetSkillAvailability() == SkillAvailability.AVAILABLE;
+        }
     }
 }

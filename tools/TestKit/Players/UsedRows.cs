@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>The skills that were carried out and the buffs that were given in the watched battles, on either side, by name.</summary>
+/// <summary>The names of the skills and buffs that were used in the watched battles, on either side.</summary>
 internal sealed record UsedRows
 {
     public HashSet<string> Skills { get; init; } = [];
@@ -31,7 +31,8 @@ internal sealed record UsedRows
     public int Report(TextWriter output)
     {
         var skills = Data.SkillDefs.Values;
-        return Report(output, "skills", Skills, [.. skills.Select(skill => skill.name)]) + Report(output, "buffs", Buffs, [.. skills.SelectMany(GetBuffs)]);
+        return Report(output, "skills", Skills, [.. skills.Select(skill => skill.name)])
+            + Report(output, "buffs", Buffs, [.. skills.SelectMany(GetBuffs)]);
     }
 
     private static int Report(TextWriter output, string kind, HashSet<string> used, HashSet<string> all)
@@ -60,7 +61,7 @@ internal sealed record UsedRows
         }
     }
 
-    /// <summary>A copying skill is reported as what it has copied; its own row is the one in the slot.</summary>
+    /// <summary>A copying skill reports the skill that it has copied; its own row is the one in the slot.</summary>
     private void AddSkill(MonsterController monster, int id)
     {
         Skills.Add(Data.SkillDefs[id].name);

@@ -5,7 +5,7 @@ namespace MonsterFive.TestKit;
 /// <summary>Gives a page the game's managers with the sample player signed in. No server is asked, and no state is entered.</summary>
 internal static class SampleClient
 {
-    /// <summary>Call it before building the page. The player that it returns is <c>GameManager.Instance.UserData</c>, fresh each time.</summary>
+    /// <summary>Call it before building the page. Each call makes a new player, who is <c>GameManager.Instance.UserData</c> too.</summary>
     public static UserData SignIn()
     {
         var game = GameManager.Instance;
@@ -19,7 +19,7 @@ internal static class SampleClient
         return player;
     }
 
-    /// <summary>Lets the page hear that the player's data has arrived once it has started, as screens in the menu do.</summary>
+    /// <summary>Raises the event that the player's data has arrived once the page has started, as the menu does.</summary>
     public static SceneObject AsInMenu(this SceneObject page, Action? then = null)
     {
         page.Add(new Announcer(then));

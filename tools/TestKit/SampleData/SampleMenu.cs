@@ -7,7 +7,8 @@ internal static class SampleMenu
 {
     /// <param name="open">Runs once the menu has shown the player's data: open a popup or fill a page here.</param>
     /// <param name="change">Changes the sample player before the menu sees them.</param>
-    public static SceneObject Build(int tab = UIClientOffline.HomeTab, Action<UIClientOffline>? open = null, Action<UserData>? change = null)
+    public static SceneObject Build(
+        int tab = UIClientOffline.HomeTab, Action<UIClientOffline>? open = null, Action<UserData>? change = null)
     {
         var player = SampleClient.SignIn();
         change?.Invoke(player);

@@ -29,7 +29,7 @@ internal static class SamplePlayer
         return player;
     }
 
-    /// <summary>Adds monsters of all races and levels until the pool has so many.</summary>
+    /// <summary>Adds monsters of all races and levels until the pool has a size.</summary>
     public static void GrowPool(UserData player, int size)
     {
         var races = GameDataManager.Instance.MonsterDefs;
@@ -75,7 +75,11 @@ internal static class SamplePlayer
             [GameConfig.TUTORIAL_PROGRESS_KEY] = Record("100"),
             [GameConfig.ABLE_TO_IGNORE_BOTS_KEY] = Record(bool.TrueString),
             [GameConfig.KO_CHEST_TIMER_ORIGIN] = Record(Clock.UtcNow.AddHours(-5).ToString("O")),
-            [GameConfig.UNLOCKING_CHESTS_KEY] = JsonRecord(new[] { Unlocking("chest-ready", hoursAgo: 4), Unlocking("chest-unlocking", hoursAgo: 0.04) }),
+            [GameConfig.UNLOCKING_CHESTS_KEY] = JsonRecord(new[]
+            {
+                Unlocking("chest-ready", hoursAgo: 4),
+                Unlocking("chest-unlocking", hoursAgo: 0.04),
+            }),
             [GameConfig.UNLOCKING_EGGS_KEY] = JsonRecord(new[] { Unlocking("egg-hatching", hoursAgo: 0.26) }),
             ["Candy"] = JsonRecord(Monsters.ToDictionary(monster => MonsterId(monster.Race), monster => monster.Candy)),
         },

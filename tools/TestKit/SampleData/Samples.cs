@@ -8,7 +8,7 @@ internal static class Samples
     /// <summary>Read from the file, because pages are listed before the tables are loaded.</summary>
     public static int RaceCount => CSVreader.ReadObjectData<MonsterDef>(Files.ReadText(GameConfig.MONSTERDEFS_CSV_PATH)).Count;
 
-    /// <summary>Texts, tables and looks, which a player's game gets as it starts. Nothing here asks a server.</summary>
+    /// <summary>Loads texts, tables and skins, as the game does when it starts, but without a server.</summary>
     public static Task Load()
     {
         GameConfig.ONLINE_SERVICE_NAME = GameConfig.FAKE_SERVICE_NAME;
@@ -24,10 +24,11 @@ internal static class Samples
     public static void Show(HeadFace head, int race, MonsterSkinData? look = null)
     {
         head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[$"{race}"].mainAttribute1;
-        GameDataUtils.SetImageWithMonsterHead(head.Image, new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" }).Forget();
+        var skin = new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" };
+        GameDataUtils.SetImageWithMonsterHead(head.Image, skin).Forget();
     }
 
-    /// <summary>The menu's ground with things on it.</summary>
+    /// <summary>The menu's background with things on it.</summary>
     public static UIObject Page(params SceneObject[] children) => new("Page", Place.Fill)
     {
         Components = [new Canvas()],

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>A back end that takes one script or other request and leaves its answer to a page or a test. Other calls go to the real one.</summary>
+/// <summary>A mock of the back end for one script or other request, which a page or test answers. Other calls go to the real one.</summary>
 public class HeldScript : DispatchProxy
 {
     private string _heldMethod;

@@ -16,7 +16,8 @@ public class ScratchServers : IDisposable
     private Process? _freezer;
 
     /// <summary>Returns when the servers answer.</summary>
-    /// <param name="options">The servers' command line, without ports and data folder. New players start behind the tutorial unless it says otherwise.</param>
+    /// <param name="options">The servers' command line, without ports and data folder. By default new players have done the
+    /// tutorial.</param>
     /// <param name="log">Takes the servers' log lines, on a worker thread. Without it they go to the standard error.</param>
     public ScratchServers(string[] options, Action<string>? log = null)
     {
@@ -25,7 +26,7 @@ public class ScratchServers : IDisposable
         Start();
     }
 
-    /// <summary>The option for servers whose battles are to outlast the stalls of a busy machine.</summary>
+    /// <summary>Options for servers whose battles must survive the stalls of a busy machine.</summary>
     public static string[] LongBattleTimeout => ["--battle-timeout", "40000"];
 
     /// <summary>They change with every start.</summary>
@@ -42,7 +43,8 @@ public class ScratchServers : IDisposable
     /// <summary>Starts them again after a <see cref="Kill"/>, on the same store.</summary>
     public void Start()
     {
-        _running ??= Task.Run(() => RunningServers.Start(["--ports", "any", "--data", _folder, "--start-progress", NewPlayers.TutorialDone, .. _options], _log)).Result;
+        string[] options = ["--ports", "any", "--data", _folder, "--start-progress", NewPlayers.TutorialDone, .. _options];
+        _running ??= Task.Run(() => RunningServers.Start(options, _log)).Result;
         Ports = _running.Ports;
     }
 
@@ -54,8 +56,8 @@ public class ScratchServers : IDisposable
     }
 
     /// <summary>
-    /// Lets the process stand still for some real time, and returns at once. A shell does it, so that the servers go on even if this
-    /// process ends meanwhile.
+    /// Suspends the process for some real time, and returns at once. A shell does it, so that the servers resume even if this process
+    /// ends meanwhile.
     /// </summary>
     public void Freeze(TimeSpan time)
     {
@@ -69,7 +71,7 @@ public class ScratchServers : IDisposable
             $"exec 2>/dev/null; kill -STOP {id}; sleep {time.TotalSeconds:0.000}; kill -CONT {id}")]);
     }
 
-    /// <summary>Reads or writes the store, beside the servers or while none run.</summary>
+    /// <summary>Reads or writes the store, whether or not the servers run.</summary>
     public T Run<T>(Func<StoreTransaction, T> work)
     {
         using var store = new Store(StorePath);

@@ -3,12 +3,12 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>Holds what the menu shows of the signed-in player against what the servers have stored.</summary>
+/// <summary>Compares what the menu shows of the signed-in player with what the servers have stored.</summary>
 public static class StoreComparison
 {
     /// <summary>
-    /// One line for each thing that differs. Call it with no popup open; a counter that still counts and a request that is under way
-    /// differ too, so wait until it is empty.
+    /// One line for each difference. Call it with no popup open. Counters that are still counting and pending requests make differences
+    /// too, so wait until the list is empty.
     /// </summary>
     public static List<string> FindDifferences(ScratchServers servers)
     {
@@ -21,7 +21,8 @@ public static class StoreComparison
         Compare("rainbow stones", ReadCounter("RainbowStones"), CounterFace.Format(stored.RainbowStones));
         var battleChests = GetChests(stored, ChestData.ChestType.Battle).Take(ChestChoice.MaxBattleChests);
         Compare("battle chests", Join(ReadChestSlots()), Join(battleChests.Select(Describe)));
-        Compare("daily chest", $"{ShowsDailyChest()}", $"{stored.IsTutorialFinished && GetChests(stored, ChestData.ChestType.Daily).Any()}");
+        var hasDailyChest = stored.IsTutorialFinished && GetChests(stored, ChestData.ChestType.Daily).Any();
+        Compare("daily chest", $"{ShowsDailyChest()}", $"{hasDailyChest}");
         Compare("egg", $"{ShowsContainer(Scenes.Find<UIEggSlot>()!)}", $"{stored.Eggs.Count > 0}");
         Compare("monsters", Join(ReadPool().Order()), Join(stored.MonsterPool.Select(Describe).Order()));
         foreach (var cell in Scenes.FindAll<UIMonsterElementPanel>())
@@ -31,10 +32,13 @@ public static class StoreComparison
         }
 
         // These show only in popups, which read them from the player's data.
-        Compare("candy and skills", Join(user.MonsterPool.Select(DescribeGrowth).Order()), Join(stored.MonsterPool.Select(DescribeGrowth).Order()));
-        Compare("eggs", Join(user.Eggs.Select(egg => egg.ItemInstanceId).Order()), Join(stored.Eggs.Select(egg => egg.ItemInstanceId).Order()));
-        Compare("skins", Join(user.MonsterSkins.Select(skin => skin.Id).Order()), Join(stored.MonsterSkins.Select(skin => skin.Id).Order()));
+        CompareData("candy and skills", player => player.MonsterPool.Select(DescribeGrowth));
+        CompareData("eggs", player => player.Eggs.Select(egg => egg.ItemInstanceId));
+        CompareData("skins", player => player.MonsterSkins.Select(skin => skin.Id));
         return differences;
+
+        void CompareData(string what, Func<UserData, IEnumerable<string>> list) =>
+            Compare(what, Join(list(user).Order()), Join(list(stored).Order()));
 
         void Compare(string what, string shown, string saved)
         {
@@ -45,10 +49,12 @@ public static class StoreComparison
 
     private static string Join(IEnumerable<string> items) => string.Join(", ", items);
 
-    private static string ReadCounter(string name) =>
-        Scenes.FindAll<CounterFace>().Single(counter => counter.Object.Name == name && counter.Object.Parent?.Name == "CurrenciesPanel").Label.Text;
+    private static string ReadCounter(string name) => Scenes.FindAll<CounterFace>()
+        .Single(counter => counter.Object.Name == name && counter.Object.Parent?.Name == "CurrenciesPanel")
+        .Label.Text;
 
-    private static IEnumerable<ChestData> GetChests(UserData user, ChestData.ChestType type) => user.Chests.Where(chest => chest.Type == type);
+    private static IEnumerable<ChestData> GetChests(UserData user, ChestData.ChestType type) =>
+        user.Chests.Where(chest => chest.Type == type);
 
     private static ChestState GetState(Component slot) => slot.Object.Get<ChestSlotFace>()!.State;
 
@@ -59,7 +65,8 @@ public static class StoreComparison
     private static IEnumerable<string> ReadChestSlots() => Scenes.FindAll<UIChestSlot>().Where(ShowsContainer).Select(
         slot => DescribeChest(slot.ChestData!.ItemInstanceId, isStarted: GetState(slot) is ChestState.Waiting or ChestState.Open));
 
-    private static string Describe(ChestData chest) => DescribeChest(chest.ItemInstanceId, isStarted: chest.StartUnlockingTimestamp != DateTime.MaxValue);
+    private static string Describe(ChestData chest) =>
+        DescribeChest(chest.ItemInstanceId, isStarted: chest.StartUnlockingTimestamp != DateTime.MaxValue);
 
     private static string DescribeChest(string id, bool isStarted) => id + (isStarted ? " started" : " locked");
 

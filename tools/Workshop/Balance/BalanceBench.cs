@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>How often a way to fight wins at one level, in battles that are simulated. The same tables give the same figures.</summary>
+/// <summary>Win rates at one level, from simulated battles. The same tables give the same figures.</summary>
 public abstract class BalanceBench(string subject, int level) : IBench
 {
     /// <summary>Enough for a standard error of 1.6 points.</summary>
@@ -31,7 +31,7 @@ public abstract class BalanceBench(string subject, int level) : IBench
 
     protected abstract IEnumerable<Figure> Measure(BotBattles battles);
 
-    /// <summary>Measures no longer than it takes to see that a rate is below its limit.</summary>
+    /// <summary>Measures a win rate, and stops early when it is surely below its limit.</summary>
     private protected static Figure Screen(string name, int limit, Func<int, double> play) =>
         new(name, Screening.Measure(play, limit, Battles), "%", limit);
 

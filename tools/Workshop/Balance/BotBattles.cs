@@ -3,7 +3,9 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Plays battles of bots and strategies, without clients and as fast as it can. The same seed gives the same battles.</summary>
+/// <summary>
+/// Simulates battles of bots and strategies, without clients and as fast as possible. The same seed gives the same battles.
+/// </summary>
 public sealed class BotBattles : IDisposable
 {
     private readonly Store _store = new(":memory:");
@@ -16,18 +18,18 @@ public sealed class BotBattles : IDisposable
         NetServer.IsActive = true;
     }
 
-    /// <summary>Decides all that is left to chance.</summary>
+    /// <summary>The source of all randomness.</summary>
     public Random Random { get; }
 
     public int Played { get; private set; }
 
-    /// <summary>How many have run out of time.</summary>
+    /// <summary>How many battles have timed out.</summary>
     public int TimedOut { get; private set; }
 
     /// <summary>The most seconds out of 10 in which a player could not act, in any battle so far.</summary>
     public float LongestBlock { get; private set; }
 
-    /// <summary>The most that one blow has taken so far, in percent of full health.</summary>
+    /// <summary>The most damage of one hit so far, in percent of full health.</summary>
     public float HardestBlow { get; private set; }
 
     /// <summary>The skills that have been cast. A copy counts for the skill that made it.</summary>

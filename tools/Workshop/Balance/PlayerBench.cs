@@ -7,7 +7,7 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
 {
     protected override IEnumerable<Figure> Measure(BotBattles battles) =>
     [
-        new("thought beats bots", battles.GetWinRate(Battles, () => CreateThinker(battles), battles.CreateEqualBot), "%", 85) { Minimum = 65 },
+        MeasureThinker(battles),
         .. MeasureBest(battles, "one attack and the turbo", [.. GetAttacks(isSpecialised: false)], 65, 40),
         .. MeasureBest(battles, "one attack with all points", [.. GetAttacks(isSpecialised: true)], 65, 40),
         .. MeasureMixed(battles, "whatever lights up first", fighter => new Masher(fighter), 55, 35, minimum: 25),
@@ -16,13 +16,20 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         .. MeasureFairness(battles),
     ];
 
+    private Figure MeasureThinker(BotBattles battles)
+    {
+        var winRate = battles.GetWinRate(Battles, () => CreateThinker(battles), battles.CreateEqualBot);
+        return new("thought beats bots", winRate, "%", 85) { Minimum = 65 };
+    }
+
     private IEnumerable<Figure> MeasureMixed(
-        BotBattles battles, string idea, Func<Fighter, Strategy> play, int maxAgainstBots, int maxAgainstThinker, int minimum = 0) =>
-    [
-        new($"{idea} beats bots", battles.GetWinRate(Battles, () => CreateMixed(battles, play), battles.CreateEqualBot), "%", maxAgainstBots)
-            { Minimum = minimum },
-        new($"{idea} beats thought", battles.GetWinRate(Battles, () => CreateMixed(battles, play), _ => CreateThinker(battles)), "%", maxAgainstThinker),
-    ];
+        BotBattles battles, string idea, Func<Fighter, Strategy> play, int maxAgainstBots, int maxAgainstThinker, int minimum = 0)
+    {
+        var againstBots = battles.GetWinRate(Battles, () => CreateMixed(battles, play), battles.CreateEqualBot);
+        yield return new($"{idea} beats bots", againstBots, "%", maxAgainstBots) { Minimum = minimum };
+        var againstThinker = battles.GetWinRate(Battles, () => CreateMixed(battles, play), _ => CreateThinker(battles));
+        yield return new($"{idea} beats thought", againstThinker, "%", maxAgainstThinker);
+    }
 
     private IEnumerable<(string Name, SideFactory Create)> GetAttacks(bool isSpecialised) =>
         from race in Races

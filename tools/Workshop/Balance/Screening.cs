@@ -1,15 +1,15 @@
 namespace MonsterFive.Workshop;
 
-/// <summary>Measures a win rate against a limit, and saves battles only on one that is surely below it.</summary>
+/// <summary>Measures a win rate against a limit, with fewer battles if it is surely below.</summary>
 internal static class Screening
 {
-    /// <summary>Even, so that each side begins equally often.</summary>
+    /// <summary>Even, so that each side acts first equally often.</summary>
     private const int BattlesPerRound = 50;
 
     /// <summary>In standard errors. A rate right at the limit is taken for a lower one about twice in a thousand times.</summary>
     private const double SafeDistance = 3.5;
 
-    /// <param name="play">Plays so many battles, and answers the percentage won.</param>
+    /// <param name="play">Plays a number of battles and returns the percentage won.</param>
     /// <returns>The percentage won of all battles played.</returns>
     public static double Measure(Func<int, double> play, double limit, int maxBattles)
     {

@@ -12,7 +12,11 @@ public abstract class StrategyBench(string subject, int level) : BalanceBench(su
 
     /// <summary>Measures teams that are played alike. Only the best of them count, and those that win too often.</summary>
     private protected IEnumerable<Figure> MeasureBest(
-        BotBattles battles, string idea, IReadOnlyCollection<(string Name, SideFactory Create)> teams, int maxAgainstBots, int maxAgainstThinker) =>
+        BotBattles battles,
+        string idea,
+        IReadOnlyCollection<(string Name, SideFactory Create)> teams,
+        int maxAgainstBots,
+        int maxAgainstThinker) =>
     [
         .. SelectStrongest(teams.Select(team => Screen($"{idea} beats bots: {team.Name}", maxAgainstBots,
             count => battles.GetWinRate(count, () => team.Create(battles), battles.CreateEqualBot)))),

@@ -5,12 +5,12 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// Frames of a real battle with its HUD up to the filled vertex buffers, while on both sides effects and monsters come that were never seen before.
-/// The room's own steps are in the times too, but not in the bytes.
+/// Frames of a real battle with its HUD up to the filled vertex buffers, while new effects and monsters appear on both sides. The
+/// times include the server's steps, the bytes do not.
 /// </summary>
 public sealed class ArenaBench : IBench
 {
-    /// <summary>Seconds from one change to the next, and that pass behind the search screen before the first.</summary>
+    /// <summary>Seconds from one change to the next, and behind the search screen before the first.</summary>
     private const int ChangeInterval = 6;
     private const int LoadingTime = 1;
 
@@ -18,8 +18,8 @@ public sealed class ArenaBench : IBench
     private const int EndingTime = 4;
 
     /// <summary>
-    /// Only a frame in which something happens may allocate: a hit, a number that changes, an effect's first use. Whatever came with
-    /// each step of the room would be in every third frame.
+    /// Only a frame in which something happens may allocate: a hit, a number that changes, an effect's first use. What each server step
+    /// allocated would show in every third frame.
     /// </summary>
     private const int MaxAllocatingPercent = 25;
 
@@ -42,7 +42,11 @@ public sealed class ArenaBench : IBench
         {
             StartPhase = Battle.States.COUNTDOWN,
             OwnTeam = [new(1, "DeepBreath", "SlowSimmer", "KilnRoar") { Health = AmpleHealth }, new(2), new(3), new(4), new(5)],
-            EnemyTeam = [new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7, Health = AmpleHealth }, new(8), new(9), new(10), new(11)],
+            EnemyTeam =
+            [
+                new(3, "BrickCoat", "SlowSimmer", "KilnRoar") { Level = 7, Health = AmpleHealth },
+                new(8), new(9), new(10), new(11),
+            ],
         };
         Scenes.Register(Name, () => [battle.Build()]);
         Scenes.Load(Name);
@@ -73,7 +77,7 @@ public sealed class ArenaBench : IBench
         var teamTab = RunFrames(battle, list, target, 1);
         battle.SetTimeLeft(0);
 
-        // The room saves the rewards first, which is no work of the client's.
+        // The server saves the rewards first, which is not the client's work.
         RunFrames(battle, list, target, 1);
         var ending = RunFrames(battle, list, target, EndingTime);
         return
@@ -88,7 +92,7 @@ public sealed class ArenaBench : IBench
         ];
     }
 
-    /// <summary>Buffs, debuffs and two turbos that hit together: all seen for the first time, and more at once than in most battles.</summary>
+    /// <summary>Buffs, debuffs and two turbos that hit at once: all for the first time, and more than in most battles.</summary>
     private static Figure[] MeasureSkills(StagedBattle battle, DrawList list, RenderTarget target)
     {
         var frames = new List<FrameCost>();
@@ -101,7 +105,7 @@ public sealed class ArenaBench : IBench
         RunFrames(battle, list, target, ChangeInterval);
         return
         [
-            new("effects frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
+            new("effects frame, 95th percentile", GetSlowFrame(frames), "ms", 2),
             CountAllocating("effects", frames),
             new("effects frame with new effects", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
         ];
@@ -122,10 +126,14 @@ public sealed class ArenaBench : IBench
         var frames = RunFrames(battle, list, target, BusiestBattle.PeakEnd - BusiestBattle.PeakStart);
         return
         [
-            new("busiest frame, 95th percentile", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100), "ms", 2),
+            new("busiest frame, 95th percentile", GetSlowFrame(frames), "ms", 2),
             CountAllocating("busiest", frames),
         ];
     }
+
+    /// <summary>The 95th percentile, in milliseconds.</summary>
+    private static double GetSlowFrame(List<FrameCost> frames) =>
+        frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100);
 
     private static Figure CountAllocating(string scene, List<FrameCost> frames) =>
         new($"{scene} frames that allocate", 100.0 * frames.Count(frame => frame.Bytes > 0) / frames.Count, "%", MaxAllocatingPercent);

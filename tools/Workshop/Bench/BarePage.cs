@@ -61,7 +61,8 @@ internal sealed class BarePage
     {
         Raylib.BeginShaderMode(_box);
         Raylib.SetShaderValue(_box, _places.Size, box.Size, ShaderUniformDataType.Vec2);
-        Raylib.SetShaderValue(_box, _places.A, new Vector4(_style.Radius.UpperLeft, _style.Border, _style.GradientEnd, _style.Drop), ShaderUniformDataType.Vec4);
+        var shape = new Vector4(_style.Radius.UpperLeft, _style.Border, _style.GradientEnd, _style.Drop);
+        Raylib.SetShaderValue(_box, _places.A, shape, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(_box, _places.B, new Vector2(_style.Shine, _style.Lip), ShaderUniformDataType.Vec2);
         SetColor(0, _style.BorderColor);
         SetColor(1, _style.Top);
@@ -69,8 +70,9 @@ internal sealed class BarePage
         SetColor(3, _style.ShineColor);
         SetColor(4, _style.LipColor);
         SetColor(5, _style.DropColor);
-        var height = box.Height + _style.Drop;
-        Raylib.DrawTexturePro(_icon, new(0, 0, _icon.Width, _icon.Height), new(box.X, Screen.Height - box.Max.Y, box.Width, height), Vector2.Zero, 0, Raylib_cs.Color.White);
+        var source = new Rectangle(0, 0, _icon.Width, _icon.Height);
+        var target = new Rectangle(box.X, Screen.Height - box.Max.Y, box.Width, box.Height + _style.Drop);
+        Raylib.DrawTexturePro(_icon, source, target, Vector2.Zero, 0, Raylib_cs.Color.White);
         Raylib.EndShaderMode();
     }
 

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Loads pictures for bare Raylib as the engine loads its own: multiplied by alpha, with smaller copies.</summary>
+/// <summary>Loads pictures for bare Raylib as the engine loads its own: premultiplied, with mipmaps.</summary>
 internal static class BarePicture
 {
     public static Texture2D Load(Picture picture, bool isField = false)

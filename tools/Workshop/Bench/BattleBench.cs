@@ -5,13 +5,13 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>A client's frames with nothing in them but a battle: one monster runs, the other casts and has a shot in the air, both under buffs.</summary>
+/// <summary>A client's frames with only a battle: one monster runs, the other casts and has a shot in the air, both under buffs.</summary>
 public sealed class BattleBench : IBench
 {
     private const int WarmUpRuns = 1;
     private const int Runs = 40;
 
-    /// <summary>So long a run to the other side lasts at least.</summary>
+    /// <summary>The least number of frames that a run to the other side lasts.</summary>
     private const int FramesOfRun = 60;
 
     public string Name => "battle";
@@ -28,7 +28,12 @@ public sealed class BattleBench : IBench
         var battle = new Battle();
         var runner = AddMonster(battle, 0);
         var caster = AddMonster(battle, 1);
-        Scenes.Register("Battle", () => [new("Battle") { Components = [battle] }, new("Runner") { Components = [runner] }, new("Caster") { Components = [caster] }]);
+        Scenes.Register("Battle", () =>
+        [
+            new("Battle") { Components = [battle] },
+            new("Runner") { Components = [runner] },
+            new("Caster") { Components = [caster] },
+        ]);
         Scenes.Load("Battle");
 
         var timing = new Timing();
@@ -76,7 +81,8 @@ public sealed class BattleBench : IBench
         };
         monster.SetMonsterData(data);
         (battle.Players ??= []).Add(new() { Monster = monster, TeamNumber = team });
-        foreach (var def in GameDataManager.Instance.BuffDefs.Values.Where(def => def.controllerScript is "Tailwind" or "Armor" or "PoisonousPoison"))
+        var buffs = GameDataManager.Instance.BuffDefs.Values;
+        foreach (var def in buffs.Where(def => def.controllerScript is "Tailwind" or "Armor" or "PoisonousPoison"))
         {
             var buff = BuffDebuffFactory.Create(def.controllerScript)!;
             buff.Initialize(monster, monster, def, 0);
@@ -89,7 +95,8 @@ public sealed class BattleBench : IBench
     private static Projectile Shoot(MonsterController caster, MonsterController target)
     {
         var skill = new SkillControllerBase();
-        skill.Initialize(caster, 0, GameDataManager.Instance.SkillDefs.Values.First(def => def.movementType == MovementType.Projectile), isAux: false);
+        var shot = GameDataManager.Instance.SkillDefs.Values.First(def => def.movementType == MovementType.Projectile);
+        skill.Initialize(caster, 0, shot, isAux: false);
         return Projectile.Create(skill, target, entityId: 1);
     }
 }

@@ -6,7 +6,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>How much of a battle step one core needs for many of the busiest battles between bots, with two clients listening to each.</summary>
+/// <summary>How much of a server step one core needs for many of the busiest battles between bots, each with two clients.</summary>
 public sealed class BattleServerBench : IBench
 {
     private const int Battles = 1000;
@@ -14,10 +14,10 @@ public sealed class BattleServerBench : IBench
     /// <summary>Percent of a step.</summary>
     private const int Budget = 25;
 
-    /// <summary>Energy a second: so much that the bots never wait for it.</summary>
+    /// <summary>Energy a second: so high that the bots never wait for it.</summary>
     private const float EnergyRate = 4;
 
-    /// <summary>Steps until the battles are in full swing, and the code at its full speed.</summary>
+    /// <summary>Steps until the battles are in full swing, and the code is fully optimized.</summary>
     private const int WarmUp = 1200;
     private const int Steps = 1200;
 

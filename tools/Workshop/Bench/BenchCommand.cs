@@ -1,6 +1,6 @@
 namespace MonsterFive.Workshop;
 
-/// <summary>Runs "./game bench". A frame goes on after an exception, and would then be measured without the work that it left out.</summary>
+/// <summary>Runs "./game bench". A logged error fails it: a frame that skips work after an exception looks fast.</summary>
 public static class BenchCommand
 {
     /// <returns>The program's exit code: 0 if all budgets are kept and no error was logged.</returns>

@@ -23,10 +23,16 @@ public static class BenchProcess
         return 0;
     }
 
-    /// <summary>Each bench's figures as soon as they and those before them are there.</summary>
-    internal static IEnumerable<Figure> Measure(IEnumerable<IBench> benches) => Partitioner.Create(benches, EnumerablePartitionerOptions.NoBuffering)
-        .AsParallel().AsOrdered().WithExecutionMode(ParallelExecutionMode.ForceParallelism).WithMergeOptions(ParallelMergeOptions.NotBuffered)
-        .Select(bench => Measure(bench.Name)).AsEnumerable().SelectMany(figures => figures);
+    /// <summary>Returns each bench's figures, in order, as soon as they are there.</summary>
+    internal static IEnumerable<Figure> Measure(IEnumerable<IBench> benches) =>
+        Partitioner.Create(benches, EnumerablePartitionerOptions.NoBuffering)
+            .AsParallel()
+            .AsOrdered()
+            .WithExecutionMode(ParallelExecutionMode.ForceParallelism)
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(bench => Measure(bench.Name))
+            .AsEnumerable()
+            .SelectMany(figures => figures);
 
     private static Figure[] Measure(string name)
     {

@@ -3,7 +3,7 @@ namespace MonsterFive.Workshop;
 /// <summary>"./game bench [name]": measures and prints one line a figure.</summary>
 public static class Benches
 {
-    /// <summary>Of the monsters whose battles are simulated.</summary>
+    /// <summary>The levels of the monsters whose battles are simulated.</summary>
     private static readonly int[] Levels = [1, 5, 10];
 
     // Data comes first, since it measures what runs for the first time.

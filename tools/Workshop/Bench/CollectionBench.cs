@@ -10,7 +10,7 @@ public sealed class CollectionBench : MenuBench
     private const int Monsters = 500;
     private const int FramesPerSecond = 60;
 
-    /// <summary>Pixels a frame: a hard throw.</summary>
+    /// <summary>Pixels a frame: a hard fling.</summary>
     private const float ScrollSpeed = 100;
 
     public override string Name => "collection";

@@ -4,8 +4,8 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// What a start does with data: reading the design tables from the cache, then building the player from the back end's record.
-/// The first time is what a player waits for; the median shows how much of that goes into code that runs for the first time.
+/// How a start loads data: it reads the design tables from the cache, then builds the player from the back end's record. The first run
+/// is what a player waits for; the median shows how much of that is just-in-time compilation.
 /// </summary>
 public sealed class DataBench : IBench
 {
@@ -22,7 +22,7 @@ public sealed class DataBench : IBench
         Log.MinimumType = LogType.Warning;
         // An exported title is written like the cache.
         File.Copy(Files.FullPath("Assets/BackendData/SyncedData/titleData.json"), Path.Combine(folder.Path, "TitleData"));
-        // The answer that brings the record is read before the tables are, here as in the game.
+        // The response with the record is read before the tables are, here as in the game.
         var record = Json.Read<GetPlayerCombinedInfoResultData>(Json.Write(MakeRecord()))!;
         var tables = Measure("16 tables from a warm cache", 100, ReadTables);
         Data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
@@ -60,17 +60,27 @@ public sealed class DataBench : IBench
             ItemClass = "Monster",
             ItemId = $"Monster_{number % 12 + 1}",
             ItemInstanceId = $"{number:X16}",
-            CustomData = new() { ["Level"] = "5", ["LearnedSkills"] = "[12,40]", ["skinGenChroma1"] = """{"S":"frost","O":["[0,0,0,0,0]","",""]}""" },
+            CustomData = new()
+            {
+                ["Level"] = "5",
+                ["LearnedSkills"] = "[12,40]",
+                ["skinGenChroma1"] = """{"S":"frost","O":["[0,0,0,0,0]","",""]}""",
+            },
         }).ToList();
         var teams = Enumerable.Range(0, UserData.MAX_TEAMS).Select(_ => new MonsterTeamData
         {
-            monsterEntries = monsters.ConvertAll(monster => new MonsterTeamEntry { MonsterUID = monster.ItemInstanceId, attributeLevels = new() { [MonsterDef.Attribute.Fire] = 3 } }),
+            monsterEntries = monsters.ConvertAll(monster => new MonsterTeamEntry
+            {
+                MonsterUID = monster.ItemInstanceId,
+                attributeLevels = new() { [MonsterDef.Attribute.Fire] = 3 },
+            }),
         });
+        var candy = monsters.ToDictionary(monster => monster.ItemInstanceId, _ => "120");
         return new()
         {
             UserInventory = monsters,
             UserData = new() { ["Teams"] = new() { Value = DataUtils.Compress(Json.Write(teams)) } },
-            UserReadOnlyData = new() { ["Candy"] = new() { Value = Json.Write(monsters.ToDictionary(monster => monster.ItemInstanceId, _ => "120")) } },
+            UserReadOnlyData = new() { ["Candy"] = new() { Value = Json.Write(candy) } },
             UserVirtualCurrency = new() { [Currencies.Gold] = 500 },
         };
     }

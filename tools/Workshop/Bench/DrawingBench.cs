@@ -8,7 +8,7 @@ namespace MonsterFive.Workshop;
 /// </summary>
 public sealed class DrawingBench : IBench
 {
-    /// <summary>So many lists until the code runs at its full speed.</summary>
+    /// <summary>Lists until the code is fully optimized.</summary>
     private const int WarmUp = 500;
     private const int Lists = 300;
     private const int Frames = 40;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>One measured value with what it may be at most.</summary>
+/// <summary>One measured value with its upper limit.</summary>
 public sealed record Figure(string Name, double Value, string Unit, double Budget)
 {
-    /// <summary>What it must be at least.</summary>
+    /// <summary>The lower limit.</summary>
     public double Minimum { get; init; } = double.NegativeInfinity;
 
     public bool IsOk => Value >= Minimum && Value <= Budget;

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Holds a hidden window to 60 frames a second as a screen would, so that other threads get the time that they have in the game.</summary>
+/// <summary>Limits a hidden window to 60 frames a second, so that other threads get as much time as in the game.</summary>
 internal static class FramePace
 {
     /// <summary>Seconds.</summary>

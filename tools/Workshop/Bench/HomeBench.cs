@@ -20,7 +20,7 @@ public sealed class HomeBench : MenuBench
         return
         [
             new("home frame", frames.Median, "ms", 2),
-            // A timer that shows another minute makes a new text; that is no steady frame.
+            // A countdown makes a new text with each minute; that is no steady frame.
             new("home frame: allocated, 95th percentile", frames.GetBytes(percentile: 95), "bytes", 0),
         ];
     }

@@ -6,7 +6,7 @@ public interface IBench
     /// <summary>Slashes divide it, and "./game bench" takes any part from the front.</summary>
     string Name { get; }
 
-    /// <summary>Other work on the machine would change its figures.</summary>
+    /// <summary>Whether other work on the machine would change its figures.</summary>
     bool IsTimed => true;
 
     IEnumerable<Figure> Measure();

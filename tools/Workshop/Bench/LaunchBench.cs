@@ -22,7 +22,9 @@ public sealed class LaunchBench : IBench
     private const int Launches = 3;
     private const int Battles = 7;
 
-    /// <summary>Memory wavers by some megabytes, so the least of so many battles is compared with the least of as many later ones.</summary>
+    /// <summary>
+    /// Battles. Memory fluctuates by some megabytes, so the minimum of as many early ones is compared with that of late ones.
+    /// </summary>
     private const int Span = 3;
     private const double Megabyte = 1024 * 1024;
 
@@ -31,7 +33,7 @@ public sealed class LaunchBench : IBench
     public IEnumerable<Figure> Measure()
     {
         using var scratch = new ScratchFolder();
-        // The first launch also makes the store, the account and the caches.
+        // The first launch also creates the store, the account and the caches.
         var returns = RunGame<Return[]>(scratch.Path, WithBattle);
         var early = returns[^(2 * Span)..^Span].Min(back => back.Megabytes);
         var late = returns[^Span..].Min(back => back.Megabytes);

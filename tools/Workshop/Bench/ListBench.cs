@@ -3,7 +3,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>A recycling list of 100,000 rows as high as the screen, scrolled in every frame: our own work up to the filled vertex buffers.</summary>
+/// <summary>A recycling list of 100,000 rows, scrolled in every frame: our own work up to the filled vertex buffers.</summary>
 public sealed class ListBench : IBench
 {
     private const int Rows = 100_000;

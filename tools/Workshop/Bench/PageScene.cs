@@ -18,8 +18,18 @@ internal sealed class PageScene : IDrawnScene, IDisposable
 
     private static readonly BoxStyle Card = new()
     {
-        Radius = 24, Border = 5, BorderColor = Color.Hex("2A2348"), Top = Color.Hex("FFC352"), Bottom = Color.Hex("FF9F1C"), GradientEnd = 0.62f,
-        Lip = 9, LipColor = Color.Hex("D46A05"), Shine = 4, ShineColor = Color.Hex("FFFFFF8C"), Drop = 7, DropColor = Color.Hex("14112B59"),
+        Radius = 24,
+        Border = 5,
+        BorderColor = Color.Hex("2A2348"),
+        Top = Color.Hex("FFC352"),
+        Bottom = Color.Hex("FF9F1C"),
+        GradientEnd = 0.62f,
+        Lip = 9,
+        LipColor = Color.Hex("D46A05"),
+        Shine = 4,
+        ShineColor = Color.Hex("FFFFFF8C"),
+        Drop = 7,
+        DropColor = Color.Hex("14112B59"),
     };
 
     private readonly Font _font = Font.FromFile(Files.FullPath("Assets/Fonts/LilitaOne"));
@@ -78,7 +88,17 @@ internal sealed class PageScene : IDrawnScene, IDisposable
                 new UIObject("Icon", Place.At(7, 7, 56, 56)) { Components = [new Image { Sprite = _icon }] },
                 new UIObject("Text", Place.At(67, 0, 100, 76))
                 {
-                    Components = [new RichText { Font = _font, Text = GetText(i), FontSize = TextSize, Outline = 0.1f, OutlineColor = Card.BorderColor }],
+                    Components =
+                    [
+                        new RichText
+                        {
+                            Font = _font,
+                            Text = GetText(i),
+                            FontSize = TextSize,
+                            Outline = 0.1f,
+                            OutlineColor = Card.BorderColor,
+                        },
+                    ],
                 },
             ],
         };

@@ -5,7 +5,7 @@ using Mesh = MonsterFive.Engine.Mesh;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Turning discs of many colours that fly about.</summary>
+/// <summary>Rotating discs of many colours that fly around.</summary>
 internal sealed class SpriteScene : IDrawnScene
 {
     private const int PictureCount = 16;

@@ -10,7 +10,7 @@ public sealed class Timing
     private long _startTime;
     private long _startBytes;
 
-    /// <summary>Milliseconds. It is robust against other load on the machine.</summary>
+    /// <summary>Milliseconds. The median is robust against other load on the machine.</summary>
     public double Median => GetMilliseconds(percentile: 50);
 
     /// <summary>Milliseconds.</summary>

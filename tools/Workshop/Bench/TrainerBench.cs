@@ -3,7 +3,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>What it costs to move and pose the dearest of the four trainers, up to the filled vertex buffers.</summary>
+/// <summary>Animating and skinning the most complex of the four trainers, up to the filled vertex buffers.</summary>
 public sealed class TrainerBench : IBench
 {
     private const int WarmUpFrames = 1500;

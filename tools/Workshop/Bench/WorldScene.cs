@@ -19,11 +19,13 @@ internal sealed class WorldScene : IDrawnScene, IDisposable
         var pictures = SpriteScene.DrawDiscs();
         var sprites = pictures.Select((picture, i) => new Sprite($"Disc {i}", new($"Disc {i}", picture))).ToArray();
         _bareTextures = [.. pictures.Select(picture => BarePicture.Load(picture))];
-        _discs = [.. Enumerable.Range(0, count).Select(i => new SceneObject { Components = [new SpriteRenderer { Sprite = sprites[i % sprites.Length] }] })];
+        _discs = [.. Enumerable.Range(0, count).Select(MakeDisc)];
         _order = new int[count];
         _distances = new float[count];
         _root = new("World") { Children = [new SceneObject("Camera") { Components = [_camera] }, .. _discs] };
         Scenes.Add(_root);
+
+        SceneObject MakeDisc(int i) => new() { Components = [new SpriteRenderer { Sprite = sprites[i % sprites.Length] }] };
     }
 
     public string Name => $"{_discs.Length} sprites in space";

@@ -7,8 +7,8 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// Lets people leaf through the gallery: a menu of all pages, Escape back to it, the arrow keys to the neighbours. Under
-/// "dotnet watch run --project tools/Workshop -- gallery" the open page is made anew after every edit.
+/// Navigation through the gallery: a menu of all pages, Escape back to it, the arrow keys to the next and previous page. Under
+/// "dotnet watch run --project tools/Workshop -- gallery" the open page is rebuilt after every edit.
 /// </summary>
 public sealed class Browser : Component
 {
@@ -29,7 +29,7 @@ public sealed class Browser : Component
 
     public static void ShowMenu() => Scenes.Load(Menu);
 
-    /// <summary>Opens a page and tells its name for a moment.</summary>
+    /// <summary>Opens a page and shows its name for a moment.</summary>
     public static void Show(Entry entry) =>
         Scenes.Load(entry.Address).OnCompleted(_ => UISystem.ShowToast(RichText.Literal($"{entry.Group}: {entry.Name}")));
 
@@ -45,7 +45,7 @@ public sealed class Browser : Component
             Turn(-1);
     }
 
-    /// <summary>Called by the runtime after the code of the running program has changed.</summary>
+    /// <summary>Called by the runtime after a hot reload.</summary>
     internal static void UpdateApplication(Type[]? _) => MainThread.Post(() =>
     {
         Entries.Refresh();

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Small frames of a motion in one picture, row by row from the upper left.</summary>
+/// <summary>A contact sheet: small frames of a motion in one picture, row by row from the upper left.</summary>
 internal static class ContactStrip
 {
     public const int FrameCount = Columns * Rows;

@@ -3,15 +3,15 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>All pages, by group and in the order in which they stand in the code.</summary>
+/// <summary>All pages, by group and in the order of the code.</summary>
 public static class Entries
 {
     public static IReadOnlyList<Entry> All { get; private set; } = Find();
 
-    /// <summary>Looks again, after the code has changed.</summary>
+    /// <summary>Finds them again, after the code has changed.</summary>
     public static void Refresh() => All = Find();
 
-    /// <summary>The pages whose group and name contain a text. If there are none, the person is told which there are.</summary>
+    /// <summary>The pages whose group and name contain a text. If there are none, it prints the names of all.</summary>
     public static Entry[] Choose(string name)
     {
         var chosen = All.Where(entry => entry.Address.Contains(name, StringComparison.OrdinalIgnoreCase)).ToArray();
@@ -38,7 +38,10 @@ public static class Entries
     private static IEnumerable<Entry> GetEntries(MethodInfo method)
     {
         if (method.GetCustomAttribute<EntryAttribute>() is { } label)
-            return [new(label.Group, label.Name, label.Seconds, method.CreateDelegate<Func<SceneObject>>()) { StripStart = label.StripStart }];
+        {
+            var make = method.CreateDelegate<Func<SceneObject>>();
+            return [new(label.Group, label.Name, label.Seconds, make) { StripStart = label.StripStart }];
+        }
         return method.IsDefined(typeof(EntryTableAttribute)) ? method.CreateDelegate<Func<IEnumerable<Entry>>>()() : [];
     }
 }

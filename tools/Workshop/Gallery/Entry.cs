@@ -8,6 +8,7 @@ public sealed record Entry(string Group, string Name, float Seconds, Func<SceneO
     /// <inheritdoc cref="EntryAttribute.StripStart"/>
     public float StripStart { get; init; }
 
-    /// <summary>The name of its scene and, with the ending, of its picture.</summary>
-    public string Address => string.Join('-', $"{Group} {Name}".ToLowerInvariant().Split([' ', ','], StringSplitOptions.RemoveEmptyEntries));
+    /// <summary>The name of its scene and, with the extension, of its picture.</summary>
+    public string Address =>
+        string.Join('-', $"{Group} {Name}".ToLowerInvariant().Split([' ', ','], StringSplitOptions.RemoveEmptyEntries));
 }

@@ -11,7 +11,7 @@ public sealed class EntryAttribute(string group, string name) : Attribute
 
     public string Name => name;
 
-    /// <summary>After so long its picture is taken: as soon as everything has come in and stands.</summary>
+    /// <summary>When its picture is taken: as soon as everything has come in and stands still.</summary>
     public float Seconds { get; init; } = 1;
 
     /// <summary>Seconds that pass before its strip begins.</summary>

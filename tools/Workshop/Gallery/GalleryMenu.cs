@@ -17,9 +17,13 @@ internal static class GalleryMenu
             [
                 Widgets.Ground(),
                 Widgets.PageTitle(Caption.Plain("Gallery")),
-                Widgets.Text(Caption.Plain("On a page, the arrow keys turn to the next one and Escape leads back here."), Place.At(372, 34, 1524, 68),
-                    color: Theme.Soft, align: Alignment.MiddleRight),
-                Widgets.List(Place.At(24, 128, 330, 952), out _, 14, [.. Entries.All.Select(entry => entry.Group).Distinct().Select(BuildGroup)]),
+                Widgets.Text(
+                    Caption.Plain("On a page, the arrow keys turn to the next one and Escape leads back here."),
+                    Place.At(372, 34, 1524, 68),
+                    color: Theme.Soft,
+                    align: Alignment.MiddleRight),
+                Widgets.List(Place.At(24, 128, 330, 952), out _, 14,
+                    [.. Entries.All.Select(entry => entry.Group).Distinct().Select(BuildGroup)]),
                 Widgets.Panel(Place.At(372, 128, 1524, 928)),
                 Widgets.Grid(Place.At(408, 164, 1452, 856), out var pages, 466, 96, 27,
                     [.. Entries.All.Where(entry => entry.Group == _group).Select(BuildPage)]),
@@ -42,6 +46,6 @@ internal static class GalleryMenu
         }
     }
 
-    private static UIObject BuildPage(Entry entry) => Widgets.Button(Caption.Plain(entry.Name), Place.At(0, 0, 466, 96), () => Browser.Show(entry),
-        ButtonStyle.Calm, size: 34);
+    private static UIObject BuildPage(Entry entry) =>
+        Widgets.Button(Caption.Plain(entry.Name), Place.At(0, 0, 466, 96), () => Browser.Show(entry), ButtonStyle.Calm, size: 34);
 }

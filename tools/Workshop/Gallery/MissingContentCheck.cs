@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Logs an error for each text or asset that a page asks for in vain. The game itself passes over both in silence.</summary>
+/// <summary>Logs an error for each missing text or asset of a page. The game itself ignores both.</summary>
 internal sealed class MissingContentCheck : IDisposable
 {
     public MissingContentCheck() => Assets.LoadMissed += ReportAsset;

@@ -20,7 +20,7 @@ public static class Shots
         }
     }
 
-    /// <summary>Loads what pages need, and lets time pass frame by frame from now on.</summary>
+    /// <summary>Loads what pages need, and replaces the clock by a stepped one.</summary>
     public static void Open()
     {
         Clock.Provider = new SteppedTime();
@@ -30,7 +30,7 @@ public static class Shots
         opening.GetAwaiter().GetResult();
     }
 
-    /// <summary>The page at its <see cref="Entry.Seconds"/>. Whatever it misses is logged as an error.</summary>
+    /// <summary>The page at its <see cref="Entry.Seconds"/>. Missing content is logged as an error.</summary>
     public static Picture Take(Entry entry) => Photograph(entry, count: 1, shot => shot)[0];
 
     /// <summary>The page at even intervals from its <see cref="Entry.StripStart"/> to its <see cref="Entry.Seconds"/>.</summary>

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>What a game holds on to. Without a window no picture reaches a graphics card, so those that would stay there are counted.</summary>
+/// <summary>The memory and resources that a game holds. Without a window no texture is uploaded, so they are counted instead.</summary>
 /// <param name="Kilobytes">Managed memory after a collection.</param>
 /// <param name="Objects">Scene objects, kept and inactive ones too.</param>
 /// <param name="Textures">Made by code and not destroyed.</param>
@@ -10,7 +10,11 @@ namespace MonsterFive.Workshop;
 internal readonly record struct Footprint(long Kilobytes, int Objects, int Textures, int HeldAssets)
 {
     public static Footprint operator -(Footprint left, Footprint right) =>
-        new(left.Kilobytes - right.Kilobytes, left.Objects - right.Objects, left.Textures - right.Textures, left.HeldAssets - right.HeldAssets);
+        new(
+            left.Kilobytes - right.Kilobytes,
+            left.Objects - right.Objects,
+            left.Textures - right.Textures,
+            left.HeldAssets - right.HeldAssets);
 
     public static Footprint Measure() =>
         new(GC.GetTotalMemory(forceFullCollection: true) / 1024, Scenes.CountObjects(), Texture.MadeCount, AssetSlot.HeldCount);

@@ -2,13 +2,15 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Holds the game's footprint after each round against that after the first, and logs an error when it has grown too far.</summary>
+/// <summary>
+/// Compares the game's footprint after each round with that after the first, and logs an error when it has grown too much.
+/// </summary>
 internal sealed class LeakWatch
 {
     /// <summary>Seconds without a new object after which the menu counts as built.</summary>
     private const double SettlingTime = 2;
 
-    /// <summary>For all rounds together. Another team shows other portraits, and caches take in what is met for the first time.</summary>
+    /// <summary>For all rounds together. Another team shows other portraits, and caches still grow.</summary>
     private static readonly Footprint Allowance = new(Kilobytes: 1000, Objects: 10, Textures: 8, HeldAssets: 4);
 
     private Footprint? _first;
@@ -34,7 +36,7 @@ internal sealed class LeakWatch
     private static void WaitUntilMenuIsBuilt(Driver driver)
     {
         driver.WaitUntil(() => Scenes.Find<UIShopTabButton>() != null, "the shop");
-        // A friend gets a row with the first news of them, which comes before or after this check, as the two games happen to run.
+        // A friend's row appears with their first status, before or after this check, depending on timing.
         Scenes.Find<UIFriendScreen>()!.Populate();
         driver.WaitUntil(StandsStill, "the menu to be built");
 

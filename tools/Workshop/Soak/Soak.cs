@@ -4,13 +4,13 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>"./game soak ROUNDS [CLIENTS]": so many games without a window play so many rounds each. The last line says how it went.</summary>
+/// <summary>"./game soak ROUNDS [CLIENTS]": games without a window play this many rounds each. The last line is the summary.</summary>
 public static class Soak
 {
-    /// <summary>How many times faster than real.</summary>
+    /// <summary>How many times faster than real time.</summary>
     private const int Speed = 40;
 
-    /// <summary>From so many battles on, a skill or buff that none has shown counts as an error. The rarest comes once in about a hundred.</summary>
+    /// <summary>From this many battles on, an unused skill or buff counts as an error. The rarest occurs about once in a hundred.</summary>
     private const int BattlesForEveryRow = 1000;
 
     /// <returns>The program's exit code: 0 if nothing went wrong.</returns>
@@ -36,7 +36,8 @@ public static class Soak
     internal static SoakReport Play(int clients, SoakOrder order, Action<string> log)
     {
         var serverLines = 0;
-        string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{order.Opponent == SoakOpponent.Bot}", .. ScratchServers.LongBattleTimeout];
+        var isAgainstBots = order.Opponent == SoakOpponent.Bot;
+        string[] options = ["--speed", $"{order.Speed}", "--only-bots", $"{isAgainstBots}", .. ScratchServers.LongBattleTimeout];
         using var servers = new ScratchServers(options, line =>
         {
             log("Servers: " + line);
@@ -53,7 +54,7 @@ public static class Soak
         return report with { Errors = report.Errors + serverLines + 1 };
     }
 
-    /// <summary>Two numbers from 1, which is also what a missing one counts as. Null, and a word of advice, for anything else.</summary>
+    /// <summary>Two numbers from 1, which is their default too. For anything else it prints the usage and returns null.</summary>
     internal static (int Count, int Clients)? ReadCounts(string[] args)
     {
         var numbers = Array.ConvertAll(args, text => int.TryParse(text, out var number) ? number : 0);

@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>A player who can use every skill: one monster of each race, at the last level of its form and with all that it can learn.</summary>
+/// <summary>A player who can use every skill: one monster of each race, at its form's last level and with all its skills.</summary>
 internal static class SoakAccount
 {
     private const int TopLevel = 10;

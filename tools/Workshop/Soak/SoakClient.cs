@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>One game of a soak, in a process of its own. It takes a <see cref="SoakOrder"/> and prints a <see cref="SoakReport"/>, both as JSON.</summary>
+/// <summary>One game of a soak, in a process of its own. Its order and its report are JSON.</summary>
 public static class SoakClient
 {
     /// <summary>Starts the program as such a client.</summary>
@@ -34,7 +34,11 @@ public static class SoakClient
         {
             Log.Exception(exception);
         }
-        var report = new SoakReport(order.Rounds, client.Finished, client.Stuck, errors.Count) { UsedRows = client.UsedRows, Growth = leaks.Growth };
+        var report = new SoakReport(order.Rounds, client.Finished, client.Stuck, errors.Count)
+        {
+            UsedRows = client.UsedRows,
+            Growth = leaks.Growth,
+        };
         output.WriteLine(Json.Write(report));
         return report.IsOk ? 0 : 1;
     }

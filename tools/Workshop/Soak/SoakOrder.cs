@@ -14,7 +14,7 @@ internal sealed record SoakOrder
 {
     public int Rounds { get; init; }
 
-    /// <summary>How many times faster than real.</summary>
+    /// <summary>How many times faster than real time.</summary>
     public int Speed { get; init; }
 
     public SoakOpponent Opponent { get; init; }

@@ -20,7 +20,7 @@ internal sealed record SoakReport(int Rounds, int Finished, int Stuck, int Error
             Growth = Footprint.Max(left.Growth, right.Growth),
         };
 
-    /// <summary>Reads a client's line. One that ended without a word counts as an error.</summary>
+    /// <summary>Reads a client's line. One that ended without a report counts as an error.</summary>
     public static SoakReport Read(string? line) => line == null ? new(0, 0, 0, 1) : Json.Read<SoakReport>(line)!;
 
     public override string ToString() => $"{Rounds} rounds, {Finished} battles finished, {Stuck} stuck, {Errors} errors";

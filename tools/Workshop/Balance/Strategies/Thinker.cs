@@ -30,7 +30,8 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         && Enemy.CurrentSkill is { SkillDef: { } cast } && (cast.isTurbo || cast.mpCost >= StrongSkillCost);
 
     private bool IsAnswer(SkillControllerBase skill) =>
-        skill.SkillDef!.HasAITag("dodge") || skill.SkillDef.HasInterruptFlag(InterruptFlags.Cast) && skill.ModifiableCastTime < Enemy.CastTimer;
+        skill.SkillDef!.HasAITag("dodge")
+        || skill.SkillDef.HasInterruptFlag(InterruptFlags.Cast) && skill.ModifiableCastTime < Enemy.CastTimer;
 
     private bool IsStrengthening(SkillControllerBase skill) =>
         BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { isDebuff: false } buff

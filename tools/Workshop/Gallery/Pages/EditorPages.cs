@@ -27,7 +27,8 @@ internal static class EditorPages
     public static SceneObject LastSkills() => Show("9", SkillsTab);
 
     [Entry(Group, "Skill explained")]
-    public static SceneObject SkillInfo() => Show("2", SkillsTab, (_, monster) => SampleMenu.Find<UISkillInfoPopup>().Initialize(monster.skillID4, monster));
+    public static SceneObject SkillInfo() =>
+        Show("2", SkillsTab, (_, monster) => SampleMenu.Find<UISkillInfoPopup>().Initialize(monster.skillID4, monster));
 
     [Entry(Group, "Skill for sale")]
     public static SceneObject SkillOffer() => Show("2", SkillsTab, OfferSkill);
@@ -54,7 +55,8 @@ internal static class EditorPages
 
     private static MonsterData Find(UserData player, string race) => player.MonsterPool.Find(monster => monster.monsterRaceID == race)!;
 
-    private static SceneObject Show(string race, int tab, Action<UIMonsterEditorPopup, MonsterData>? then = null, Action<UserData>? change = null) =>
+    private static SceneObject Show(
+        string race, int tab, Action<UIMonsterEditorPopup, MonsterData>? then = null, Action<UserData>? change = null) =>
         SampleMenu.Build(UIClientOffline.TeamTab, change: change, open: _ =>
         {
             var editor = SampleMenu.Find<UIMonsterEditorPopup>();
@@ -67,7 +69,8 @@ internal static class EditorPages
 
     private static void OfferSkill(UIMonsterEditorPopup editor, MonsterData monster)
     {
-        var offer = Data.MonsterSkillDefs.First(row => row.MonsterRaceID == monster.monsterRaceID && row.Price > 0 && row.MinLevel <= monster.level);
+        var offer = Data.MonsterSkillDefs.First(
+            row => row.MonsterRaceID == monster.monsterRaceID && row.Price > 0 && row.MinLevel <= monster.level);
         SampleMenu.Find<UISkillInfoPopup>().Initialize(offer.SkillId, monster);
     }
 

@@ -33,8 +33,16 @@ internal static class FriendPages
     {
         SampleMenu.Find<UIFriendScreen>().Object.Get<UITabbedMenu>()!.ChangeToTab(1);
         Boards.ChangeToTab(1);
-        List<HallOfFamePlayerData> winners = [.. Friends.Select((friend, i) => new HallOfFamePlayerData { DisplayName = friend.DisplayName, Fame = 900 - 70 * i })];
-        Boards.WaitFor(0.2f, () => Boards.InitializeHallOfFame([new() { SeasonId = 1, Winners = winners[5..] }, new() { SeasonId = 2, Winners = winners }]));
+        var winners = Friends.Select((friend, i) => new HallOfFamePlayerData
+        {
+            DisplayName = friend.DisplayName,
+            Fame = 900 - 70 * i,
+        }).ToList();
+        Boards.WaitFor(0.2f, () => Boards.InitializeHallOfFame(
+        [
+            new() { SeasonId = 1, Winners = winners[5..] },
+            new() { SeasonId = 2, Winners = winners },
+        ]));
     });
 
     [Entry("Friends", "Add")]
@@ -47,7 +55,8 @@ internal static class FriendPages
     public static SceneObject Waiting() => Build(() => SampleMenu.Find<UIInviteToBattlePopup>().Show(Friends[1]));
 
     [Entry("Friends", "Challenged")]
-    public static SceneObject Challenged() => SampleMenu.Build(open: _ => FriendsManager.Instance.OnBattleProposalReceivedEvent.Raise(Challenge));
+    public static SceneObject Challenged() =>
+        SampleMenu.Build(open: _ => FriendsManager.Instance.OnBattleProposalReceivedEvent.Raise(Challenge));
 
     [Entry("Friends", "Simple challenge")]
     public static SceneObject SimpleChallenge()
@@ -72,7 +81,12 @@ internal static class FriendPages
 
     private static void FillBoard(UILeaderboardPopUp boards)
     {
-        var entries = Friends.Select((friend, i) => new LeaderboardEntry { DisplayName = friend.DisplayName, Position = i, StatValue = 284 - 43 * i }).ToList();
+        var entries = Friends.Select((friend, i) => new LeaderboardEntry
+        {
+            DisplayName = friend.DisplayName,
+            Position = i,
+            StatValue = 284 - 43 * i,
+        }).ToList();
         entries[3].PlayerId = GameManager.Instance.UserData.PlayerId;
         boards.InitializeLeaderBoard(entries, centerInUser: false);
     }

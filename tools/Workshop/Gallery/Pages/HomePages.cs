@@ -43,5 +43,6 @@ internal static class HomePages
     }
 
     private static void Gain(DataType type, int balance, int amount) =>
-        GameManager.Instance.pendingPlayerDataEvents.Push(new() { type = type, prevValue = balance - amount, changedAmount = amount, fromBattle = true });
+        GameManager.Instance.pendingPlayerDataEvents.Push(
+            new() { type = type, prevValue = balance - amount, changedAmount = amount, fromBattle = true });
 }

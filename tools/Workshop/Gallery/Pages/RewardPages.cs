@@ -73,7 +73,8 @@ internal static class RewardPages
         ChestWindow(window => new(window) { ChestModel = "chest_4", Result = new() { success = true, Egg = Everything.Egg } });
 
     [Entry(Chests, "Reward gold", Seconds = 3.4f)]
-    public static SceneObject Gold() => ChestWindow(window => new(window) { ChestModel = "chest_5", Result = new() { success = true, Gold = 1340 } });
+    public static SceneObject Gold() =>
+        ChestWindow(window => new(window) { ChestModel = "chest_5", Result = new() { success = true, Gold = 1340 } });
 
     [Entry(Chests, "Summary", Seconds = 5.5f)]
     public static SceneObject Summary()
@@ -120,7 +121,9 @@ internal static class RewardPages
     private static SceneObject Season(int position) => SampleMenu.Build(
         change: player => player.Chests.Add(new() { Id = "51", ItemInstanceId = "season", Type = ChestData.ChestType.Shop }),
         open: home => SampleMenu.Find<UISeasonRewardPopup>().Initialize(
-            new() { ItemInstanceID = "season", PreviousFame = 940, CovertedFame = 600, PositionInRank = position }, home.m_chestRewardWindow, callback: null));
+            new() { ItemInstanceID = "season", PreviousFame = 940, CovertedFame = 600, PositionInRank = position },
+            home.m_chestRewardWindow,
+            callback: null));
 
     private static SceneObject ChestWindow(Func<UIChestOpenWindow, ChestWindowPreview> createPreview)
     {

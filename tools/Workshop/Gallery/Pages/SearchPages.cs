@@ -56,7 +56,7 @@ internal static class SearchPages
         screen.OnMatchmakeStateChange(true, answer);
     }
 
-    /// <summary>With a screen of its own, since the permanent one would outlive the page.</summary>
+    /// <summary>With its own search screen, since the permanent one would outlive the page.</summary>
     private static UIObject Page(Action<UIMatchmakingScreen> play)
     {
         SampleClient.SignIn();

@@ -17,16 +17,24 @@ internal static class ShopPages
 
     [Entry("Shop", "Confirmation", Seconds = 1.5f)]
     public static SceneObject Confirmation() =>
-        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize([], Currencies.Gems, 60, [Candy(14, 250), Sell<SmallItem>("BOX", "Chest_41")], null, null));
+        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize(
+            [], Currencies.Gems, 60, [Candy(14, 250), Sell<SmallItem>("BOX", "Chest_41")], null, null));
 
     [Entry("Shop", "Chest contents", Seconds = 1.5f)]
-    public static SceneObject ChestContents() => Build(_ => SampleMenu.Find<UIShopInformationPopup>().Initialize(Sell<SmallItem>("BOX", "Chest_42")));
+    public static SceneObject ChestContents() =>
+        Build(_ => SampleMenu.Find<UIShopInformationPopup>().Initialize(Sell<SmallItem>("BOX", "Chest_42")));
 
     private static SceneObject Build(Action<UIShopScreen_new> then) => SampleMenu.Build(UIClientOffline.ShopTab, _ => Fill(then).Forget());
 
     private static async Task Fill(Action<UIShopScreen_new> then)
     {
-        GameDataManager.Instance.Catalog = [Bundle(20, Currencies.Gold, 1000), Bundle(21, Currencies.Gold, 6000), Bundle(22, Currencies.RainbowStones, 10), Bundle(23, Currencies.Gems, 20)];
+        GameDataManager.Instance.Catalog =
+        [
+            Bundle(20, Currencies.Gold, 1000),
+            Bundle(21, Currencies.Gold, 6000),
+            Bundle(22, Currencies.RainbowStones, 10),
+            Bundle(23, Currencies.Gems, 20),
+        ];
         var screen = SampleMenu.Find<UIShopScreen_new>();
         await screen.Initialize(CreateShop());
         if (!screen.IsDestroyed)
@@ -48,7 +56,11 @@ internal static class ShopPages
             new() { Name = "shop_exp", EndDate = Clock.UtcNow.AddHours(8.2), Children = [Candy(14, 250), claimed, Candy(16, 1300)] },
             new() { Name = "shop_skins", Children = [Sell<BigItem>("MonsterSkin", "MonsterSkin_frost", 120)] },
         ];
-        var bundles = new Container { Name = "shop_bundles", Children = [.. Enumerable.Range(20, 4).Select(id => Sell<BigItem>("BUNDLE_FIXED", $"Bundle_{id}", 60))] };
+        var bundles = new Container
+        {
+            Name = "shop_bundles",
+            Children = [.. Enumerable.Range(20, 4).Select(id => Sell<BigItem>("BUNDLE_FIXED", $"Bundle_{id}", 60))],
+        };
         return new()
         {
             Children =

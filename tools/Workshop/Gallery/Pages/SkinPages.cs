@@ -70,7 +70,8 @@ internal static class SkinPages
     private static SceneObject Build(Action then) => SampleMenu.Build(UIClientOffline.TeamTab, open: home =>
     {
         GameManager.Instance.UserData.MonsterSkins.Clear();
-        GameDataManager.Instance.Catalog = [new() { ItemId = ItemIds.MonsterSkinPrefix + Frost, VirtualCurrencyPrices = new() { [Currencies.Gems] = 120 } }];
+        GameDataManager.Instance.Catalog =
+            [new() { ItemId = ItemIds.MonsterSkinPrefix + Frost, VirtualCurrencyPrices = new() { [Currencies.Gems] = 120 } }];
         Monster.skinGeneratedChromas["base"] = [new("[1,1,2,0,1]"), new("[0,2,1,3,2]"), null];
         var editor = SampleMenu.Find<UIMonsterEditorPopup>();
         editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: true);
@@ -79,8 +80,11 @@ internal static class SkinPages
         home.WaitFor(0.1f, then);
     });
 
-    private static void ChooseFrost() =>
-        Tab.OnSkinClicked(Tab.Object.GetAllInChildren<UISkinCollectionElementPanel>().Find(cell => cell.Skin!.familySkinDef.Id == Frost)!.data);
+    private static void ChooseFrost()
+    {
+        var cells = Tab.Object.GetAllInChildren<UISkinCollectionElementPanel>();
+        Tab.OnSkinClicked(cells.Find(cell => cell.Skin!.familySkinDef.Id == Frost)!.data);
+    }
 
     private static void Roll()
     {

@@ -18,10 +18,11 @@ internal static class SoundPages
     private static UIObject Build(string folder)
     {
         AudioSource? playing = null;
-        return Samples.Page(Widgets.Grid(Place.Inset(32, 32, 32, 0), out _, 352, 92, 24, [.. Assets.GetAll<AudioClip>(folder).Select(BuildButton)]));
+        return Samples.Page(
+            Widgets.Grid(Place.Inset(32, 32, 32, 0), out _, 352, 92, 24, [.. Assets.GetAll<AudioClip>(folder).Select(BuildButton)]));
 
-        UIObject BuildButton(AudioClip clip) => Widgets.Button(Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm,
-            "sound", 30);
+        UIObject BuildButton(AudioClip clip) => Widgets.Button(
+            Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm, "sound", 30);
 
         void Play(AudioClip clip)
         {

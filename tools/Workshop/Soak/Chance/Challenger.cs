@@ -57,8 +57,10 @@ internal sealed class Challenger(ScratchServers servers, Random random) : IDispo
         if (_invitation is { } invitation)
         {
             _invitation = null;
-            var answer = invitation.SenderPlayerId == _id ? client.CancelChallengeAsync(invitation.Id) : client.DeclineChallengeAsync(invitation.Id);
-            answer.SendAndForget();
+            var request = invitation.SenderPlayerId == _id
+                ? client.CancelChallengeAsync(invitation.Id)
+                : client.DeclineChallengeAsync(invitation.Id);
+            request.SendAndForget();
             return "the other player calls the challenge off";
         }
         if (client.player.GetFriend(User.PlayerId) == null)

@@ -17,7 +17,7 @@ public static class ChanceCommand
     private const int StepsPerGame = 10_000;
     private const int GamesAtOnce = 3;
 
-    /// <summary>How many times faster than real the battles run.</summary>
+    /// <summary>How many times faster than real time the battles run.</summary>
     private const int Speed = 40;
 
     /// <returns>The program's exit code: 0 if no fault was found.</returns>
@@ -71,7 +71,7 @@ public static class ChanceCommand
         Configure();
         using var game = new ChanceGame(servers, log, seed, Speed);
         Scenes.Load(BootstrapScene.Name);
-        // Asked for before its scene stands, the loading screen would be made without a picture.
+        // Used before its scene stands, the loading screen would be made without a picture.
         Frame.StepUndrawn(0);
         output.WriteLine(Json.Write(game.Play(steps)));
         return 0;

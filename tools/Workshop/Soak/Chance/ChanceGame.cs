@@ -48,7 +48,7 @@ internal sealed class ChanceGame : IDisposable
         GameManager.RestartGameEvent.Add(OnRestart);
     }
 
-    /// <summary>Off, the servers run undisturbed and the player is alone on them.</summary>
+    /// <summary>If false, the servers run undisturbed and the player is alone on them.</summary>
     public bool TroublesServers { get; init; } = true;
 
     public WayOnCheck WayOn { get; init; } = new();
@@ -101,7 +101,7 @@ internal sealed class ChanceGame : IDisposable
         return false;
     }
 
-    /// <summary>With no popup open, the player lifts the hand until the screen agrees with the store.</summary>
+    /// <summary>With no popup open, the player pauses until the screen agrees with the store.</summary>
     private bool CheckStore()
     {
         // Until the first battle is won the tutorial covers the menu, which has not read the starter yet.

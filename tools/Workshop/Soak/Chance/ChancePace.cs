@@ -22,7 +22,7 @@ internal sealed class ChancePace(ScratchServers servers, Random random, double s
             _withServers.Step();
             return;
         }
-        // Unbraked, every answer would take many seconds of the game's time.
+        // At full speed, every response would take many seconds of game time.
         if (Http.IsBusy || servers.IsFrozen)
             Thread.Sleep(1);
         Frame.StepUndrawn(_frameTime);

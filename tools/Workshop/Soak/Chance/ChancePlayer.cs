@@ -15,7 +15,8 @@ internal sealed class ChancePlayer(Driver driver, Random random)
     /// <summary>Names that bots have and that are free, and texts that no field wants.</summary>
     private static readonly string[] Texts =
     [
-        "Tolla", "Ivenn", "Marrok", "Sudri", "Pemma", "Wanderer", "Dice42", "Ñandú", "a", "   ", "<color=red>x", "{0} {", "'; --", "😀漢字",
+        "Tolla", "Ivenn", "Marrok", "Sudri", "Pemma", "Wanderer", "Dice42", "Ñandú",
+        "a", "   ", "<color=red>x", "{0} {", "'; --", "😀漢字",
         "a name that is far longer than any field can show at once",
     ];
 

@@ -4,8 +4,8 @@ using MonsterFive.Engine;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// Takes the log's place and keeps what counts as a fault: every exception that was thrown, in the game or its servers, and every
-/// error that trouble on the servers does not explain.
+/// Replaces the log and collects faults: every exception that was thrown, in the game or its servers, and every error that trouble
+/// on the servers does not explain.
 /// </summary>
 internal sealed class FaultLog : ILogHandler, IDisposable
 {

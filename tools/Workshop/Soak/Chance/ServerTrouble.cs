@@ -5,10 +5,10 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Now and then freezes or kills the servers. Killed ones come back at once, at the game's next login, or only at a later one.</summary>
+/// <summary>Freezes or kills the servers at random. Killed ones come back at once, at the game's next login, or at a later one.</summary>
 internal sealed class ServerTrouble : IDisposable
 {
-    /// <summary>Steps between two, on average.</summary>
+    /// <summary>Mean number of steps between two.</summary>
     private const int MenuFreezeInterval = 80;
     private const int BattleFreezeInterval = 300;
     private const int KillInterval = 2500;

@@ -4,7 +4,9 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Chooses among the elements that can be reached. It prefers those that it has chosen least, and so gets into every corner.</summary>
+/// <summary>
+/// Chooses among the elements that can be reached. It prefers those that it has chosen least, and so covers every screen.
+/// </summary>
 internal sealed class TargetChooser(Random random)
 {
     /// <summary>The last names of an element's path tell it from others.</summary>

@@ -2,7 +2,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>All that a player has got and done, in a form in which a later state shows what it has lost.</summary>
+/// <summary>All that a player owns and has done, for comparison with a later state.</summary>
 internal sealed record Achievements
 {
     private const int Owned = 1;
@@ -12,7 +12,7 @@ internal sealed record Achievements
     private const string Battles = "battles";
     private const string BattleChest = "Battle chest ";
 
-    /// <summary>Figures that only ever rise: battles, levels, candy, learned skills.</summary>
+    /// <summary>Values that never decrease: battles, levels, candy, learned skills.</summary>
     public Dictionary<string, int> Progress { get; init; } = [];
 
     /// <summary>How far each chest and egg has come. Opened ones stay in it.</summary>
@@ -23,7 +23,7 @@ internal sealed record Achievements
     /// <summary>Battle chests that a result has announced, and that the menu has not shown yet.</summary>
     public int AnnouncedChests { get; init; }
 
-    /// <summary>The team as it was last left alone, and as it has been since. Each is a sound outcome of a kill.</summary>
+    /// <summary>The team as last confirmed, and its changes since. A kill may leave any of them.</summary>
     public List<string> Teams { get; init; } = [];
 
     private int BattleChests => AnnouncedChests + Containers.Keys.Count(name => name.StartsWith(BattleChest));
@@ -60,7 +60,7 @@ internal sealed record Achievements
         AnnouncedChests = after.BattleChests - before.BattleChests,
     };
 
-    /// <summary>One line for each thing that a later state lacks. It may be a step ahead: a request may have been under way.</summary>
+    /// <summary>One line for each thing that a later state lacks. That may be one step ahead, by a request that was pending.</summary>
     public List<string> FindLosses(Achievements later)
     {
         List<string> losses = [.. FindFalls(Progress, later.Progress), .. FindFalls(Containers, later.Containers)];
@@ -83,5 +83,6 @@ internal sealed record Achievements
         .Where(pair => after.GetValueOrDefault(pair.Key) < pair.Value)
         .Select(pair => $"{pair.Key} was {pair.Value}, and is {after.GetValueOrDefault(pair.Key)}");
 
-    private bool HasPaidForGrowth(Achievements later) => Progress.Any(pair => pair.Key != Battles && later.Progress.GetValueOrDefault(pair.Key) > pair.Value);
+    private bool HasPaidForGrowth(Achievements later) =>
+        Progress.Any(pair => pair.Key != Battles && later.Progress.GetValueOrDefault(pair.Key) > pair.Value);
 }

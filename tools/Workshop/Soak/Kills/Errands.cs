@@ -16,9 +16,10 @@ internal sealed class Errands(HeadlessClient client)
 
     private static UserData User => GameManager.Instance.UserData;
 
-    public static bool IsUntrained(MonsterData monster) => monster is { monsterRaceID: "1", level: 3, totalCandy: >= 100, learnedSkills: [] };
+    public static bool IsUntrained(MonsterData monster) =>
+        monster is { monsterRaceID: "1", level: 3, totalCandy: >= 100, learnedSkills: [] };
 
-    /// <summary>Gets past what the menu opens by itself. A chest that was paid for has to be among that, since no slot shows it.</summary>
+    /// <summary>Closes what the menu opens by itself. A chest that was paid for has to be among that, since no slot shows it.</summary>
     public void ReachHome()
     {
         client.WaitUntil(IsHome, "the home page, with every bought chest opened");
@@ -63,7 +64,7 @@ internal sealed class Errands(HeadlessClient client)
         }
     }
 
-    /// <summary>Goes on until it is killed.</summary>
+    /// <summary>Runs until it is killed.</summary>
     public void GoShopping()
     {
         Open("ShopTab");
@@ -101,7 +102,7 @@ internal sealed class Errands(HeadlessClient client)
         Driver.Wait(MotionTime);
     }
 
-    /// <summary>Starts the time of a chest or egg unless one runs, and pays gems for the rest of it.</summary>
+    /// <summary>Starts the countdown of a chest or egg unless one runs, and skips the rest for gems.</summary>
     private void Hurry(string slot, Func<bool> isRunning, string start, string pay)
     {
         if (!isRunning())

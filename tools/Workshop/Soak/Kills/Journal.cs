@@ -4,15 +4,15 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// A file with what the screens have shown as done, kept up frame by frame for the next game to check. While a request is under way
-/// or the pointer is down, nothing counts as done yet.
+/// A file with what the screens have shown as done, updated every frame, for the next game to check. While a request is pending or
+/// the pointer is down, nothing counts as done yet.
 /// </summary>
 internal sealed class Journal(string path)
 {
     /// <summary>Frames in which the game may answer a gesture with a request, and an answer may reach its screen.</summary>
     private const int SettlingFrames = 3;
 
-    /// <summary>None until the former game's file has been checked.</summary>
+    /// <summary>Null until the former game's file has been checked.</summary>
     private Achievements? _shown;
     private string _written = "";
     private int _calmFrames;
@@ -45,15 +45,21 @@ internal sealed class Journal(string path)
     private static string DescribeTeam()
     {
         var members = Scenes.Find<UIMonsterTeamPanel>()?.GetMonstersUIds()
-            ?? User.Teams[User.SelectedTeamIndex].monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).Select(entry => entry.MonsterUID);
+            ?? User.Teams[User.SelectedTeamIndex].monsterEntries
+                .Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM)
+                .Select(entry => entry.MonsterUID);
         return string.Join(", ", members.Select(User.FindMonster).OfType<MonsterData>().Select(Describe));
     }
 
     private static string Describe(MonsterData monster)
     {
         var skills = Enumerable.Range(0, MonsterData.SkillSlots).Select(monster.GetSkill);
-        var attributes = monster.attributeLevels.Where(pair => pair.Value.baseValue > 0).Select(pair => $"{pair.Key} {pair.Value.baseValue}").Order();
-        return $"{monster.monsterUID} [{string.Join(' ', skills)}] style {monster.styleID} {string.Join(' ', attributes)} {monster.selectedSkin}";
+        var attributes = monster.attributeLevels
+            .Where(pair => pair.Value.baseValue > 0)
+            .Select(pair => $"{pair.Key} {pair.Value.baseValue}")
+            .Order();
+        return $"{monster.monsterUID} [{string.Join(' ', skills)}] style {monster.styleID}"
+            + $" {string.Join(' ', attributes)} {monster.selectedSkin}";
     }
 
     private void NoteMenu(Achievements shown)

@@ -39,12 +39,16 @@ public sealed class KillSoak
         var time = Stopwatch.StartNew();
         var plan = Enumerable.Range(0, kills).Select(number => Activities[number % Activities.Length]).ToArray();
         var shares = plan.Chunk((kills + clients - 1) / clients);
-        var runs = shares.Select(share => Task.Factory.StartNew(() => Play(share, Console.Error.WriteLine), TaskCreationOptions.LongRunning)).ToArray();
+        var runs = shares.Select(Start).ToArray();
         var errors = runs.Sum(run => run.Result);
-        Console.WriteLine("Killed in: " + string.Join(", ", plan.CountBy(activity => activity).Select(count => $"{count.Key} {count.Value}")));
+        var counts = plan.CountBy(activity => activity).Select(count => $"{count.Key} {count.Value}");
+        Console.WriteLine("Killed in: " + string.Join(", ", counts));
         Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
         Console.WriteLine($"{kills} kills, {errors} errors");
         return errors == 0 ? 0 : 1;
+
+        static Task<int> Start(Activity[] share) =>
+            Task.Factory.StartNew(() => Play(share, Console.Error.WriteLine), TaskCreationOptions.LongRunning);
     }
 
     /// <inheritdoc cref="Run"/>

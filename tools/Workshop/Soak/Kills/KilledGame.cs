@@ -6,15 +6,15 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// A game without a window that starts its servers as a player's does, and is going to be killed. It holds its player against what
-/// the game before it had shown, prints a line when its activity begins, and keeps a note of all that it shows itself.
+/// A game without a window that starts its servers as a player's does, and is going to be killed. It compares its player with what
+/// the game before it had shown, prints a line when its activity begins, and notes all that it shows itself.
 /// </summary>
 public sealed class KilledGame
 {
     /// <summary>Starts the program as such a game.</summary>
     public const string Option = "--to-be-killed";
 
-    /// <summary>How many times faster than real.</summary>
+    /// <summary>How many times faster than real time.</summary>
     internal const int Speed = 20;
 
     private readonly FastForward _frames = new(Speed);
@@ -32,7 +32,8 @@ public sealed class KilledGame
 
     private static int TutorialProgress => GameManager.Instance.UserData.tutorialProgress;
 
-    /// <param name="args">The data folder, the activity, the tutorial's step in which the kill is to come, and any options for the servers.</param>
+    /// <param name="args">The data folder, the activity, the tutorial's step in which the kill is to come, and any options for the
+    /// servers.</param>
     /// <returns>The program's exit code, if nobody has killed it.</returns>
     public static int Run(string[] args)
     {
@@ -62,7 +63,10 @@ public sealed class KilledGame
     private static string GetServersFolder(string folder) => Path.Combine(folder, "servers");
 
     private ServerLauncher StartServers(string folder, string startProgress) =>
-        new(ServerPorts.Read("any"), GetServersFolder(folder), ["--speed", $"{Speed}", "--start-progress", startProgress, .. _serverOptions]);
+        new(
+            ServerPorts.Read("any"),
+            GetServersFolder(folder),
+            ["--speed", $"{Speed}", "--start-progress", startProgress, .. _serverOptions]);
 
     /// <summary>Plays up to a step and through it, and no further. The game before it was killed in the step before.</summary>
     private void PlayTutorial(string folder, int step)

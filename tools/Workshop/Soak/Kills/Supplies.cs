@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Keeps the player of the killed games in things to open, to buy and to raise.</summary>
+/// <summary>Keeps the player of the killed games supplied with things to open, buy and level up.</summary>
 internal static class Supplies
 {
     private const int Containers = 3;

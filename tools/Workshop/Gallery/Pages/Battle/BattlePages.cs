@@ -10,7 +10,8 @@ internal static class BattlePages
     private const string Group = "Battle";
 
     [Entry(Group, "Waiting")]
-    public static SceneObject Waiting() => Show(new StagedBattle { ArenaNumber = 2, StartPhase = Battle.States.WAITING_PLAYERS, EnemyIsLate = true });
+    public static SceneObject Waiting() =>
+        Show(new StagedBattle { ArenaNumber = 2, StartPhase = Battle.States.WAITING_PLAYERS, EnemyIsLate = true });
 
     [Entry(Group, "Countdown", Seconds = 1.5f)]
     public static SceneObject Countdown() => Show(new StagedBattle { ArenaNumber = 3, StartPhase = Battle.States.COUNTDOWN });
@@ -33,15 +34,18 @@ internal static class BattlePages
         .At(6.2, _ => Scenes.Find<UIPlayerHUD>()!.SetActiveTab(1)));
 
     [Entry(Group, "Interrupted", StripStart = 2, Seconds = 3.6f)]
-    public static SceneObject Interrupted() => Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock")], EnemyTeam = [new(7, "BrineShot"), new(8)] }
-        .At(0.2, battle => battle.Own.Use("ShoulderKnock"))
-        .At(2.6, battle => battle.Enemy.Use("BrineShot")));
+    public static SceneObject Interrupted() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "ShoulderKnock")], EnemyTeam = [new(7, "BrineShot"), new(8)] }
+            .At(0.2, battle => battle.Own.Use("ShoulderKnock"))
+            .At(2.6, battle => battle.Enemy.Use("BrineShot")));
 
     [Entry(Group, "Change", Seconds = 1.4f)]
-    public static SceneObject Change() => Show(CreateFullBattle().At(0.2, battle => battle.Own.Change()).At(0.4, battle => battle.Enemy.Use("BrineShot")));
+    public static SceneObject Change() =>
+        Show(CreateFullBattle().At(0.2, battle => battle.Own.Change()).At(0.4, battle => battle.Enemy.Use("BrineShot")));
 
     [Entry(Group, "Double tap", Seconds = 1.2f)]
-    public static SceneObject DoubleTap() => Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
+    public static SceneObject DoubleTap() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
 
     [Entry(Group, "Spent turbo", Seconds = 5)]
     public static SceneObject SpentTurbo() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar")] }
@@ -98,12 +102,14 @@ internal static class BattlePages
             .At(1.3, battle => battle.Own.Use("CinderSpit")));
 
     [Entry(Group, "Knock-out", StripStart = 1.5f, Seconds = 2.8f)]
-    public static SceneObject KnockOut() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] }
-        .At(0.2, battle => battle.Own.Use("CinderSpit")));
+    public static SceneObject KnockOut() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }, new(8)] }
+            .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
     [Entry(Group, "Victory", StripStart = 4, Seconds = 5.8f)]
-    public static SceneObject Victory() => Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
-        .At(0.2, battle => battle.Own.Use("CinderSpit")));
+    public static SceneObject Victory() =>
+        Show(new StagedBattle { OwnTeam = [new(1, "CinderSpit"), new(4), new(10)], EnemyTeam = [new(7) { Health = 1 }] }
+            .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
     [Entry(Group, "Friendly victory", StripStart = 4, Seconds = 5.8f)]
     public static SceneObject FriendlyVictory() =>
@@ -111,8 +117,9 @@ internal static class BattlePages
             .At(0.2, battle => battle.Own.Use("CinderSpit")));
 
     [Entry(Group, "Defeat", Seconds = 10)]
-    public static SceneObject Defeat() => Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
-        .At(0.2, battle => battle.Enemy.Use("BrineShot")));
+    public static SceneObject Defeat() =>
+        Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
+            .At(0.2, battle => battle.Enemy.Use("BrineShot")));
 
     [Entry(Group, "Last seconds")]
     public static SceneObject LastSeconds() => Show(CreateFullBattle().At(0.2, battle => battle.SetTimeLeft(12)));
@@ -130,12 +137,21 @@ internal static class BattlePages
 
     private static StagedBattle CreateFullBattle() => new()
     {
-        OwnTeam = [new(1, "QuickBoil", "CinderSpit", "ShoulderKnock", "KilnRoar") { Style = nameof(BattleTimeStyle) }, new(4), new(10), new(11), new(12)],
+        OwnTeam =
+        [
+            new(1, "QuickBoil", "CinderSpit", "ShoulderKnock", "KilnRoar") { Style = nameof(BattleTimeStyle) },
+            new(4), new(10), new(11), new(12),
+        ],
         EnemyTeam = [new(7, "BrineShot"), new(8), new(9), new(2), new(3)],
     };
 
     private static void Report(StagedSide side, DamageFlags flags, int amount) =>
-        side.OnServer(monster => monster.TriggerDamageEvent(new() { damageFlags = flags | DamageFlags.FromSkill, amount = amount, skillOrBuffId = 1 }));
+        side.OnServer(monster => monster.TriggerDamageEvent(new()
+        {
+            damageFlags = flags | DamageFlags.FromSkill,
+            amount = amount,
+            skillOrBuffId = 1,
+        }));
 
     private static void ClickSkill(int slot) => Scenes.FindAll<UISkillButton>()[slot].OnClick();
 

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>An arena with a crowd, a monster that walks its round, and hot air.</summary>
+/// <summary>An arena with a crowd, a monster on patrol, and heat haze.</summary>
 internal static class DecorationPage
 {
     private static readonly Vector3[] Round = [new(5, 0, 3), new(5, 0, 11), new(-4, 0, 11), new(-4, 0, 3)];
@@ -18,7 +18,13 @@ internal static class DecorationPage
             waypoints[i].next = waypoints[(i + 1) % waypoints.Length];
         return new("Decoration")
         {
-            Children = [stage, BuildCrowd(stage.Find("Slot 0")!), BuildWalker(waypoints[0]), .. waypoints.Select(waypoint => waypoint.Object)],
+            Children =
+            [
+                stage,
+                BuildCrowd(stage.Find("Slot 0")!),
+                BuildWalker(waypoints[0]),
+                .. waypoints.Select(waypoint => waypoint.Object),
+            ],
         };
     }
 

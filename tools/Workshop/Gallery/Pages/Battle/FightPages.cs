@@ -28,18 +28,21 @@ internal static class FightPages
         .Build();
 
     [Entry("Fights", "Dodge", StripStart = 1.2f, Seconds = 2.8f)]
-    public static SceneObject Dodge() => new StagedBattle { ArenaNumber = 4, OwnTeam = [new(12, "Sidestep")], EnemyTeam = [new(9, "BrineShot")] }
-        .At(0.2, battle => battle.Enemy.Use("BrineShot"))
-        .At(0.7, battle => battle.Own.Use("Sidestep"))
-        .Build();
+    public static SceneObject Dodge() =>
+        new StagedBattle { ArenaNumber = 4, OwnTeam = [new(12, "Sidestep")], EnemyTeam = [new(9, "BrineShot")] }
+            .At(0.2, battle => battle.Enemy.Use("BrineShot"))
+            .At(0.7, battle => battle.Own.Use("Sidestep"))
+            .Build();
 
     [Entry("Fights", "Change", Seconds = 3.2f)]
-    public static SceneObject Change() => new StagedBattle { ArenaNumber = 5, OwnTeam = [new(10), new(3)], EnemyTeam = [new(6)], LocalTeam = 1 }
-        .At(0.2, battle => battle.Own.Change())
-        .Build();
+    public static SceneObject Change() =>
+        new StagedBattle { ArenaNumber = 5, OwnTeam = [new(10), new(3)], EnemyTeam = [new(6)], LocalTeam = 1 }
+            .At(0.2, battle => battle.Own.Change())
+            .Build();
 
     [Entry("Fights", "Knock-out", StripStart = 1.8f, Seconds = 5)]
-    public static SceneObject KnockOut() => new StagedBattle { OwnTeam = [new(4, "RibbonFlick")], EnemyTeam = [new(7) { Health = 1 }, new(12)] }
-        .At(0.2, battle => battle.Own.Use("RibbonFlick"))
-        .Build();
+    public static SceneObject KnockOut() =>
+        new StagedBattle { OwnTeam = [new(4, "RibbonFlick")], EnemyTeam = [new(7) { Health = 1 }, new(12)] }
+            .At(0.2, battle => battle.Own.Use("RibbonFlick"))
+            .Build();
 }

@@ -3,7 +3,9 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>The effects of the basic skills and buffs in a real battle. Both sides act, since one is seen from near and the other from afar.</summary>
+/// <summary>
+/// The effects of the basic skills and buffs in a real battle. Both sides act, since one is seen from near and the other from afar.
+/// </summary>
 internal static class SkillEffectPages
 {
     private const string Group = "Skill effects";
@@ -50,7 +52,11 @@ internal static class SkillEffectPages
 
     [Entry(Group, "Three buffs", StripStart = 5, Seconds = 7.2f)]
     public static SceneObject ThreeBuffs() =>
-        new StagedBattle { OwnTeam = [new(2, "DeepBreath", "BadOmen", "SlowSimmer")], EnemyTeam = [new(8, "BrickCoat", "QueasyFumes", "SlowSimmer")] }
+        new StagedBattle
+        {
+            OwnTeam = [new(2, "DeepBreath", "BadOmen", "SlowSimmer")],
+            EnemyTeam = [new(8, "BrickCoat", "QueasyFumes", "SlowSimmer")],
+        }
             .At(Start, battle => battle.Own.Use("DeepBreath"))
             .At(Start, battle => battle.Enemy.Use("BrickCoat"))
             .At(2.2, battle => battle.Own.Use("BadOmen"))

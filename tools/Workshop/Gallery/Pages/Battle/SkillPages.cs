@@ -23,10 +23,15 @@ internal static class SkillPages
     [Entry("Skills", "Busiest battle", StripStart = BusiestBattle.PeakStart, Seconds = BusiestBattle.PeakEnd)]
     public static SceneObject Busiest() => BusiestBattle.Create().Build();
 
-    /// <summary>All of it was cast before the client came.</summary>
+    /// <summary>Everything was cast before the client joined.</summary>
     [Entry("Skills", "After a rejoin", StripStart = 4, Seconds = 5.2f)]
     public static SceneObject AfterRejoin() =>
-        new StagedBattle { OwnTeam = [new(Brinjarl, "Millstone", "Dumpling")], EnemyTeam = [new(Kilnard, "PepperPip", "EmberTide")], JoinTime = 4.2 }
+        new StagedBattle
+        {
+            OwnTeam = [new(Brinjarl, "Millstone", "Dumpling")],
+            EnemyTeam = [new(Kilnard, "PepperPip", "EmberTide")],
+            JoinTime = 4.2,
+        }
             .At(Start, battle => battle.Own.Use("Millstone"))
             .At(Start, battle => battle.Enemy.Use("PepperPip"))
             .At(2, battle => battle.Own.Use("Dumpling"))
@@ -127,15 +132,18 @@ internal static class SkillPages
         // Copies
         new(Quillurk, "Forgery", 2.5f, 5.6f) { Loadout = ["Forgery"], Answers = [(0.1, "CinderSpit")], Then = [(2.6, "CinderSpit")] },
         new(Quillurk, "Forgery", 2.9f, 6.6f) { Loadout = ["Forgery"], Answers = [(0.1, "Claws")], Then = [(3, "Claws")], IsEnemy = true },
-        new(Quillurk, "FalseCover", 0.8f, 3.2f) { Loadout = ["MindNudge", "CinderSpit", "FalseCover"], Then = [(Start, "FalseCover")], IsEnemy = true },
-        new(Tambrawl, "GuestSolo", 0.25f, 4.4f) { Loadout = ["GuestSolo"], Bench = [new(Kilnard, "KilnRoar")], Then = [(Start, "KilnRoar")] },
+        new(Quillurk, "FalseCover", 0.8f, 3.2f)
+            { Loadout = ["MindNudge", "CinderSpit", "FalseCover"], Then = [(Start, "FalseCover")], IsEnemy = true },
+        new(Tambrawl, "GuestSolo", 0.25f, 4.4f)
+            { Loadout = ["GuestSolo"], Bench = [new(Kilnard, "KilnRoar")], Then = [(Start, "KilnRoar")] },
         new(Chartuft, "Afterglow", 2.5f, 4.4f) { Loadout = ["Afterglow", "MindNudge"], Then = [(Start, "MindNudge"), (2.6, "MindNudge")] },
     ];
 
     private static SceneObject Build(Scene scene)
     {
         var uses = scene.Loadout == null ? scene.Then.Prepend((Time: Start, scene.Skill)) : scene.Then;
-        StagedMonster[] casters = [new(scene.Race, scene.Loadout ?? [.. uses.Select(use => use.Skill).Where(IsDealt).Distinct()]), .. scene.Bench];
+        var skills = scene.Loadout ?? [.. uses.Select(use => use.Skill).Where(IsDealt).Distinct()];
+        StagedMonster[] casters = [new(scene.Race, skills), .. scene.Bench];
         StagedMonster[] others = [new(7, [.. scene.Answers.Select(answer => answer.Skill).Distinct()])];
         var staged = new StagedBattle { OwnTeam = scene.IsEnemy ? others : casters, EnemyTeam = scene.IsEnemy ? casters : others };
         foreach (var (time, skill) in uses)
@@ -145,7 +153,7 @@ internal static class SkillPages
         return staged.Build();
     }
 
-    /// <summary>The beam takes the slot of its charge by itself.</summary>
+    /// <summary>The beam replaces its charge in that slot by itself.</summary>
     private static bool IsDealt(string skill) => skill != "EnergyBlastBeam";
 
     private sealed record Scene(int Race, string Skill, float StripStart = 0.8f, float Seconds = 3)

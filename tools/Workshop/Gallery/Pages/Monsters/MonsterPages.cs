@@ -26,7 +26,8 @@ internal static class MonsterPages
         var look = new MonsterSkinData(race, skin);
         var colors = MonsterColors.Of(GameDataManager.Instance.GetSkinDef(look)!.SkinDefs[race], look);
         var drawing = $"Art/Monsters/{race}_{side}";
-        var texture = TextureBaker.Instance.GetBakedTexture(Assets.Get<Texture>(drawing)!, Assets.Get<Texture>(drawing + "_mask"), null, colors);
+        var texture = TextureBaker.Instance.GetBakedTexture(
+            Assets.Get<Texture>(drawing)!, Assets.Get<Texture>(drawing + "_mask"), null, colors);
         return Widgets.Picture(new Sprite(race, texture), place, out _);
     }
 

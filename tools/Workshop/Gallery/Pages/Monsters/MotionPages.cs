@@ -46,7 +46,7 @@ internal static class MotionPages
         return item;
     }
 
-    /// <summary>Shows one state over and over, with a rest between.</summary>
+    /// <summary>Repeats one state, with pauses.</summary>
     private sealed class Performance(string state) : Component
     {
         protected override void OnStart() => StartRoutine(Perform(Object.Get<Animator>()!));

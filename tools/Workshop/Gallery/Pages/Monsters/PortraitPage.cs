@@ -25,7 +25,12 @@ internal static class PortraitPage
     public static SceneObject Build() => new UIObject("Portraits", Place.Fill)
     {
         Components = [new Canvas(), new Image { Color = Theme.NightHigher }],
-        Children = [.. Rows.SelectMany((look, row) => Enumerable.Range(0, Races).Select(column => BuildHead(look($"{column + 1}"), column, row)))],
+        Children =
+        [
+            .. from row in Rows.Index()
+            from column in Enumerable.Range(0, Races)
+            select BuildHead(row.Item($"{column + 1}"), column, row.Index),
+        ],
     };
 
     private static UIObject BuildHead(MonsterSkinData look, int column, int row)

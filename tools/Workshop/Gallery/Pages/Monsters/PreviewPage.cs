@@ -16,13 +16,17 @@ internal static class PreviewPage
             MonsterViewRenderController.Build(out var left),
             MonsterViewRenderController.Build(out var middle),
             MonsterViewRenderController.Build(out var right),
-            new("Main Camera") { Components = [new Camera { Layers = ~(1 << MonsterViewRenderController.Layer), ClearColor = Theme.Night }] },
+            new("Main Camera")
+            {
+                Components = [new Camera { Layers = ~(1 << MonsterViewRenderController.Layer), ClearColor = Theme.Night }],
+            },
             new UIObject("Page", Place.Fill)
             {
                 Components = [new Canvas()],
                 Children =
                 [
-                    BuildCard(0, left, new("7", "base"), SpriteOrientation.FRONT, view => view.SetOutline(new() { Outline_Color = Theme.Gold })),
+                    BuildCard(0, left, new("7", "base"), SpriteOrientation.FRONT,
+                        view => view.SetOutline(new() { Outline_Color = Theme.Gold })),
                     BuildCard(1, middle, new("3", "frost"), SpriteOrientation.FRONT, view => view.PlayAnimation("Recolor")),
                     BuildCard(2, right, new("10", "base"), SpriteOrientation.BACK, view => view.PlayAnimation("Attack")),
                 ],
@@ -30,7 +34,8 @@ internal static class PreviewPage
         ],
     };
 
-    private static UIObject BuildCard(int column, MonsterViewRenderController preview, MonsterSkinData skin, SpriteOrientation side, Action<IMonsterView> pose)
+    private static UIObject BuildCard(
+        int column, MonsterViewRenderController preview, MonsterSkinData skin, SpriteOrientation side, Action<IMonsterView> pose)
     {
         Show().Forget();
         return new("Card", Place.At(60 + column * (CardSize + 60), 260, CardSize, CardSize))

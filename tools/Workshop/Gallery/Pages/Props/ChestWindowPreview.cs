@@ -37,5 +37,6 @@ internal sealed class ChestWindowPreview(UIChestOpenWindow window) : Component
         return monster;
     }
 
-    private void Open() => window.Initialize(_userData, new() { sprite = ChestModel, chestType = "Shop" }, "", Result, originator: null, invokeFinishEvent: true);
+    private void Open() => window.Initialize(
+        _userData, new() { sprite = ChestModel, chestType = "Shop" }, "", Result, originator: null, invokeFinishEvent: true);
 }

@@ -2,8 +2,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Shows an effect at its place again and again.</summary>
-/// <param name="lifetime">Seconds until it is taken away and begins anew.</param>
+/// <summary>Repeats an effect at its place.</summary>
+/// <param name="lifetime">Seconds until it is removed and starts over.</param>
 internal sealed class EffectLoop(string effect, float lifetime) : Component
 {
     private SceneObject? _shown;

@@ -62,10 +62,12 @@ internal static class TrainerPages
         ];
         return BuildPage([world],
         [
-            .. actions.Select((action, i) =>
-                Widgets.Button(Caption.Plain(action.Label), Place.At(80, 46 + i * 96, 340, 76), action.Click, size: 30).Named(action.Label)),
+            .. actions.Select((action, i) => Widgets
+                .Button(Caption.Plain(action.Label), Place.At(80, 46 + i * 96, 340, 76), action.Click, size: 30)
+                .Named(action.Label)),
             BuildCard(preview, 0, Place.At(480, 36, 680, 960)),
-            Widgets.Text(Caption.Plain("Keys: B body, H head and hair, F eyes"), Place.At(480, 1004, 680, 56), color: Theme.Soft, align: Alignment.Middle),
+            Widgets.Text(Caption.Plain("Keys: B body, H head and hair, F eyes"), Place.At(480, 1004, 680, 56),
+                color: Theme.Soft, align: Alignment.Middle),
             TrainerDebugPanel.Build(view, Place.At(1220, 94, TrainerDebugPanel.Width, TrainerDebugPanel.Height)),
         ]);
     }
@@ -84,7 +86,7 @@ internal static class TrainerPages
 
     private static void Turn(TrainerView3D view, float degrees) => view.Object.LocalRotation *= MathX.AngleAxis(degrees, Vector3.UnitY);
 
-    /// <summary>Puts the overlays of all that is worn on the head, or takes off what it has.</summary>
+    /// <summary>Toggles the face overlays that belong to what is worn.</summary>
     private static void ToggleFacePaint(TrainerView3D view)
     {
         if (view.Object.GetInChildren<ReceiveOverlayTextures>() is not { } skin)
@@ -121,7 +123,8 @@ internal static class TrainerPages
             var x = 32 + column * (CardWidth + 32);
             worlds.Add(BuildTrainer(out var preview, card.Trainer, CardWidth, CardHeight));
             parts.Add(BuildCard(preview, card.Trainer, Place.At(x, 160, CardWidth, CardHeight)));
-            parts.Add(Widgets.Heading(Caption.Plain(card.Title), Place.At(x, 860, CardWidth, 60), color: Theme.Paper, align: Alignment.Middle));
+            var title = Place.At(x, 860, CardWidth, 60);
+            parts.Add(Widgets.Heading(Caption.Plain(card.Title), title, color: Theme.Paper, align: Alignment.Middle));
             Turn(preview.TrainerView!, card.Turn);
             PoseWhenDressed(preview.TrainerView!, card.Pose).Forget();
         }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Gives a preview's debug keys names to step through, and equips the one that is selected.</summary>
+/// <summary>Fills the lists that a preview's debug keys step through, and equips what is selected.</summary>
 internal sealed class WardrobeKeys(TrainerViewRenderController preview) : Component
 {
     private int _body;
@@ -25,7 +25,11 @@ internal sealed class WardrobeKeys(TrainerViewRenderController preview) : Compon
     }
 
     private static List<string> GetIds(VisualSlots slot) =>
-        [.. TrainerAssets.Wardrobe.wearables.Where(wearable => wearable.layer == 0 && wearable.occupiedSlots == slot).Select(wearable => wearable.Id)];
+    [
+        .. from wearable in TrainerAssets.Wardrobe.wearables
+        where wearable.layer == 0 && wearable.occupiedSlots == slot
+        select wearable.Id,
+    ];
 
     private void EquipOnChange(List<string> ids, int selected, ref int equipped)
     {

@@ -11,22 +11,28 @@ internal static class CardPages
     public static SceneObject HomeAndTeam() => Samples.Page(
     [
         .. BuildMainTabs(),
-        Chest(184, ChestState.Open), Chest(388, ChestState.Waiting), Chest(592, ChestState.Locked), Chest(804, ChestState.Waiting, isEgg: true),
+        Chest(184, ChestState.Open), Chest(388, ChestState.Waiting),
+        Chest(592, ChestState.Locked), Chest(804, ChestState.Waiting, isEgg: true),
         Chest(1016, ChestState.Counting), Chest(1232, ChestState.Timed), Chest(1436, ChestState.Empty),
-        TeamCell(184, 1, canLevelUp: true), TeamCell(531, 4), TeamCell(878, 10), TeamCell(1225, 7, isLocked: true), MonsterCellFace.BuildSlot(Place.At(1572, 256, 324, 424)),
+        TeamCell(184, 1, canLevelUp: true), TeamCell(531, 4), TeamCell(878, 10),
+        TeamCell(1225, 7, isLocked: true), MonsterCellFace.BuildSlot(Place.At(1572, 256, 324, 424)),
         Trainer(184), Standing(440, 1), Standing(740, 4), Bench(1080, 4, 0.9f), Bench(1284, 10, 1, isBlocked: true), Bench(1488, 12, 0),
     ]);
 
     [Entry("Widgets", "Shop and skills")]
     public static SceneObject ShopAndSkills() => Samples.Page(
     [
-        Item(32, "Small chest", "400", "gold"), Item(356, "Grand chest", "160", "gems", isAffordable: false), MonsterItem(680), Item(1004, "Large chest", "70", "gems", isSold: true),
+        Item(32, "Small chest", "400", "gold"),
+        Item(356, "Grand chest", "160", "gems", isAffordable: false),
+        MonsterItem(680),
+        Item(1004, "Large chest", "70", "gems", isSold: true),
         Item(1328, "Free chest", "0", "gold", hasTimer: true),
         Widgets.Panel(Place.At(32, 420, 1264, 270)),
         SkillCell(72, 1), SkillCell(312, 17, cell => cell.IsEquipped = true), SkillCell(552, 2, cell => cell.Price = 150),
         SkillCell(792, 21, Lock), SkillCell(1032, 26, cell => cell.IsTurbo = true),
         SkillCellFace.BuildSlot(Place.At(1340, 466, 176, 176)),
-        Loot(32, Plain("x 14"), 1), Loot(323, Plain("x 8"), 11), Loot(614, Plain(""), "Art/Eggs/Egg_03"), Loot(905, Plain("+ 110"), "Art/Icons/gold"), LevelUp(),
+        Loot(32, Plain("x 14"), 1), Loot(323, Plain("x 8"), 11),
+        Loot(614, Plain(""), "Art/Eggs/Egg_03"), Loot(905, Plain("+ 110"), "Art/Icons/gold"), LevelUp(),
     ]);
 
     private static IEnumerable<UIObject> BuildMainTabs()

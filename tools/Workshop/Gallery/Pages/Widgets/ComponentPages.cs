@@ -47,7 +47,8 @@ internal static class ComponentPages
         var rows = new GridLayout { Constraint = GridConstraint.FixedRowCount };
         return
         [
-            Group(Place.At(0, 0, 540, 70) with { Pivot = new(0, 1) }, 3, new UIContentAwareGridLayout { spacing = new(10), minWidth = 540 }),
+            Group(Place.At(0, 0, 540, 70) with { Pivot = new(0, 1) }, 3,
+                new UIContentAwareGridLayout { spacing = new(10), minWidth = 540 }),
             Group(Place.At(0, 90, 240, 160), 6, squares),
             Group(Place.At(280, 90, 260, 160), 8, rows, new UIGridAutoResizeElements()),
         ];
@@ -91,7 +92,8 @@ internal static class ComponentPages
         var ground = new RawImage { Texture = BuildTile().Texture, UvRect = new(0, 0, 5.4f, 1) };
         return
         [
-            Widgets.Icon("heart", Place.At(0, 20, 100, 100)).With(new TweenTransformWithCurves { xScale = swell, yScale = swell, time = 1 }),
+            Widgets.Icon("heart", Place.At(0, 20, 100, 100))
+                .With(new TweenTransformWithCurves { xScale = swell, yScale = swell, time = 1 }),
             Widgets.Icon("levelup", Place.At(130, 20, 100, 100)).With(new UIJumpAnimation { EffectFactor = 255 }),
             Widgets.Icon("hand", Place.At(280, 20, 100, 100)).With(slide, new Repeater(2, SlideAgain)),
             new UIObject("Ground", Place.At(0, 150, 540, 100)) { Components = [ground, new UIScrollImageUVs()] },
@@ -118,7 +120,8 @@ internal static class ComponentPages
             Widgets.Button(Plain("Show a popup"), Place.At(0, 150, 340, 88), popup.Show, ButtonStyle.Calm).With(popup),
         ];
 
-        static UIObject Skill(float x, int icon) => Widgets.Picture(Samples.SkillIcon(icon), Place.At(x, 0, 120, 120), out _).With(new HitArea());
+        static UIObject Skill(float x, int icon) =>
+            Widgets.Picture(Samples.SkillIcon(icon), Place.At(x, 0, 120, 120), out _).With(new HitArea());
     }
 
     private static UIObject BuildList()
@@ -130,7 +133,13 @@ internal static class ComponentPages
     private static UIObject BuildPooledGrid()
     {
         var item = Widgets.Scroller(Place.At(0, 0, 540, 260), out var content);
-        content.Add(new GridLayout { Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 5, CellSize = new(100, 80), Spacing = new(10) });
+        content.Add(new GridLayout
+        {
+            Constraint = GridConstraint.FixedColumnCount,
+            ConstraintCount = 5,
+            CellSize = new(100, 80),
+            Spacing = new(10),
+        });
         var cell = new Template(() => Card("", Place.At(0, 0, 100, 80)).With(new PooledCell()));
         return item.With(new PooledGridLayoutScript<PooledCell> { CellTemplate = cell, DataSource = new Numbers() });
     }
@@ -139,7 +148,8 @@ internal static class ComponentPages
     {
         var tiles = new ScalableImage { Sprite = BuildTile(), Type = ImageType.Tiled, PixelScale = 0.4f };
         var clock = new ScalableImage { Sprite = Samples.SkillIcon(7), Type = ImageType.Filled, FillAmount = 0.7f };
-        var text = Widgets.Text(Plain("This card is as high as its text, however many lines that takes."), Place.At(0, 0, 500, 10), wraps: true);
+        var caption = Plain("This card is as high as its text, however many lines that takes.");
+        var text = Widgets.Text(caption, Place.At(0, 0, 500, 10), wraps: true);
         var column = new VerticalLayout { Padding = 20, ChildWidth = ChildSize.Fill, ChildHeight = ChildSize.Preferred };
         return
         [
@@ -165,7 +175,8 @@ internal static class ComponentPages
     {
         public int numberOfCells() => 10_000;
 
-        public void cellSetup(int index, PooledCell cell) => cell.Rect.GetInChildren<RichText>(includeInactive: true)!.Text = $"{index + 1}";
+        public void cellSetup(int index, PooledCell cell) =>
+            cell.Rect.GetInChildren<RichText>(includeInactive: true)!.Text = $"{index + 1}";
 
         public void cellWillBeRepurposed(PooledCell cell) { }
     }

@@ -20,11 +20,13 @@ internal static class DrawingPages
         var chest = Assets.Get<Sprite>("Art/Chests/chest_4")!;
         UIObject[] fields =
         [
-            Show("Simple", new Image { Sprite = Picture }), Show("Keeps its proportions", new Image { Sprite = Picture, PreserveAspect = true }, 100),
+            Show("Simple", new Image { Sprite = Picture }),
+            Show("Keeps its proportions", new Image { Sprite = Picture, PreserveAspect = true }, 100),
             Show("Sliced", new Image { Sprite = framed, Type = ImageType.Sliced, PixelScale = 0.6f }),
             Show("Tiled", new Image { Sprite = framed, Type = ImageType.Tiled, PixelScale = 0.4f }),
             Fill("Filled: across", FillMethod.Horizontal), Fill("Upwards", FillMethod.Vertical),
-            Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180), Fill("Like a clock", FillMethod.Radial360),
+            Fill("A quarter turn", FillMethod.Radial90), Fill("Half a turn", FillMethod.Radial180),
+            Fill("Like a clock", FillMethod.Radial360),
             ShowMask(),
             Show("A band of light", new Box(ButtonStyle.Press.Normal.Box), 100, new ShineEffect { Interval = 1.8f }),
             Show("Without colour", new Image { Sprite = chest }, Side, new ColorEffect { EffectFactor = 1 }),
@@ -51,7 +53,8 @@ internal static class DrawingPages
     {
         var mask = new Mask();
         var field = Show("Cut by a rounded mask", new Box(Boxes.Frame with { Radius = 60 }), Side, mask);
-        var picture = new UIObject("Picture", Place.Fill) { Components = [new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") }] };
+        var background = new Image { Sprite = Assets.Get<Sprite>("Art/Backgrounds/versus") };
+        var picture = new UIObject("Picture", Place.Fill) { Components = [background] };
         picture.SetParent(mask.Object, keepPlace: false);
         return field;
     }
@@ -59,6 +62,7 @@ internal static class DrawingPages
     private static UIObject Show(string name, Graphic graphic, int height = Side, params Component[] more)
     {
         var item = new UIObject("Sample", Place.At(0, 56, Side, height)) { Components = [graphic, .. more] };
-        return new(name, Place.At(64, 36, 270, 300)) { Children = [Widgets.Text(Plain(name), Place.At(0, 0, 270, 44), 26, Theme.Soft), item] };
+        var caption = Widgets.Text(Plain(name), Place.At(0, 0, 270, 44), 26, Theme.Soft);
+        return new(name, Place.At(64, 36, 270, 300)) { Children = [caption, item] };
     }
 }

@@ -11,8 +11,10 @@ internal static class LivePages
     public static SceneObject Motion()
     {
         var page = Samples.Page();
-        FieldPage.Show(page, Plain("Coins fly to their counter, which counts"), 0, CounterFace.Build("gold", Place.At(0, 0, 300, 72), out var gold));
-        FieldPage.Show(page, Plain("Lost health: a trail waits, then shrinks"), 1, BarFace.Build(Place.At(0, 0, 520, 60), out var health, hasTrail: true));
+        FieldPage.Show(page, Plain("Coins fly to their counter, which counts"), 0,
+            CounterFace.Build("gold", Place.At(0, 0, 300, 72), out var gold));
+        FieldPage.Show(page, Plain("Lost health: a trail waits, then shrinks"), 1,
+            BarFace.Build(Place.At(0, 0, 520, 60), out var health, hasTrail: true));
         FieldPage.Show(page, Plain("Energy: whole points shine"), 2, EnergyFace.Build(Place.At(0, 0, 520, 46), out var energy));
         FieldPage.Show(page, Plain("A chest that is ready hops"), 3, ChestSlotFace.Build(Place.At(0, 0, 188, 192), out var chest));
         FieldPage.Show(page, Plain("A skill that becomes ready swells"), 4, SkillFace.Build(Place.At(0, 0, 156, 174), out var skill));
@@ -20,7 +22,8 @@ internal static class LivePages
         FieldPage.Show(page, Plain("Rows come in one after the other"), 6,
             Widgets.List(Place.At(0, 0, 520, 300), out var rows, 10, [.. new[] { "Tolla", "Oskel", "Ivenn" }.Select(BuildRank)]));
         FieldPage.Show(page, Plain("Candy counts up to a full bar"), 7, CandyBarFace.Build(Place.At(50, 20, 470, 52), out var candy, 32));
-        var sliding = Widgets.Panel(Place.At(0, 0, 520, 230), Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _));
+        var slidingText = Widgets.Text(Plain("It slides in from its tab's side."), Place.Inset(30, 0, 30, 0), out _);
+        var sliding = Widgets.Panel(Place.At(0, 0, 520, 230), slidingText);
         FieldPage.Show(page, Plain("A page follows its tab"), 8, sliding);
 
         hit.Icon.Sprite = Samples.SkillIcon(1);
@@ -65,12 +68,14 @@ internal static class LivePages
         var page = Samples.Page();
         FieldPage.Show(page, Plain("Text"), 0, Widgets.Input(Plain("Your name"), Place.At(0, 0, 520, 84), out _));
         FieldPage.Show(page, Plain("Password"), 1, Widgets.Input(Plain("Password"), Place.At(0, 0, 520, 84), out var password));
-        FieldPage.Show(page, Plain("Several lines"), 2, Widgets.Input(Plain("Tell us more"), Place.At(0, 0, 520, 190), out _, isMultiline: true));
+        FieldPage.Show(page, Plain("Several lines"), 2,
+            Widgets.Input(Plain("Tell us more"), Place.At(0, 0, 520, 190), out _, isMultiline: true));
         FieldPage.Show(page, Plain("Slider"), 3, Widgets.Slider(Place.At(0, 24, 520, 32), out var slider),
             BarFace.Build(Place.At(0, 100, 520, 44), out var bar, Theme.Press));
         FieldPage.Show(page, Plain("Switch"), 4, Widgets.Switch(Place.At(0, 0, 120, 60), out var on),
             Widgets.Button(Plain("Locked by the switch"), Place.At(0, 90, 420, 92), out var locked));
-        FieldPage.Show(page, Plain("Busy while it works"), 5, Widgets.Button(Plain("Sign up"), Place.At(0, 0, 420, 92), out var busy, ButtonStyle.Yes, "mail"));
+        FieldPage.Show(page, Plain("Busy while it works"), 5,
+            Widgets.Button(Plain("Sign up"), Place.At(0, 0, 420, 92), out var busy, ButtonStyle.Yes, "mail"));
         FieldPage.Show(page, Plain("List"), 6,
             Widgets.List(Place.At(0, 0, 520, 230), out _, 10, [.. Enumerable.Range(1, 20).Select(i => BuildRank($"Player {i}", i - 1))]));
         FieldPage.Show(page, Plain("Grid"), 7,
@@ -100,11 +105,15 @@ internal static class LivePages
         FieldPage.Show(page, Plain("Tooltip above something"), 0, BuildTooltip(Place.At(260, 170), UITooltipSystem.PositionMode.Top));
         FieldPage.Show(page, Plain("Tooltip below something"), 1, BuildTooltip(Place.At(260, 20), UITooltipSystem.PositionMode.Bottom));
         FieldPage.Show(page, Plain("Tooltip left of something"), 2, BuildTooltip(Place.At(520, 90), UITooltipSystem.PositionMode.Left));
-        FieldPage.Show(page, Plain("Badges"), 3, Widgets.Badge(Plain("2"), Place.At(0, 0, 50, 50), out _),
-            Widgets.Badge(Plain("12"), Place.At(70, 0, 64, 50), out _), Widgets.Badge(Plain("!"), Place.At(154, 0, 50, 50), out _, Theme.Yes));
+        FieldPage.Show(page, Plain("Badges"), 3,
+            Widgets.Badge(Plain("2"), Place.At(0, 0, 50, 50), out _),
+            Widgets.Badge(Plain("12"), Place.At(70, 0, 64, 50), out _),
+            Widgets.Badge(Plain("!"), Place.At(154, 0, 50, 50), out _, Theme.Yes));
         FieldPage.Show(page, Plain("Timer"), 4, Widgets.Timer(Place.At(0, 0, 240, 48), out var timer));
         FieldPage.Show(page, Plain("Waiting"), 5, Widgets.Spinner(Place.At(0, 0, 120, 120)));
-        FieldPage.Show(page, Plain("Prices"), 6, PriceFace.Build(Place.At(0, 0, 240, 64), out var price), PriceFace.Build(Place.At(260, 0, 240, 64), out var high),
+        FieldPage.Show(page, Plain("Prices"), 6,
+            PriceFace.Build(Place.At(0, 0, 240, 64), out var price),
+            PriceFace.Build(Place.At(260, 0, 240, 64), out var high),
             PriceFace.Build(Place.At(0, 90, 240, 90), out var offer, ButtonStyle.Press));
         FieldPage.Show(page, Plain("Buffs"), 7, BuffFace.Build(Place.At(0, 0, 96, 96), out var buff));
         FieldPage.Show(page, Plain("Cast"), 8, CastFace.Build(Place.At(0, 0, 520, 84), out var cast));

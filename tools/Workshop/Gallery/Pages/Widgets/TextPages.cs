@@ -18,14 +18,16 @@ internal static class TextPages
             (size, i) => Widgets.Heading(Plain($"Lilita One {size}: 0123456789"), Place.At(60, 330 + i * 66, 860, 70), size, Color.White,
                 outlined: i % 2 == 0)),
         .. new[] { 40, 32, 28, 24 }.Select(
-            (size, i) => Widgets.Text(Plain($"Baloo 2 {size}: ¿Qué tal? Über façade, señor Zoë"), Place.At(60, 744 + i * 56, 860, 60), size,
-                Color.White)),
+            (size, i) => Widgets.Text(
+                Plain($"Baloo 2 {size}: ¿Qué tal? Über façade, señor Zoë"), Place.At(60, 744 + i * 56, 860, 60), size, Color.White)),
         Widgets.Heading(Plain("Łukasz Żółć, Nguyễn, Şükrü, Иван"), Place.At(60, 970, 860, 90), 48, Color.White, outlined: true),
 
-        Tagged("<color=green>Green</color>, <color=red>red</color>, <color=yellow>yellow</color>, <color=#5DBDFB>a colour of its own</color>",
+        Tagged(
+            "<color=green>Green</color>, <color=red>red</color>, <color=yellow>yellow</color>, <color=#5DBDFB>a colour of its own</color>",
             40),
         Tagged(
-            "Costs <sprite=\"ui_icons\" index=0> 120 or <sprite=\"ui_icons\" index=1> 9 <sprite=\"ui_icons\" index=2> <sprite=\"ui_icons\" index=3>",
+            """Costs <sprite="ui_icons" index=0> 120 or <sprite="ui_icons" index=1> 9 """
+            + """<sprite="ui_icons" index=2> <sprite="ui_icons" index=3>""",
             110),
         Tagged("A <link=\"rules\"><color=#5DBDFB>link to the rules</color></link>; unknown <b>tags</b> show as they are", 180),
 

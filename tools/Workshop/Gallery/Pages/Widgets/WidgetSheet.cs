@@ -9,7 +9,8 @@ internal static class WidgetSheet
 {
     private static readonly (Color Color, bool IsLight)[] Swatches =
     [
-        (Theme.Night, false), (Theme.NightRaised, false), (Theme.NightHigher, false), (Theme.Ink, false), (Theme.Paper, true), (Theme.PaperShade, true),
+        (Theme.Night, false), (Theme.NightRaised, false), (Theme.NightHigher, false),
+        (Theme.Ink, false), (Theme.Paper, true), (Theme.PaperShade, true),
         (Theme.Press, true), (Theme.Yes, true), (Theme.Danger, false), (Theme.Calm, false), (Theme.Gold, true), (Theme.Energy, false),
     ];
 
@@ -26,19 +27,26 @@ internal static class WidgetSheet
         Widgets.Text(Plain("Text 28"), Place.At(836, 182, 140, 44), 28, Color.White),
         Widgets.Text(Plain("Smallest 24"), Place.At(986, 184, 180, 42), 24, Theme.Soft),
 
-        .. BuildButtons(ButtonStyle.Press, 18), .. BuildButtons(ButtonStyle.Yes, 104), .. BuildButtons(ButtonStyle.Danger, 190), .. BuildButtons(ButtonStyle.Calm, 276),
+        .. BuildButtons(ButtonStyle.Press, 18), .. BuildButtons(ButtonStyle.Yes, 104),
+        .. BuildButtons(ButtonStyle.Danger, 190), .. BuildButtons(ButtonStyle.Calm, 276),
         .. BuildPanel(), .. BuildBars(), .. BuildRows(), .. BuildMonsters(), .. BuildSkills(), .. BuildNotes(),
     ]);
 
     private static UIObject BuildSwatch((Color Color, bool IsLight) swatch, int i) => Widgets.Shape(
-        new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = swatch.Color }, Place.At(24 + i % 6 * 130, 20 + i / 6 * 78, 124, 70),
+        new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = swatch.Color },
+        Place.At(24 + i % 6 * 130, 20 + i / 6 * 78, 124, 70),
         Widgets.Heading(Plain(swatch.Color.ToHex()[1..7]), Place.Inset(-4, -4, -4, -4), 25, swatch.IsLight ? Theme.Ink : Color.White,
             Alignment.Middle));
 
     private static IEnumerable<UIObject> BuildButtons(ButtonStyle style, float y)
     {
         (string Name, ControlState State)[] states =
-            [("Normal", ControlState.Normal), ("Hover", ControlState.Hovered), ("Pressed", ControlState.Pressed), ("Off", ControlState.Off)];
+        [
+            ("Normal", ControlState.Normal),
+            ("Hover", ControlState.Hovered),
+            ("Pressed", ControlState.Pressed),
+            ("Off", ControlState.Off),
+        ];
         foreach (var (i, (name, state)) in states.Index())
         {
             var item = Widgets.Button(Plain(name), Place.At(1186 + i * 143, y, 138, 74), out var button, style, size: 26);
@@ -67,7 +75,8 @@ internal static class WidgetSheet
         @switch.IsOn = true;
         return
         [
-            chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _), panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
+            chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _),
+            panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
             name, caret, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
             Widgets.Icon("music", Place.At(50, 440, 52, 52)), volume,
             Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
