@@ -7,12 +7,14 @@ public sealed class UserDataTests : IDisposable
 {
     private readonly TimeProvider _formerClock = Clock.Provider;
     private readonly FakeTimeProvider _clock = new(new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero));
+    private readonly int _formerChestTime = GameConfig.BATTLE_CHEST_OPENTIME_MINUTES;
     private readonly LogRecorder _log = new();
     private readonly UserData _user = new();
 
     public UserDataTests()
     {
         SmallWorld.Create();
+        GameConfig.BATTLE_CHEST_OPENTIME_MINUTES = 120;
         _clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("+9", TimeSpan.FromHours(9), "+9", "+9"));
         Clock.Provider = _clock;
     }
@@ -20,6 +22,7 @@ public sealed class UserDataTests : IDisposable
     public void Dispose()
     {
         Clock.Provider = _formerClock;
+        GameConfig.BATTLE_CHEST_OPENTIME_MINUTES = _formerChestTime;
         _log.Dispose();
     }
 
