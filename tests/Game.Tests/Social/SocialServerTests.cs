@@ -239,10 +239,11 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     [Fact]
     public void WhoHasClosedTheGameIsNotFound()
     {
-        var gone = LogIn();
-        var other = LogIn();
+        var (gone, other) = MakeFriends();
         StartSearch(gone, partyPass: "");
         gone.Socket.Dispose();
+        // The server needs a moment to notice.
+        Assert.Equal(PlayerPresenceState.Offline, other.Socket.ReadEvent<PresenceStateChangedEvent>().PresenceState);
         var ticket = StartSearch(other, partyPass: "");
         string? opponent = null;
         StepUntil(() => (opponent = PollOpponent(other, ticket)) != null);
