@@ -178,7 +178,8 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         var kept = Json.Read<CompressedSkinGeneratedChromas>((string)FindItem(_player.Find("Monster_1"))!["CustomData"]!["skinGenChroma1"]!)!;
         Assert.Equal("frost", kept.S);
         Assert.Equal([second, "", first], kept.O);
-        Assert.InRange(new GeneratedChromaOption(first).chromaIndex, 0, 1);
+        var bodies = kept.O.Where(text => text != "").Select(text => new GeneratedChromaOption(text)).Select(look => (look.chromaIndex, look.color1Index));
+        Assert.Equal(3, bodies.Append((0, 0)).Distinct().Count());
     }
 
     [Fact]

@@ -30,10 +30,23 @@ internal static class SkinScripts
             throw new ScriptRefusedException("This skin is not bought yet");
         if (!player.TryPay(Currencies.RainbowStones, family.ColorReRollPrice))
             throw new ScriptRefusedException("Not enough rainbow stones");
-        var colours = Json.Write(Draw(skin.Chromas));
         var (key, saved) = FindSaved(item, skinId);
+        var colours = Json.Write(DrawNew(skin.Chromas, saved.O));
         saved.O[option] = colours;
         return MonsterScripts.Save(player, item, key, Json.Write(saved), message: colours);
+    }
+
+    /// <summary>Colours that differ at a glance from the skin's own and from those that the monster has already.</summary>
+    private static int[] DrawNew(List<Chroma> sets, IEnumerable<string> owned)
+    {
+        const int tries = 50;
+        var known = owned.Where(text => text != "").Select(text => Json.Read<int[]>(text)!).Select(Body).Append((0, 0)).ToList();
+        var colours = Draw(sets);
+        for (var i = 0; i < tries && known.Contains(Body(colours)); i++)
+            colours = Draw(sets);
+        return colours;
+
+        static (int Set, int First) Body(int[] colours) => (colours[0], colours[1]);
     }
 
     /// <summary>A colour set by its chance, and one colour from each of its lists.</summary>

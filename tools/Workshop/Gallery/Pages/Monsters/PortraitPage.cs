@@ -15,6 +15,7 @@ internal static class PortraitPage
     [
         race => new(race, "base"),
         race => new(race, "base") { color1Index = 1, color2Index = 1, color3Index = 1, color4Index = 1 },
+        race => new(race, "base") { color1Index = 2, color2Index = 2, color3Index = 2, color4Index = 2 },
         race => new(race, "base") { color1Index = 3, color2Index = 3, color3Index = 3, color4Index = 3 },
         race => new(race, "base") { chromaIndex = 1 },
         race => new(race, "frost"),
@@ -36,7 +37,7 @@ internal static class PortraitPage
     private static UIObject BuildHead(MonsterSkinData look, int column, int row)
     {
         var pitch = RowWidth / Races;
-        var item = HeadFace.BuildFramed(Place.At(36 + column * pitch, 50 + row * 165, pitch - Gap, pitch - Gap), out var head);
+        var item = HeadFace.BuildFramed(Place.At(36 + column * pitch, 10 + row * 152, pitch - Gap, pitch - Gap), out var head);
         Samples.Show(head, column + 1, look);
         return item;
     }
