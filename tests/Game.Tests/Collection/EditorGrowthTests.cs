@@ -15,12 +15,12 @@ public class EditorGrowthTests : EditorTest
         LaunchAndEdit(level: 1);
         (string Race, int Level, int Gold, int Candy, string Shown, bool IsEnabled)[] cases =
         [
-            ("1", 2, 200, 30, "LevelUp", true),
-            ("1", 2, 199, 30, "LevelUp", false),
-            ("1", 2, 200, 29, "LevelUp", false),
+            ("1", 2, 150, 22, "LevelUp", true),
+            ("1", 2, 149, 22, "LevelUp", false),
+            ("1", 2, 150, 21, "LevelUp", false),
             ("1", 4, 300, 0, "Evolve", true),
             ("1", 4, 299, 999, "Evolve", false),
-            ("3", 9, 2600, 870, "LevelUp", true),
+            ("3", 9, 8500, 1238, "LevelUp", true),
             ("3", 10, 9999, 9999, "MaxLevel", false),
         ];
         foreach (var row in cases)

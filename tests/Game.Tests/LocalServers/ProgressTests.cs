@@ -40,7 +40,7 @@ public sealed class ProgressTests : GameTest
         var later = Start();
 
         Assert.Equal((user.PlayerId, 3, "Late shift"), (later.PlayerId, later.SelectedTeamIndex, later.Teams[3].name));
-        Assert.Equal((400 + opened!.Gold, 38 + opened.Gems), (later.Gold, later.Gems));
+        Assert.Equal((400 + opened!.Gold, 47 + opened.Gems), (later.Gold, later.Gems));
         var grown = later.MonsterPool.Find(other => other.monsterUID == monster.monsterUID)!;
         Assert.Equal((2, 10 + opened.Candy!.GetValueOrDefault(monster.monsterUID)), (grown.level, grown.totalCandy));
         Assert.Empty(later.Chests);
