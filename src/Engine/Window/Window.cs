@@ -137,7 +137,7 @@ public static class Window
     {
         if (_hidden is not null)
         {
-            _hidden.Draw(list, Dark);
+            _hidden.Draw(list, Dark, PictureArea);
             // Otherwise the driver would gather frame after frame in memory.
             Gl.Flush();
             return;

@@ -153,6 +153,13 @@ public sealed class ClientStateMachine : GameStateMachineBase
         Disconnect();
     }
 
+    /// <summary>The battle has taken its place, and the way back loads it anew.</summary>
+    internal void ForgetMenuScene()
+    {
+        _loadSceneAsyncOp = null;
+        MainMenuManager.LoadingProgress = 0;
+    }
+
     internal void Stop()
     {
         IsStopped = true;

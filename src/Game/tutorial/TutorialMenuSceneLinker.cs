@@ -94,22 +94,37 @@ public sealed class TutorialMenuSceneLinker : Component
     /// <summary>Locks or frees the friends, the shop and the ways into it.</summary>
     public void SetShopAndFriendsLocked(bool isLocked)
     {
-        foreach (var tab in new[] { Navigation_SocialScreenButton, Navigation_ShopScreenButton })
+        foreach (var tab in LockedTabs)
         {
             // The tab menu rewrites Interactable with every change of tab.
             tab.Enabled = !isLocked;
             tab.Face.IsLocked = isLocked;
+            tab.Object.Get<AcademyHint>()!.Enabled = isLocked;
         }
-        Control.SetInteractable(uiClientOffline.Object.Find("CurrenciesPanel")!, !isLocked);
+        Control.SetInteractable(Currencies, !isLocked);
     }
 
     protected override void OnWake()
     {
         uiClientOffline = Scenes.Find<UIClientOffline>()!;
+        foreach (var tab in LockedTabs)
+            tab.Object.Add(new AcademyHint { Enabled = false });
+        foreach (var plus in Currencies.GetAllInChildren<Button>())
+            plus.ClickRefused.Add(Refusals.ExplainAcademy);
         TutorialTip.SetParent(mainMenuTabs.extraTabs[UIClientOffline.HomeTab], keepPlace: false);
     }
+
+    private Button[] LockedTabs => [Navigation_SocialScreenButton, Navigation_ShopScreenButton];
+
+    private SceneObject Currencies => uiClientOffline.Object.Find("CurrenciesPanel")!;
 
     private SceneObject FindOnHomePage(string path) => mainMenuTabs.extraTabs[UIClientOffline.HomeTab].Find(path)!;
 
     private Button GetTabButton(int tab) => mainMenuTabs.extraButtons[tab].Get<Button>()!;
+
+    /// <summary>Answers the clicks on a locked tab, whose button is switched off.</summary>
+    private sealed class AcademyHint : UIComponent, IPointerClickHandler
+    {
+        public void OnPointerClick(PointerEvent data) => Refusals.ExplainAcademy();
+    }
 }

@@ -33,7 +33,10 @@ internal sealed class AccountCalls(string startProgress)
     public object AddPassword(Call call)
     {
         var email = ReadEmail(call);
-        var hash = Secrets.HashPassword(call.Arguments.Text("Password"));
+        var password = call.Arguments.Text("Password");
+        if (password.Length < OnlineServiceHelper.MinPasswordLength)
+            throw new CallRefusedException(OnlineServiceErrorCode.InvalidPassword, "The password is too short");
+        var hash = Secrets.HashPassword(password);
         return call.AsPlayer(player =>
         {
             if (player.Email != null)

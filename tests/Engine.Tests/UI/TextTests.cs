@@ -62,6 +62,19 @@ public class TextTests : SceneTest
         Assert.InRange(label.FontSize, 17, 30);
     }
 
+    [Theory]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWW", "WWWWWWW…")]
+    [InlineData("short", "short")]
+    public void WhatIsTooLongAtTheSmallestSizeEndsWithDots(string text, string shown)
+    {
+        var label = Make(text, 90);
+        label.AutoSize = true;
+        Assert.Equal(shown.Length * 4, label.GetMesh().VertexCount);
+        Assert.True(label.GetMesh().Vertices.ToArray().Max(vertex => vertex.Position.X) <= label.Object.LocalRect.Max.X + 2);
+        label.Object.Width = 1000;
+        Assert.Equal(text.Length * 4, label.GetMesh().VertexCount);
+    }
+
     [Fact]
     public void ALinkIsFoundUnderThePointerOnEveryLineThatItTakes()
     {

@@ -115,6 +115,17 @@ public class EditorGrowthTests : EditorTest
         Assert.Equal(spent, GameDataManager.Instance.GetAssignedAttributePoints(Monster));
     }
 
+    [Theory]
+    [InlineData(2, "New skill", "Kindle")]
+    [InlineData(4, "Skill for sale", "Deep Breath")]
+    public void ASkillThatComesWithTheLevelIsAnnouncedBeforeOneForSale(int level, string caption, string skill)
+    {
+        LaunchAndEdit(level, candy: 500, race: level == 4 ? "2" : "1");
+        Driver.Tap("LevelUp");
+        RunUntil(() => LevelUpWindow.readyToClose);
+        Assert.Equal([caption, skill], GetTexts("NewSkill").Where(text => text != ""));
+    }
+
     [Fact]
     public void ARefusedLevelUpRevealsNothingAndCanBeTriedAgain()
     {
@@ -145,7 +156,8 @@ public class EditorGrowthTests : EditorTest
         Driver.Drag($"SkillsPage/Skill{ShoulderKnock}", "Slot2");
 
         Driver.Tap("Evolve");
-        Assert.NotNull(Driver.Find("UIMonsterEvolutionWindow"));
+        RunUntil(() => GetTexts("Stage").Contains("Kilnard"));
+        Assert.Equal(1, Driver.Find("UIMonsterEvolutionWindow/Screen")!.Get<GroupFader>()!.Alpha);
         RunUntil(() => Driver.Find("UIMonsterEvolutionWindow") == null);
 
         Assert.Contains("Kilnard", GetTexts("Stage"));

@@ -97,6 +97,8 @@ public class SkinTests : ClientTest
         Driver.Tap("UIMonsterRecolorWindow/Again");
         Assert.NotNull(Driver.Find("UIMonsterRecolorWindow/Keep"));
         Driver.Tap("UIMonsterRecolorWindow/Keep");
+        Driver.Tap("Option3/ReRoll");
+        Driver.Tap("UIReRollConfirmationPopup/Close");
         CloseEditor();
 
         Assert.Equal(1, User.RainbowStones);

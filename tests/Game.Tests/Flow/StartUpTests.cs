@@ -202,7 +202,8 @@ public class StartUpTests : ClientTest
         MainMenuManager.Instance.OnLanguageChanged("es");
         MainMenuManager.Instance.OnLanguageChanged("pt-BR");
 
-        RunUntil(() => Logged.Any(line => line.Contains("ClientUpdateProfileLanguage")));
+        // The first is that of the language in use, which goes with every login.
+        RunUntil(() => Logged.Count(line => line.Contains("ClientUpdateProfileLanguage")) == 2);
 
         Assert.Equal("pt-BR", Preferences.GetText(LocalizationManager.LanguagePreference));
         Servers.Change(store => Assert.Equal("pt", store.Value<string>($"SELECT language FROM players WHERE id = {User.PlayerId}")));

@@ -68,14 +68,16 @@ public class HomeScreenTests : ClientTest
         Gain(DataType.RAINBOW_STONES, User.RainbowStones, 0);
         Gain(DataType.GOLD, 150, 30);
         Home.ProcessPendingPlayerDataEvents();
-        Assert.Equal(100, Gold.Value);
+        Assert.Equal(100, Gold.Shown);
         Assert.Equal("<color=#FFCA49>+80</color>\n<color=#5DBDFB>+3</color>",
             Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Text);
 
-        RunUntil(() => Gold.Value > 100);
+        RunUntil(() => Gold.Shown > 100);
+        var counted = Gold.Shown;
         User.Gold -= 20;
+        Assert.Equal(counted - 20, Gold.Shown);
         RunUntil(() => Driver.Find("Flying gold") == null && Driver.Find("RewardSummary") == null);
-        Assert.Equal(160, Gold.Value);
+        Assert.Equal(160, Gold.Shown);
     }
 
     [Fact]
@@ -89,6 +91,35 @@ public class HomeScreenTests : ClientTest
         var plate = (UIObject)Driver.Find("RewardSummary")!.GetInChildren<RichText>()!.Object.Parent!;
         var bots = Driver.Find("HomePage/Bots")!;
         Assert.True(Driver.GetMiddle(plate).X + plate.Width / 2 < Driver.GetMiddle(bots).X - bots.Width / 2);
+    }
+
+    [Fact]
+    public void KnockOutsCountOnceHoweverOftenTheMenuIsRefreshed()
+    {
+        Account.OwnDailyChest(knockOuts: 7);
+        Launch();
+        var count = Driver.Find("DailyChest")!.Get<ChestSlotFace>()!.Count.Label;
+        Gain(DataType.DAILY_KO, 4, 3);
+        Home.ProcessPendingPlayerDataEvents();
+
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(0.3);
+        Assert.Equal("4 / 10", count.Text);
+
+        Driver.Wait(3);
+        Assert.Equal("7 / 10", count.Text);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(0.3);
+        Assert.Equal("7 / 10", count.Text);
+    }
+
+    [Fact]
+    public void AComputersLanguageIsThatOfTheNews()
+    {
+        Preferences.SetText(LocalizationManager.LanguagePreference, "es");
+        Launch();
+        RunUntil(() => GameDataManager.Instance.News is { Count: > 0 });
+        Assert.Contains(GameDataManager.Instance.News[0].Title, Files.ReadText("Assets/Data/news.es.json"));
     }
 
     [Fact]

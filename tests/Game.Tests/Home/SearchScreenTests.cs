@@ -51,6 +51,23 @@ public class SearchScreenTests : ClientTest
     }
 
     [Fact]
+    public void ASearchThatGoesOnAfterAFailedJoinStaysInSight()
+    {
+        Launch();
+        Driver.Tap("Bots/Switch");
+        Driver.Tap("BattleButton");
+        RunUntil(() => Status == Localized("search_opponent_mm_state"));
+        Match("Ann");
+
+        Search.OnMatchmakeStateChange(true, new() { Status = PlayerMatchmakingStatus.JOIN_ERROR, ErrorMessage = "Full" });
+
+        Assert.Equal((null, "Full"), (GetText("Opponent/Name"), GetText("Toasts")));
+        Driver.Tap("UIMatchmakingScreen/Cancel");
+        RunUntil(() => !Search.Object.Active);
+        Assert.False(MatchMakerManager.Instance.IsMatchmaking);
+    }
+
+    [Fact]
     public void ACancelThatIsNotConfirmedCanBeTriedAgain()
     {
         Launch();

@@ -105,10 +105,10 @@ public sealed class BattleFlowTests : HudTest
     }
 
     [Theory]
-    [InlineData("", 40, true)]
-    [InlineData("Battle", 40, false)]
-    [InlineData("", 0, false)]
-    public void AVictoryWithoutAChestSaysWhy(string chestType, int gold, bool explains)
+    [InlineData("", 40, "UIEndBattleScreen_noChest")]
+    [InlineData("Battle", 40, "chest_battle_name")]
+    [InlineData("", 0, "-")]
+    public void AVictoryWithoutAChestSaysWhy(string chestType, int gold, string expected)
     {
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }] });
         Staged.Own.Use("CinderSpit");
@@ -118,7 +118,8 @@ public sealed class BattleFlowTests : HudTest
 
         Hand.WaitForResult();
 
-        Assert.Equal(explains, Read("Gains/Rewards").Contains(LocalizationManager.GetLocalizedValue("UIEndBattleScreen_noChest")));
+        var expectedText = LocalizationManager.HasLocalizedValue(expected) ? LocalizationManager.GetLocalizedValue(expected) : expected;
+        Assert.Equal([gold > 0 ? $"<sprite=\"ui_icons\" index=1> {gold}" : "-", expectedText], Read("Gains/Rewards"));
     }
 
     [Fact]

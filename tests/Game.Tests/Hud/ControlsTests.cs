@@ -114,6 +114,28 @@ public sealed class ControlsTests : HudTest
     }
 
     [Fact]
+    public void AfterAKnockOutEachPlaceShowsTheMonsterThatItMoves()
+    {
+        BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1), new(4), new(10)], EnemyTeam = [new(7, "BrineShot")] });
+        Driver.Tap("Buttons/Team");
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => LocalPlayer.MonstersAlive == 3);
+        Driver.Wait(0.2);
+
+        Assert.Equal(StateTags.DEAD, Own.CurrentStateTag);
+        var shown = Scenes.FindAll<UITeamMonsterSlot>().Select(slot => slot.GetMonsterFromSiblingIndex());
+        Assert.Equal(LocalPlayer.MonsterTeam!.Monsters.Skip(1), shown);
+    }
+
+    [Fact]
+    public void ASkillThatWorksAsAnotherShowsWhatThatCostsNow()
+    {
+        BeginFight(new() { OwnTeam = [new(12, "MindNudge", "CinderSpit", "FalseCover")] });
+        Own.GetSkill(0)!.AddAbsoluteMpCostBonus(2);
+        Assert.Equal($"{Own.GetSkill(0)!.ModifiableMpCost}", Get<SkillFace>("PlayerHUD/Skill2").Cost.Text);
+    }
+
+    [Fact]
     public void ANewMonsterBringsTheSkillsBack()
     {
         BeginFight(new() { OwnTeam = [new(1), new(7, "BrineShot")] });

@@ -41,6 +41,7 @@ public class AccountTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(OnlineServiceErrorCode.InvalidEmailOrPassword, LogIn(_email, "Correct horse"));
         Assert.Equal(OnlineServiceErrorCode.AccountNotFound, LogIn("nobody@example.org", Password));
         Assert.Equal(OnlineServiceErrorCode.InvalidEmailAddress, LogIn("ada at home", Password));
+        Assert.Equal(OnlineServiceErrorCode.InvalidPassword, Register(other, "b" + _email, "abcde"));
         Assert.Equal(OnlineServiceErrorCode.EmailAddressNotAvailable, Register(other, _email.ToLowerInvariant()));
         Assert.Equal(OnlineServiceErrorCode.InvalidEmailAddress, Register(other, "Ada <ada@example.org>"));
         Assert.Equal(OnlineServiceErrorCode.AccountAlreadyLinked, Register(player, "b" + _email));
@@ -81,8 +82,8 @@ public class AccountTests(TestServers servers) : IClassFixture<TestServers>
             store.Execute($"UPDATE sessions SET used = {DateTime.UtcNow.AddHours(-hoursAgo)} WHERE hash = {Secrets.Hash(player.Ticket!)}"));
     }
 
-    private static OnlineServiceErrorCode Register(TestPlayer player, string email) =>
-        Refusal(player, "/Client/AddUsernamePassword", new { Username = "ada", Email = email, Password });
+    private static OnlineServiceErrorCode Register(TestPlayer player, string email, string password = Password) =>
+        Refusal(player, "/Client/AddUsernamePassword", new { Username = "ada", Email = email, Password = password });
 
     private static OnlineServiceErrorCode Refusal(TestPlayer player, string route, object request) =>
         (OnlineServiceErrorCode)((int?)player.Post(route, Json.Write(request)).Body["errorCode"] ?? 0);

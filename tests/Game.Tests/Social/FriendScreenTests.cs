@@ -31,10 +31,14 @@ public sealed class FriendScreenTests : ClientTest
         using var friend = new SocialPlayer(Servers);
         AcceptRequestOf(friend);
 
+        Driver.Tap("HomeTab");
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        RunUntil(() => Driver.Find("ChallengeSign") != null);
         Driver.Tap("UIBattleProposalPanel/AcceptButton");
 
         RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
+        Driver.Wait(0.2);
+        Assert.Null(Driver.Find("ChallengeSign"));
         Assert.Empty(Errors);
     }
 

@@ -184,7 +184,12 @@ public sealed class ShopScreenTests : ClientTest
         Driver.Tap("Register/Submit");
         RunUntil(() => !User.isAnonymousLogin);
         Driver.PressKey(Key.Escape);
-        RunUntil(() => User.Gems > gemsBefore);
+        RunUntil(() => Driver.Find("RewardSummary") != null);
+        Driver.Wait(0.1);
+        var gain = Driver.GetMiddle(Driver.Find("RewardSummary")!);
+        var card = Driver.Find("RegistrationOffer")!;
+        Assert.True(card.Contains(gain), $"{gain} is beside the card");
+        Assert.Equal(gemsBefore + MainMenuManager.RegisterGems, User.Gems);
 
         Assert.Equal(Account.GetCurrency("GS"), User.Gems);
         Assert.Empty(Errors);

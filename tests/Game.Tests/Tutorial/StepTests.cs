@@ -29,6 +29,24 @@ public sealed class StepTests : TutorialTest
         Assert.InRange(playersTime, 0, 180);
     }
 
+    [Theory]
+    [InlineData("ShopTab")]
+    [InlineData("FriendsTab")]
+    [InlineData("CurrenciesPanel/Gems/plus")]
+    public void WhatTheTutorialLocksSaysWhenItOpens(string locked)
+    {
+        LaunchAt(3);
+        RunUntil(() => Driver.Find("ShopTab")!.Get<Button>()!.Face.IsLocked);
+        // Between two lessons nothing else covers the menu.
+        Scenes.Find<StepMachine>()!.Controller = null;
+        Scenes.Find<TutorialManager>()!.HideAllTutorialScreens();
+
+        Driver.Tap(locked);
+
+        Assert.Equal(LocalizationManager.GetLocalizedValue("Refusals_academy"), Driver.Find("Toast")!.GetAllInChildren<RichText>()[0].Text);
+        Assert.Null(Driver.Find("ShopPage"));
+    }
+
     [Fact]
     public void AStarterThatIsNotConfirmedIsShownAgain()
     {

@@ -80,10 +80,10 @@ public class BarAndCounterTests : UITest
         Show(CounterFace.Build("gold", Place.At(1600, 20, 270, 64), out var counter), coins);
         UIClientOffline.PlayAddCurrencyFX(990, amount, coins.Get<ParticleSystem>()!, counter, new(100, 100, 0), counter.Icon.Position, "GoldAdded");
         Player.Wait(0.4);
-        Assert.Equal(990, counter.Value);
+        Assert.Equal(990, counter.Shown);
 
         var values = new SortedSet<int>();
-        Player.WaitUntil(() => values.Add(counter.Value) && !coins.Active, "the last tick");
+        Player.WaitUntil(() => values.Add(counter.Shown) && !coins.Active, "the last tick");
         Assert.Equal("990 " + expected, string.Join(' ', values));
         Assert.Equal(1, counter.Object.LocalScale.X, 0.001);
     }

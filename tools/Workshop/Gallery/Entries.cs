@@ -1,5 +1,6 @@
 using System.Reflection;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 
@@ -23,7 +24,14 @@ public static class Entries
     public static void Register()
     {
         foreach (var entry in All)
-            Scenes.Register(entry.Address, () => [entry.Make()]);
+            Scenes.Register(entry.Address, () => [MakeAnew(entry)]);
+    }
+
+    /// <summary>With a new sample player: the page before may have changed its own.</summary>
+    private static SceneObject MakeAnew(Entry entry)
+    {
+        SampleClient.SignIn();
+        return entry.Make();
     }
 
     private static Entry[] Find() =>

@@ -21,7 +21,7 @@ public sealed class RenderTarget : IDisposable
     private Rect Area => new(0, 0, Texture.Width, Texture.Height);
 
     /// <summary>Clears the picture, unless no colour is given, and draws a list over it. What was bound before is bound again.</summary>
-    public void Draw(DrawList? list, Color? clear = null)
+    public void Draw(DrawList? list, Color? clear = null, Rect? part = null)
     {
         if (!GraphicsCard.IsReady || Texture.IsDestroyed)
             return;
@@ -35,7 +35,7 @@ public sealed class RenderTarget : IDisposable
         if (clear is { } color)
             GraphicsCard.Clear(Area, color);
         if (list is not null)
-            GraphicsCard.Draw(list, Area);
+            GraphicsCard.Draw(list, part ?? Area);
         Rlgl.EnableFramebuffer(before);
     }
 

@@ -55,7 +55,7 @@ public partial class RichText : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Uses the largest font size, up to the given one, at which the text fits.</summary>
+    /// <summary>Uses the largest font size, up to the given one, at which the text fits. A line that never does is cut short.</summary>
     public bool AutoSize
     {
         get => _autoSize;
@@ -149,8 +149,20 @@ public partial class RichText : Graphic, ILayoutElement
         if (_autoSize)
             _fontSize = FindSize(Object.Size);
         _flow.Break(Wraps ? Object.Width / _fontSize : float.PositiveInfinity);
+        if (_autoSize && !Wraps)
+            Shorten();
         _isArranged = true;
         _arrangedSize = Object.Size;
+    }
+
+    /// <summary>A line that is too long even at the smallest size ends with "…".</summary>
+    private void Shorten()
+    {
+        if (Object.Width <= 0 || _flow.Width * _fontSize <= Object.Width)
+            return;
+        var glyph = _font!['…'];
+        _flow.Shorten(Object.Width / _fontSize, new() { Code = '…', Glyph = glyph, Advance = glyph.Advance, Link = -1 });
+        _isRead = false;
     }
 
     private void Read()

@@ -40,6 +40,31 @@ internal sealed class TextFlow
             _lines.Add(new(start, start, 0));
     }
 
+    /// <summary>Cuts longer lines, and puts a sign for what is left out at their end. Read the text again before the next break.</summary>
+    public void Shorten(float maxWidth, TextCharacter omission)
+    {
+        Width = 0;
+        foreach (ref var line in CollectionsMarshal.AsSpan(_lines))
+        {
+            if (line.Width > maxWidth)
+                line = Shorten(line, maxWidth, omission);
+            Width = Math.Max(Width, line.Width);
+        }
+    }
+
+    private TextLine Shorten(TextLine line, float maxWidth, TextCharacter omission)
+    {
+        var characters = CollectionsMarshal.AsSpan(_characters);
+        var last = line.End - 1;
+        while (last > line.Start && (characters[last].Pen.X + omission.Advance > maxWidth || characters[last - 1].IsBlank))
+            last--;
+        omission.Start = characters[last].Start;
+        omission.Pen = characters[last].Pen;
+        omission.Color = characters[last].Color;
+        characters[last] = omission;
+        return new(line.Start, last + 1, omission.Pen.X + omission.Advance);
+    }
+
     /// <returns>Where the next line begins.</returns>
     private int AddLine(int start, float maxWidth)
     {

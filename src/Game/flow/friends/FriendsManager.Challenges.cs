@@ -16,6 +16,9 @@ public partial class FriendsManager
     /// <summary>A challenge ended without a battle: either side declined it, or the friend withdrew it.</summary>
     public GameEvent OnBattleProposalDeclinedEvent { get; } = new();
 
+    /// <summary>The player has accepted a challenge, in vain if it was withdrawn meanwhile.</summary>
+    public GameEvent OnBattleProposalAcceptedEvent { get; } = new();
+
     /// <summary>The player has withdrawn a challenge.</summary>
     public GameEvent OnBattleProposalCancelledEvent { get; } = new();
 
@@ -31,6 +34,7 @@ public partial class FriendsManager
 
     public async Task<bool> AcceptChallengeInvitation(Invitation invitation)
     {
+        OnBattleProposalAcceptedEvent.Raise();
         var response = await Client.AcceptChallengeAsync(invitation.Id);
         if (response.success)
             StartFriendlyMatchmaking(invitation);

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Fills towards the mean progress of the menu's scene and of its data.</summary>
+/// <summary>Fills towards the mean progress of the menu's scene and of its data, and never goes back while it is seen.</summary>
 public sealed class UILoadingBar : UICanvasBehaviour
 {
     /// <summary>Bars a second.</summary>
@@ -21,9 +21,9 @@ public sealed class UILoadingBar : UICanvasBehaviour
         return item;
     }
 
-    public override void OnCanvasEnabled() => SetFill(0);
+    public override void OnCanvasEnabled() => Reset();
 
-    public override void OnCanvasDisabled() => SetFill(0);
+    public override void OnCanvasDisabled() => Reset();
 
     public override void OnUpdateWithParentCanvasEnabled()
     {
@@ -31,7 +31,7 @@ public sealed class UILoadingBar : UICanvasBehaviour
             return;
         var progress = (GameManager.Instance.ClientManager.SceneLoadingProgress + MainMenuManager.LoadingProgress) / 2;
         var step = FillSpeed * Clock.FrameTime;
-        SetFill(_bar.Value + Math.Clamp(progress - _bar.Value, -step, step));
+        SetFill(_bar.Value + Math.Clamp(progress - _bar.Value, 0, step));
     }
 
     protected override void OnWake()
@@ -39,26 +39,26 @@ public sealed class UILoadingBar : UICanvasBehaviour
         _loadingScreen = LoadingScreenManager.Instance;
         _loadingScreen.OnShow.Add(OnLoadingScreenShow);
         _loadingScreen.OnHide.Add(OnLoadingScreenHide);
-        SetFill(0);
+        GameManager.RestartGameEvent.Add(Reset);
+        Reset();
     }
 
     protected override void OnDestroy()
     {
         _loadingScreen.OnShow.Remove(OnLoadingScreenShow);
         _loadingScreen.OnHide.Remove(OnLoadingScreenHide);
+        GameManager.RestartGameEvent.Remove(Reset);
     }
 
-    private void OnLoadingScreenShow()
-    {
-        _shouldUpdate = true;
-        SetFill(0);
-    }
+    private void OnLoadingScreenShow() => _shouldUpdate = true;
 
     private void OnLoadingScreenHide()
     {
         _shouldUpdate = false;
         SetFill(1);
     }
+
+    private void Reset() => SetFill(0);
 
     private void SetFill(float fill)
     {

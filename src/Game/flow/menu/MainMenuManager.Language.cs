@@ -12,13 +12,7 @@ public partial class MainMenuManager
     public static void SaveLanguage(string language)
     {
         Preferences.SetText(LocalizationManager.LanguagePreference, language);
-        OnlineServiceHelper.Instance.ClientUpdateProfileLanguage(language.Split('-')[0], (success, message) =>
-        {
-            if (success)
-                Log.Info("[LocalizationManager] - ClientUpdateProfileLanguage success");
-            else
-                Log.Error("[LocalizationManager] - ClientUpdateProfileLanguage failed. " + message);
-        });
+        SendLanguage(language).Forget();
     }
 
     public void OnLanguageChanged(string language)
@@ -34,5 +28,30 @@ public partial class MainMenuManager
         if (_pendingLanguageToSave.Length > 0)
             SaveLanguage(_pendingLanguageToSave);
         _pendingLanguageToSave = "";
+    }
+
+    /// <summary>
+    /// The back end writes the news in the profile's language, which a player who never chose one has not set. Ends with the answer,
+    /// whatever that is: the menu goes on without it.
+    /// </summary>
+    private static async Task<bool> SendLanguageInUse()
+    {
+        if (LocalizationManager.CurLanguage is { } language)
+            await SendLanguage(language.LanguageIsoCode.ToLowerInvariant());
+        return true;
+    }
+
+    private static Task SendLanguage(string language)
+    {
+        var answered = new TaskCompletionSource();
+        OnlineServiceHelper.Instance.ClientUpdateProfileLanguage(language.Split('-')[0], (success, message) =>
+        {
+            if (success)
+                Log.Info("[LocalizationManager] - ClientUpdateProfileLanguage success");
+            else
+                Log.Error("[LocalizationManager] - ClientUpdateProfileLanguage failed. " + message);
+            answered.TrySetResult();
+        });
+        return answered.Task;
     }
 }

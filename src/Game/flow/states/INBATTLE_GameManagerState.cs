@@ -16,6 +16,7 @@ public sealed class INBATTLE_GameManagerState : GameManagerStateBase
     public override void OnEnter()
     {
         clientStateMachine.ManuallyDisconnectedFromGameServer = false;
+        clientStateMachine.ForgetMenuScene();
         RegisterMessageHandlers();
         _spawnWait.Restart();
     }

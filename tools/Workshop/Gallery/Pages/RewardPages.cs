@@ -1,5 +1,6 @@
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
+using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Workshop;
 
@@ -98,6 +99,13 @@ internal static class RewardPages
         home.m_eggOpeningWindow.SetData("12");
     });
 
+    [Entry(Eggs, "Popup of the only egg")]
+    public static SceneObject OnlyEgg() => TapSlot("Egg", player =>
+    {
+        StopAllTimes(player);
+        player.Eggs.RemoveAt(1);
+    });
+
     private static void StopAllTimes(UserData player)
     {
         player.Chests.ForEach(chest => chest.StartUnlockingTimestamp = DateTime.MaxValue);
@@ -118,12 +126,12 @@ internal static class RewardPages
         change: change,
         open: home => home.WaitFor(0.2f, () => Driver.Find("Chests/" + name)!.Get<Button>()!.Click.Raise()));
 
-    private static SceneObject Season(int position) => SampleMenu.Build(
-        change: player => player.Chests.Add(new() { Id = "51", ItemInstanceId = "season", Type = ChestData.ChestType.Shop }),
-        open: home => SampleMenu.Find<UISeasonRewardPopup>().Initialize(
-            new() { ItemInstanceID = "season", PreviousFame = 940, CovertedFame = 600, PositionInRank = position },
-            home.m_chestRewardWindow,
-            callback: null));
+    private static SceneObject Season(int position) => SampleMenu.Build(change: player =>
+    {
+        var message = new SeasonEndRewardMessage { ItemInstanceID = "season", PreviousFame = 940, CovertedFame = 600, PositionInRank = position };
+        player.Chests.Add(new() { Id = "51", ItemInstanceId = message.ItemInstanceID, Type = ChestData.ChestType.Shop });
+        player.messageInbox.Push(new() { Type = PlayerInboxMessageTypes.SEASON_END_REWARD, Data = JToken.FromObject(message) });
+    });
 
     private static SceneObject ChestWindow(Func<UIChestOpenWindow, ChestWindowPreview> createPreview)
     {

@@ -96,9 +96,12 @@ public sealed partial class UIEndBattleScreen : UIComponent
         _chestRewardPanel.Active = chest != null;
         // Without gold the reward was not saved, whatever room there is.
         _noChestNote.Active = !reward.ContainsChest() && reward.gold > 0;
-        _chestReward.Text = chest == null ? NoAmount : LocalizationManager.GetLocalizedValue(chest.chestName);
+        _chestReward.Text = _noChestNote.Active ? "" : NoAmount;
         if (chest != null)
+        {
+            _chestReward.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
             _chestImage.Sprite = data.GetSpriteForChest(chest.sprite);
+        }
         Log.Info("[ShowBattleResultScreen] {0}", reward.famePoints);
     }
 }

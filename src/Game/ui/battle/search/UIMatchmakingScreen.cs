@@ -87,7 +87,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
             return;
         }
         if (response.Status is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET)
-            Fail(Describe(response.ErrorMessage ?? ""));
+            OnError(Describe(response.ErrorMessage ?? ""));
         if (_currentStatus == PlayerMatchmakingStatus.MATCHED)
             return;
         var hasOpponent = response.EnemiesPlayerData is { Count: > 0 };
@@ -157,25 +157,30 @@ public sealed partial class UIMatchmakingScreen : UIComponent
 
     private void Begin(bool isFriendly, string statusKey)
     {
-        StopAllRoutines();
-        _currentStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
         _isFriendly = isFriendly;
-        _fadingOut = false;
         Object.Active = true;
         _cancelMatchmakeButton.Object.Active = false;
-        _loadingEffect.Active = true;
-        _foundLayer.Active = false;
         _warning.Active = isFriendly;
-        ShowStatus(statusKey);
 
         ShowCard(_player, User.DisplayName, User.Fame, User.ArenaLevel);
         _player.Trainer = Data.GetSpriteForTrainer(User.trainerSkinID);
         _player.IsSilhouette = false;
         mUITutorialProgressPanel.Object.Active = false;
+        ShowNobodyFound(statusKey);
+        FadeIn();
+    }
+
+    private void ShowNobodyFound(string statusKey)
+    {
+        StopAllRoutines();
+        _currentStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
+        _fadingOut = false;
+        _loadingEffect.Active = true;
+        _foundLayer.Active = false;
+        ShowStatus(statusKey);
         _enemy.Trainer = _player.Trainer;
         _enemy.IsVeiled = true;
         _enemy.HasCard = false;
-        FadeIn();
     }
 
     private static void ShowCard(ContestantFace face, string name, int fame, int arena)
@@ -196,6 +201,19 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     {
         _cancelMatchmakeButton.Interactable = !isPending && _currentStatus != PlayerMatchmakingStatus.MATCHED;
         _cancelMatchmakeButton.Face.IsBusy = isPending;
+    }
+
+    /// <summary>A battle that could not be joined does not end the search, and a search that goes on stays in sight.</summary>
+    private void OnError(string message)
+    {
+        if (!MatchMakerManager.Instance.IsMatchmaking)
+        {
+            Fail(message);
+            return;
+        }
+        UISystem.ShowToast(message);
+        ShowNobodyFound(_isFriendly ? "connecting_friend_mm_state" : "connecting_mm_state");
+        ShowCancelPending(false);
     }
 
     private void Fail(string toast)

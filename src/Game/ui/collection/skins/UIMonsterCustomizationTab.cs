@@ -90,13 +90,18 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void OnChromaReRollButtonClicked(int index)
     {
-        OnChromaOptionClicked(index);
-        _reRollConfirmationPopup.Initialize(Monster, _tempMonsterSkinData, index, OnRolled, _monsterEditorPopup);
+        // A look of its own, since who cancels keeps what is selected.
+        var look = new MonsterSkinData(_tempMonsterSkinData);
+        ApplyChroma(look, index);
+        _reRollConfirmationPopup.Initialize(Monster, look, index, OnRolled, _monsterEditorPopup);
 
         void OnRolled(bool success)
         {
+            ApplyChroma(look, index);
             if (success)
                 OnReRollSuccess(index);
+            else
+                UpdateCustomization(playSpawn: false);
         }
     }
 
@@ -175,10 +180,16 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     private void SelectChroma(int index)
     {
-        _tempMonsterSkinData.selectedChromaOption = Monster.HasGeneratedChroma(_currentFamilySkindef.Id, index) ? index : 0;
-        _tempMonsterSkinData.ApplySelectedGeneratedChroma(Monster);
+        ApplyChroma(_tempMonsterSkinData, index);
         ShowColorOptions();
         UpdateCustomization(playSpawn: false);
+    }
+
+    /// <summary>An option without colours gives the skin's own.</summary>
+    private void ApplyChroma(MonsterSkinData look, int index)
+    {
+        look.selectedChromaOption = Monster.HasGeneratedChroma(look.skinId, index) ? index : 0;
+        look.ApplySelectedGeneratedChroma(Monster);
     }
 
     private void UpdateCustomization(bool playSpawn)

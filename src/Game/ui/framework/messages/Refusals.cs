@@ -21,6 +21,8 @@ internal static class Refusals
 
     public static void ExplainNotOwned() => Explain(GetLocalizedValue("Refusals_notOwned"));
 
+    public static void ExplainAcademy() => Explain(GetLocalizedValue("Refusals_academy"));
+
     public static void ExplainInTeam() => Explain(GetLocalizedValue("Refusals_inTeam"));
 
     /// <summary>Why a skill of a fighting monster cannot be used now.</summary>

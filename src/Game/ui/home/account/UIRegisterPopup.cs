@@ -35,6 +35,11 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
             _errorMessage.Text = LocalizationManager.GetLocalizedValue("InvalidEmailAddress");
             return;
         }
+        if (_pwdInput.Text.Length < OnlineServiceHelper.MinPasswordLength)
+        {
+            ShowShortPassword();
+            return;
+        }
         _errorMessage.Text = "";
         _submitButton.Face.IsBusy = true;
         OnlineServiceHelper.Instance.AddUsernamePassword(GenerateUsername(email), email, _pwdInput.Text, (success, code) =>
@@ -54,6 +59,9 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
     }
 
     private static string GenerateUsername(string email) => DataUtils.CalculateMD5Hash(email)[..UsernameLength];
+
+    private void ShowShortPassword() => _errorMessage.Text =
+        string.Format(LocalizationManager.GetLocalizedValue("UIRegisterPopup_shortPassword"), OnlineServiceHelper.MinPasswordLength);
 
     private void OnRegistered(string email)
     {

@@ -13,8 +13,10 @@ public partial class ContainerActionsFace
     /// <summary>For a button that stands alone, on the popup's paper.</summary>
     public static readonly Place LoneButtonPlace = Place.Top(0, 530, 528, 120);
 
+    /// <param name="start">What the unlock button says.</param>
     /// <param name="cantUnlockYet">Says that another one's time is running.</param>
-    public static UIObject Build(out ContainerActionsFace face, Caption cantUnlockYet, Action unlock, Action accelerate, Action open)
+    public static UIObject Build(
+        out ContainerActionsFace face, Caption start, Caption cantUnlockYet, Action unlock, Action accelerate, Action open)
     {
         face = new();
         var accelerateContent = new UIObject("Content", Place.Inset(24, 0, 24, ButtonFace.Lip))
@@ -31,7 +33,7 @@ public partial class ContainerActionsFace
         [
             BuildView("Locked",
                 Widgets.Timer(TimePlace, out var totalTime, 44),
-                Widgets.Button("ContainerActions_unlock", ButtonPlace, out face._unlockButton, size: 46, click: unlock).Named("Unlock")),
+                Widgets.Button(start, ButtonPlace, out face._unlockButton, size: 46, click: unlock).Named("Unlock")),
             BuildView("Unlocking",
                 Widgets.Timer(TimePlace, out var timeLeft, 44),
                 Widgets.Button(accelerateContent, ButtonPlace, out face._accelerateButton, ButtonStyle.Yes, accelerate).Named("Accelerate")),

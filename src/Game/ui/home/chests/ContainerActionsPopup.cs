@@ -45,8 +45,8 @@ public abstract class ContainerActionsPopup : UIWindowBase
     }
 
     /// <inheritdoc cref="ContainerActionsFace.Build"/>
-    protected UIObject BuildActions(Caption cantUnlockYet, Action unlock, Action accelerate, Action open) =>
-        ContainerActionsFace.Build(out _actions, cantUnlockYet, unlock, accelerate, open);
+    protected UIObject BuildActions(Caption start, Caption cantUnlockYet, Action unlock, Action accelerate, Action open) =>
+        ContainerActionsFace.Build(out _actions, start, cantUnlockYet, unlock, accelerate, open);
 
     protected override void OnStep()
     {

@@ -21,9 +21,10 @@ public abstract class ContainerSlot<TState> : UIComponent where TState : struct,
     public abstract void OnClick();
 
     /// <summary>Builds the slot's object, with this component on it.</summary>
-    protected UIObject BuildSlot(Place place, Caption emptyCaption)
+    /// <inheritdoc cref="ChestSlotFace.Build"/>
+    protected UIObject BuildSlot(Place place, Caption emptyCaption, Caption? startCaption = null)
     {
-        var item = ChestSlotFace.Build(place, out var face, OnClick, emptyCaption);
+        var item = ChestSlotFace.Build(place, out var face, OnClick, emptyCaption, startCaption);
         Face = face;
         Face.State = ChestState.Empty;
         Button.Interactable = false;

@@ -14,7 +14,8 @@ public partial class UIChestActionsPopup
             Widgets.Text(Caption.None, Place.At(460, 116, 520, 140), out popup._chestDescriptionText, 34, Theme.Dim, wraps: true),
             BuildRange("gold", "UIChestActionsPopup_gold", 272, out popup._chestGoldRangeText),
             BuildRange("candy", "UIChestActionsPopup_candy", 392, out popup._chestCandiesRangeText),
-            popup.BuildActions("UIChestActionsPopup_cantUnlockYet", popup.UnlockChest, popup.AccelerateChest, popup.OpenChest),
+            popup.BuildActions("UIChestActionsPopup_unlock", "UIChestActionsPopup_cantUnlockYet",
+                popup.UnlockChest, popup.AccelerateChest, popup.OpenChest),
             Widgets.Button("UIChestActionsPopup_claim", ContainerActionsFace.LoneButtonPlace, out popup._unlockButtonAd, size: 46,
                 click: popup.OpenAdChest)
                 .Named("Claim"),

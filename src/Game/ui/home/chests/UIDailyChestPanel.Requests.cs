@@ -68,7 +68,7 @@ public partial class UIDailyChestPanel
             _userData.Chests.Add(UserData.CreateChest(item, def));
         }
         _userData.DailyKillsCount = result.killsCounter;
-        _localKoCount = result.killsCounter;
+        _localKoCount = GetArrivedKnockOuts();
         const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (DateTime.TryParse(result.newKoChestTimerOrigin, CultureInfo.InvariantCulture, AsUtc, out var origin))
             _userData.KoChestTimerOrigin = Clock.ToUtc(origin);

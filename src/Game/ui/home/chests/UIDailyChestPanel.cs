@@ -17,6 +17,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     private ChestData? _chestData;
     private ChestDef? _chestDef;
     private UserData _userData;
+
+    /// <summary>The knock-outs shown: the player's own without those in flight.</summary>
     private int _localKoCount;
 
     public enum States
@@ -31,6 +33,9 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     /// <summary>Where knock-outs fly to.</summary>
     public UIObject m_koIcon => Face.CountIcon;
 
+    /// <summary>Knock-outs that the player has, but that are still flying here. <see cref="AddKOs"/> counts them.</summary>
+    public int KnockOutsInFlight { get; set; }
+
     public UIChestOpenWindow RewardWindow { get; private set; }
 
     private DateTime NextChestTime => _userData.KoChestTimerOrigin.AddHours(HoursBetweenChests);
@@ -41,12 +46,12 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
         return panel.BuildSlot(place, Caption.None).With(panel._tooltip);
     }
 
-    /// <param name="koCountOverride">The knock-outs to show; below 0 the player's own.</param>
+    /// <param name="koCountOverride">The knock-outs to show; below 0 the player's own, as far as they have arrived.</param>
     public void Initialize(UserData userData, UIChestOpenWindow rewardWindow, int koCountOverride)
     {
         _userData = userData;
         RewardWindow = rewardWindow;
-        _localKoCount = koCountOverride >= 0 ? koCountOverride : userData.DailyKillsCount;
+        _localKoCount = koCountOverride >= 0 ? koCountOverride : GetArrivedKnockOuts();
 
         var dailyChests = userData.Chests.FindAll(chest => chest.Type == ChestData.ChestType.Daily);
         _chestData = dailyChests.MinBy(chest => chest.ObtainedTimestamp);
@@ -70,12 +75,16 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
 
     public void SetValue(int amount) => Initialize(_userData, RewardWindow, amount);
 
-    /// <summary>Counts knock-outs up, one by one, from the number that <see cref="Initialize"/> has shown.</summary>
+    /// <summary>Counts arriving knock-outs up, one by one.</summary>
     public void AddKOs(int amount)
     {
-        if (currentState != States.Locked || amount <= 0)
+        if (amount <= 0)
             return;
-        var count = _localKoCount;
+        if (currentState != States.Locked)
+        {
+            KnockOutsInFlight = Math.Max(0, KnockOutsInFlight - amount);
+            return;
+        }
         var bar = Face.Count.Object;
         bar.Tween(PulseTime, Pulse).Repeat(amount, CountOne);
 
@@ -83,15 +92,16 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
 
         void CountOne()
         {
+            KnockOutsInFlight = Math.Max(0, KnockOutsInFlight - 1);
             if (currentState != States.Locked || _chestData == null)
                 return;
-            count++;
-            if (count >= _chestData.monstersToDefeat)
+            _localKoCount++;
+            if (_localKoCount >= _chestData.monstersToDefeat)
             {
                 nextState = States.Unlocked;
                 return;
             }
-            ShowCount(count);
+            ShowCount(_localKoCount);
             AudioManager.Instance.PlayOneShot("KOsAdded");
         }
     }
@@ -177,6 +187,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     }
 
     private void Refresh() => SetValue(-1);
+
+    private int GetArrivedKnockOuts() => Math.Max(0, _userData.DailyKillsCount - KnockOutsInFlight);
 
     /// <summary>Without a chest, that of the chest to come.</summary>
     private void ShowPicture()

@@ -15,17 +15,16 @@ public partial class UIEggActionsPopup
             ContainerActionsFace.BuildShowcase(out popup._sprite),
             Widgets.Text("UIEggActionsPopup_queue", Place.At(460, 112, 520, 52), 34, Theme.Dim),
             .. Enumerable.Range(0, popup._queuePictures.Length).Select(popup.BuildQueuePanel),
-            popup.BuildActions("UIEggActionsPopup_cantUnlockYet", popup.UnlockContainer, popup.AccelerateContainer, popup.OpenContainer),
+            popup._emptyQueue = Widgets.Shape(Boxes.Well, Place.At(456, 172, 528, 324),
+                Widgets.Text("UIEggActionsPopup_noQueue", Place.Inset(48, 8, 48, 8), 34, Theme.Dim, Alignment.Middle, wraps: true)),
+            popup.BuildActions("UIEggActionsPopup_hatch", "UIEggActionsPopup_cantUnlockYet",
+                popup.UnlockContainer, popup.AccelerateContainer, popup.OpenContainer),
         ]);
     }
 
-    /// <summary>An empty nest, and a card that covers it while an egg waits there.</summary>
-    private UIObject BuildQueuePanel(int index) => new("Queue", Place.At(456 + index % QueueColumns * 181, 172 + index / QueueColumns * 169, 166, 155))
+    private UIObject BuildQueuePanel(int index)
     {
-        Children =
-        [
-            Widgets.Shape(Boxes.Well, Place.Fill),
-            Widgets.Shape(Boxes.Card, Place.Fill, Widgets.Picture(Place.Centre(0, 4, 128, 128), out _queuePictures[index])).Named("EggPanel"),
-        ],
-    };
+        var place = Place.At(456 + index % QueueColumns * 181, 172 + index / QueueColumns * 169, 166, 155);
+        return Widgets.Shape(Boxes.Card, place, Widgets.Picture(Place.Centre(0, 4, 128, 128), out _queuePictures[index])).Named("EggPanel");
+    }
 }

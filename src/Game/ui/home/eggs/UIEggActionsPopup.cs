@@ -8,6 +8,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
 {
     private readonly Image[] _queuePictures = new Image[6];
 
+    private UIObject _emptyQueue;
     private RichText _containerNameText;
     private Image _sprite;
 
@@ -84,6 +85,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         var queue = User.Eggs.FindAll(egg => egg != _containerData && egg.ItemInstanceId != User.EggUnlocking?.ItemUID);
         for (var i = 0; i < _queuePictures.Length; i++)
             InitializeEggQueuePanel(i, queue.ElementAtOrDefault(i));
+        _emptyQueue.Active = queue.Count == 0;
     }
 
     private void InitializeEggQueuePanel(int panelIndex, EggData? eggData)

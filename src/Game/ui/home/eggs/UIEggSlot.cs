@@ -19,7 +19,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
     public static UIObject Build(Place place, UIEggActionsPopup actionsPopup, UIEggOpeningWindow openingWindow, out UIEggSlot slot)
     {
         slot = new() { _eggActionsPopup = actionsPopup, _uiEggOpeningWindow = openingWindow };
-        var item = slot.BuildSlot(place, "UIEggSlot_empty");
+        var item = slot.BuildSlot(place, "UIEggSlot_empty", startCaption: "UIEggSlot_hatch");
         slot.Face.IsEgg = true;
         return item;
     }

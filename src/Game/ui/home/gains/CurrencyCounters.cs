@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using DataType = MonsterFive.PlayerDataChangedEvent.DataType;
 
 namespace MonsterFive;
 
@@ -37,9 +38,9 @@ public sealed class CurrencyCounters : UIComponent
     public void Refresh()
     {
         var user = GameManager.Instance.UserData;
-        _gold.Value = user.Gold;
-        _gems.Value = user.Gems;
-        _rainbowStones.Value = user.RainbowStones;
+        Show(_gold, user.Gold, DataType.GOLD);
+        Show(_gems, user.Gems, DataType.GEMS);
+        Show(_rainbowStones, user.RainbowStones, DataType.RAINBOW_STONES);
     }
 
     protected override void OnWake() => MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(Refresh);
@@ -57,5 +58,12 @@ public sealed class CurrencyCounters : UIComponent
         _followedUser?.OnGoldChangedEvent -= UpdateGold;
     }
 
-    private void UpdateGold(int newAmount) => _gold.Value = newAmount;
+    /// <summary>Without the gains that have yet to set off: <see cref="Gains"/> counts those when they fly.</summary>
+    private static void Show(CounterFace counter, int balance, DataType type)
+    {
+        var pending = GameManager.Instance.pendingPlayerDataEvents.Where(gain => gain.type == type).Sum(gain => gain.changedAmount);
+        counter.Value = balance - pending;
+    }
+
+    private void UpdateGold(int newAmount) => Show(_gold, newAmount, DataType.GOLD);
 }

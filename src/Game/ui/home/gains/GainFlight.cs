@@ -15,20 +15,20 @@ public static class GainFlight
 
     /// <summary>Sends particles to a counter, which counts up in ticks from the first one's arrival.</summary>
     /// <param name="particles">Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated at the last tick.</param>
-    /// <param name="counted">Called after the last tick.</param>
     public static void PlayCurrency(int prevAmount, int amount, ParticleSystem particles, CounterFace uiCounter, Vector3 origin,
-        Vector3 target, string audioClipName, Action? counted = null)
+        Vector3 target, string audioClipName)
     {
+        uiCounter.Value = prevAmount + amount;
         // A loss has nothing to fly.
         if (amount <= 0)
         {
-            uiCounter.Value = prevAmount + amount;
             particles.Object.Active = false;
             return;
         }
         var numTicks = Math.Min(amount, MaxTicks);
+        var tick = amount / numTicks;
         var ticks = 0;
-        uiCounter.Value = prevAmount;
+        uiCounter.InFlight += amount;
         Launch(particles, numTicks, origin, target, () => uiCounter.Object.Tween(TickTime, Bump).Repeat(numTicks, Tick));
 
         void Bump(float share) => uiCounter.Object.LocalScale = new(1 + BumpScale * (1 - MathF.Cos(share * MathF.Tau)) / 2);
@@ -37,12 +37,10 @@ public static class GainFlight
         {
             ticks++;
             var isLast = ticks == numTicks;
-            uiCounter.Value = prevAmount + (isLast ? amount : amount / numTicks * ticks);
+            uiCounter.InFlight -= isLast ? amount - tick * (numTicks - 1) : tick;
             AudioManager.Instance.PlayOneShot(audioClipName);
-            if (!isLast)
-                return;
-            particles.Object.Active = false;
-            counted?.Invoke();
+            if (isLast)
+                particles.Object.Active = false;
         }
     }
 
@@ -53,6 +51,7 @@ public static class GainFlight
     public static void PlayKnockOuts(int prevAmount, int amount, ParticleSystem particles, UIDailyChestPanel uiCounter, Vector3 origin,
         Vector3 target)
     {
+        uiCounter.KnockOutsInFlight += amount;
         uiCounter.Initialize(GameManager.Instance.UserData, uiCounter.RewardWindow, prevAmount);
         Launch(particles, amount, origin, target, () => uiCounter.AddKOs(amount));
         particles.WaitFor(EmissionTime + particles.StartLifetime, () => particles.Object.Active = false);

@@ -14,6 +14,7 @@ public sealed class Gains : UIComponent
 
     /// <summary>How far the summary rises. It starts slowly and speeds up.</summary>
     private const float SummaryRise = 172.5f;
+    private const float SummaryStart = -30;
 
     /// <summary>From the battle button's middle to its icon. What rises from there passes beside the switch for bots.</summary>
     private static readonly Vector3 BattleIconOffset = new(-204, 0, 0);
@@ -28,8 +29,6 @@ public sealed class Gains : UIComponent
     private SimplePool _rainbowStonesFXPool;
     private SimplePool _koFXPool;
 
-    private static UserData User => GameManager.Instance.UserData;
-
     /// <param name="battleButton">Where those gains rise that have no place of their own.</param>
     public static UIObject Build(CurrencyCounters counters, UIDailyChestPanel dailyChestPanel, UIObject battleButton, out Gains gains)
     {
@@ -43,6 +42,7 @@ public sealed class Gains : UIComponent
         var summary = new StringBuilder();
         foreach (var gain in gains)
             summary.Append(Play(gain));
+        _counters.Refresh();
         if (summary.Length > 0)
             ShowSummary(summary.ToString().TrimEnd('\n'), GetOrigin(gains[^1]));
     }
@@ -81,7 +81,10 @@ public sealed class Gains : UIComponent
     private static ParticleSystem TakeParticles(SimplePool pool) => pool.Get()!.Get<ParticleSystem>()!;
 
     private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
-        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? _battleButton.Position + BattleIconOffset : gain.originator.Position;
+        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? GetMiddle(_battleButton) + BattleIconOffset : GetMiddle(gain.originator);
+
+    private static Vector3 GetMiddle(SceneObject item) =>
+        item is UIObject { LocalRect.Centre: var middle } ? item.ToWorld(new(middle, 0)) : item.Position;
 
     /// <returns>The gain's line of the summary; empty unless it is a currency.</returns>
     private string Play(PlayerDataChangedEvent gain)
@@ -89,11 +92,11 @@ public sealed class Gains : UIComponent
         switch (gain.type)
         {
             case PlayerDataChangedEvent.DataType.GOLD:
-                return PlayCurrency(_goldFXPool, _counters.Gold, "GoldAdded", "#FFCA49", () => User.Gold);
+                return PlayCurrency(_goldFXPool, _counters.Gold, "GoldAdded", "#FFCA49");
             case PlayerDataChangedEvent.DataType.GEMS:
-                return PlayCurrency(_gemsFXPool, _counters.Gems, "GemsAdded", "#5DBDFB", () => User.Gems);
+                return PlayCurrency(_gemsFXPool, _counters.Gems, "GemsAdded", "#5DBDFB");
             case PlayerDataChangedEvent.DataType.RAINBOW_STONES:
-                return PlayCurrency(_rainbowStonesFXPool, _counters.RainbowStones, "RainbowStoneAdded", "purple", () => User.RainbowStones);
+                return PlayCurrency(_rainbowStonesFXPool, _counters.RainbowStones, "RainbowStoneAdded", "purple");
             case PlayerDataChangedEvent.DataType.DAILY_KO when gain.changedAmount > 0:
                 GainFlight.PlayKnockOuts(gain.prevValue, gain.changedAmount, TakeParticles(_koFXPool), _dailyChestPanel, GetOrigin(gain),
                     _dailyChestPanel.m_koIcon.Position);
@@ -102,11 +105,10 @@ public sealed class Gains : UIComponent
                 return "";
         }
 
-        // The counter ends at the balance of that moment, since the player may spend or gain more while it counts.
-        string PlayCurrency(SimplePool pool, CounterFace counter, string sound, string color, Func<int> balance)
+        string PlayCurrency(SimplePool pool, CounterFace counter, string sound, string color)
         {
             GainFlight.PlayCurrency(gain.prevValue, gain.changedAmount, TakeParticles(pool), counter, GetOrigin(gain),
-                counter.Icon.Position, sound, counted: () => counter.Value = balance());
+                counter.Icon.Position, sound);
             return gain.changedAmount > 0 ? $"<color={color}>+{CounterFace.Format(gain.changedAmount)}</color>\n" : "";
         }
     }
@@ -115,14 +117,11 @@ public sealed class Gains : UIComponent
     private UIObject BuildSummary()
     {
         var text = Widgets.Value(Place.Fill, out _rewardSummaryText, 60);
-        var plate = Widgets.Shape(Boxes.Dark, Place.Bottom(0, -30) with { Pivot = new(0.5f, 0) }, text).With(
+        var plate = Widgets.Shape(Boxes.Dark, Place.Centre(0, 0) with { Pivot = new(0.5f, 0) }, text).With(
             new VerticalLayout { Padding = 26, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
             new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred });
-        return _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0))
-        {
-            Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader()],
-            Children = [plate],
-        }.Inactive();
+        plate.With(new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader(), new UIKeepInScreen());
+        return _rewardSummary = plate.Named("RewardSummary").Inactive();
     }
 
     private void ShowSummary(string text, Vector3 origin)
@@ -134,7 +133,7 @@ public sealed class Gains : UIComponent
 
         void Rise(float share)
         {
-            _rewardSummary.Position = origin + new Vector3(0, SummaryRise * share * share, 0);
+            _rewardSummary.Position = origin + new Vector3(0, SummaryStart + SummaryRise * share * share, 0);
             _rewardSummary.Get<GroupFader>()!.Alpha = Math.Min(1, 1.5f - share);
         }
     }

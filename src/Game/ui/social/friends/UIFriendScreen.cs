@@ -49,13 +49,19 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
             OnCanvasEnabled();
     }
 
-    public void OnDisconnectedFromSocial(NetErrorCode errorCode) => _loadingOverlay.Active = true;
+    public void OnDisconnectedFromSocial(NetErrorCode errorCode)
+    {
+        _loadingOverlay.Active = true;
+        _showGlowEffect = false;
+    }
 
     public void OnChallengeRequestReceived(Invitation invitation) => _showGlowEffect = true;
 
     public void OnChallengeDeclined() => _showGlowEffect = false;
 
     public void OnBattleProposalDeclined() => _showGlowEffect = false;
+
+    public void OnChallengeAccepted() => _showGlowEffect = false;
 
     public void AddFriendButtonOnClick() => _addFriendPopup.Open();
 
@@ -99,6 +105,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         friends.OnFriendListChangedEvent.Add(Populate);
         friends.OnFriendStateChangedEvent.Add(UpdateFriendState);
         friends.OnBattleProposalReceivedEvent.Add(OnChallengeRequestReceived);
+        friends.OnBattleProposalAcceptedEvent.Add(OnChallengeAccepted);
         friends.OnBattleProposalDeclinedEvent.Add(OnChallengeDeclined);
         friends.OnBattleProposalCancelledEvent.Add(OnBattleProposalDeclined);
         _loadingOverlay.Active = true;
@@ -124,6 +131,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         friends.OnFriendListChangedEvent.Remove(Populate);
         friends.OnFriendStateChangedEvent.Remove(UpdateFriendState);
         friends.OnBattleProposalReceivedEvent.Remove(OnChallengeRequestReceived);
+        friends.OnBattleProposalAcceptedEvent.Remove(OnChallengeAccepted);
         friends.OnBattleProposalDeclinedEvent.Remove(OnChallengeDeclined);
         friends.OnBattleProposalCancelledEvent.Remove(OnBattleProposalDeclined);
     }

@@ -22,10 +22,26 @@ public sealed partial class CounterFace : UIComponent
         set
         {
             field = value;
-            _label.Text = Format(value);
+            Show();
         }
     }
 
+    /// <summary>The part of <see cref="Value"/> that is still flying here. The counter does not show it yet.</summary>
+    public int InFlight
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    /// <summary>Never below 0, though a player who spends while a gain is flying may have less than that left.</summary>
+    public int Shown => Math.Max(0, Value - InFlight);
+
     /// <summary>An amount as the game writes it: "1 240".</summary>
     public static string Format(int amount) => amount.ToString("#,0", Grouping);
+
+    private void Show() => _label.Text = Format(Shown);
 }

@@ -5,11 +5,13 @@ namespace MonsterFive;
 public partial class ChestSlotFace
 {
     /// <param name="emptyCaption">Tells how to fill the slot, while it is empty.</param>
-    public static UIObject Build(Place place, out ChestSlotFace face, Action? click = null, Caption? emptyCaption = null)
+    /// <param name="startCaption">Stands on what can be started; else "Unlock".</param>
+    public static UIObject Build(Place place, out ChestSlotFace face, Action? click = null, Caption? emptyCaption = null,
+        Caption? startCaption = null)
     {
         var (width, height) = place.GetFixedSize();
         face = new ChestSlotFace();
-        face._feet = face.BuildFeet(width, height, emptyCaption ?? Caption.None);
+        face._feet = face.BuildFeet(width, height, emptyCaption ?? Caption.None, startCaption ?? "UIChestSlot_unlock");
         if (click != null)
             face._button.Click.Bind(click);
         var front = new UIObject("Front", Place.Fill)
@@ -40,7 +42,7 @@ public partial class ChestSlotFace
         ],
     };
 
-    private UIObject[] BuildFeet(float width, float height, Caption emptyCaption) =>
+    private UIObject[] BuildFeet(float width, float height, Caption emptyCaption, Caption startCaption) =>
     [
         Widgets.Shape(ButtonStyle.Small.Normal.Box, Place.At(14, height - 66, width - 28, 54),
             Widgets.Heading("UIChestSlot_open", Place.At(0, 0, width - 36, 42), 30, Color.White, Alignment.Middle, outlined: true)),
@@ -77,7 +79,7 @@ public partial class ChestSlotFace
             [
                 Widgets.Value(Place.At(0, height - 84, width, 32), out _totalTime, 28),
                 Widgets.Shape(Boxes.Chip with { Fill = Theme.Press }, Place.At(20, height - 52, width - 40, 42),
-                    Widgets.Heading("UIChestSlot_unlock", Place.Inset(8, 0, 8, 0), 26, Color.White, Alignment.Middle, outlined: true)),
+                    Widgets.Heading(startCaption, Place.Inset(8, 0, 8, 0), 26, Color.White, Alignment.Middle, outlined: true)),
             ],
         },
         BuildLock("UIChestSlot_unavailable", width, height),

@@ -47,6 +47,17 @@ internal static class BattlePages
     public static SceneObject DoubleTap() =>
         Show(new StagedBattle { OwnTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Own.Use("Bullseye")));
 
+    [Entry(Group, "Double tap of the enemy", Seconds = 1.2f)]
+    public static SceneObject EnemysDoubleTap() =>
+        Show(new StagedBattle { EnemyTeam = [new(1, "Bullseye")] }.At(0.2, battle => battle.Enemy.Use("Bullseye")));
+
+    [Entry(Group, "Long names", Seconds = 1.2f)]
+    public static SceneObject LongNames() => Show(new StagedBattle().At(0.2, _ =>
+    {
+        foreach (var player in Scenes.FindAll<Player>())
+            player.m_PlayerName.Value = new('W', 25);
+    }));
+
     [Entry(Group, "Spent turbo", Seconds = 5)]
     public static SceneObject SpentTurbo() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar")] }
         .At(0.2, battle => battle.Own.Use("KilnRoar"))

@@ -113,11 +113,8 @@ public sealed class UISkillButton : UIComponent
 
     public void OnMonsterReloaded() => SetSkill(_monster?.GetSkill(_skillIndex));
 
-    public void OnSkillStatsModified(int skillIndex)
-    {
-        if (skillIndex == _skillIndex)
-            ShowCost();
-    }
+    /// <summary>Whichever slot it was: a skill that works as another one costs what that costs.</summary>
+    public void OnSkillStatsModified(int skillIndex) => ShowCost();
 
     protected override void OnStep()
     {

@@ -27,16 +27,11 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
         _slotIndex = Object.SiblingIndex + 1;
     }
 
-    /// <summary>The living come first on the bench, then the fallen.</summary>
+    /// <summary>The living wait in the team's first places, so each is shown at its own. The fallen close up behind them.</summary>
     public MonsterDataInBattle? GetMonsterFromSiblingIndex()
     {
-        if (_player?.MonsterTeam is not { } team)
-            return null;
-        var monsters = team.Monsters.OfType<MonsterDataInBattle>();
-        var alive = _player.MonstersAlive;
-        return _slotIndex < alive
-            ? monsters.Where(monster => monster.curHP > 0).ElementAtOrDefault(_slotIndex)
-            : monsters.Where(monster => monster.curHP <= 0).ElementAtOrDefault(_slotIndex - alive);
+        var waiting = _player?.MonsterTeam?.Monsters.Skip(1).OfType<MonsterDataInBattle>();
+        return waiting?.OrderBy(monster => monster.curHP <= 0).ElementAtOrDefault(_slotIndex - 1);
     }
 
     public void UpdateMonsterIcon()

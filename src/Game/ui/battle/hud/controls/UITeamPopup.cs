@@ -36,7 +36,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
         _player = player;
         player.OnTeamChangedEvent += OnTeamChanged;
 
-        // The slots are sorted by the count of the living, which may arrive after the team's new order.
+        // The hint depends on the count of the living, which may arrive after the team's new order.
         player.OnMonstersAliveSyncedEvent += RequestUpdate;
         foreach (var slot in _monsterSlots)
             slot.Initialize(player);

@@ -25,7 +25,7 @@ public partial class UIMonsterPanel
             Widgets.Value(Place.At(572, 62, 220, 60), out var points, 34, Alignment.MiddleRight),
             panel._buffPanelRoot = new UIObject("BuffsPanel", Place.At(isLocal ? 10 : 478, 144, 340, 160)) { Components = [buffs] },
             CastFace.BuildChange(castPlace, "UIMonsterPanel_changing", out var change),
-            CastFace.Build(castPlace, out panel._cast, tapHint: isLocal ? "UIMonsterPanel_tapAgain" : null),
+            CastFace.Build(castPlace, out panel._cast, tapHint: isLocal ? "UIMonsterPanel_tapAgain" : "UIMonsterPanel_enemyTapsAgain"),
         ]);
         panel._damageMarker = health.Object.Get<UIBarDamageMarker>()!;
         panel._hpBar = health.Object.Add(new UIBar { Face = health, ValueText = points, showMaxVal = true, autoUpdate = false });

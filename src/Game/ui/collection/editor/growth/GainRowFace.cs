@@ -15,19 +15,23 @@ public sealed class GainRowFace : UIComponent
     };
 
     private Image _icon;
+    private UIObject _caption;
     private RichText _value;
     private RichText _increment;
 
     public Image Icon => _icon;
 
+    /// <summary>The key of what stands above the value.</summary>
+    public string CaptionKey { set => _caption.Get<LocalizedRichText>()!.key = value; }
+
     public RichText Value => _value;
 
-    public static UIObject Build(string icon, Caption caption, out GainRowFace face)
+    public static UIObject Build(string icon, string caption, out GainRowFace face)
     {
         face = new GainRowFace();
         var pivot = Widgets.Shape(Boxes.Dark, Place.Fill,
             Widgets.Icon(icon, Place.At(18, 10, 104, 104), out face._icon),
-            Widgets.Text(caption, Place.At(144, 10, 500, 40), 30, Theme.Soft),
+            face._caption = Widgets.Text(caption, Place.At(144, 10, 500, 40), 30, Theme.Soft),
             Widgets.Heading(Caption.None, Place.At(144, 48, 500, 64), out face._value, 56, Color.White),
             Widgets.Value(Place.At(490, 20, 160, 84), out face._increment, 68).Named("Increment"));
         face._increment.Color = Theme.GoodNews;

@@ -88,10 +88,9 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         row.Object.Tween(CountTime, share => row.Value.Text = $"{MathF.Ceiling(old + bonus * share)}", key: "HPtext");
     }
 
-    private static SkillDef? GetUnlockedSkill(MonsterDef race, int level) =>
-        Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == race.monsterRaceID && row.MinLevel == level) is { } unlocked
-            ? Data.SkillDefs.GetValueOrDefault(unlocked.SkillId)
-            : null;
+    /// <summary>The first one that the monster has from now on, or else the first that it may buy.</summary>
+    private static MonsterSkillDef? GetUnlockedSkill(MonsterDef race, int level) =>
+        Data.MonsterSkillDefs.Where(row => row.MonsterRaceID == race.monsterRaceID && row.MinLevel == level).MinBy(row => row.Price > 0);
 
     private static BattleStyleDef? GetUnlockedStyle(MonsterDef race, int level) =>
         Data.StyleLearningDefs.Find(row => row.MonsterRaceID == race.monsterRaceID && row.MinLevel == level) is { } unlocked
@@ -127,8 +126,9 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         yield return Wait.ForSeconds(MakeRoomTime);
         yield return StartRoutine(RevealValue(_healthInfo, Data.GetMaxHealth(race, oldLevel), hpBonus));
         yield return StartRoutine(RevealValue(_attrPointsInfo, Data.GetTotalAttributePoints(race, oldLevel), attrBonus));
-        if (GetUnlockedSkill(race, newLevel) is { } skill)
+        if (GetUnlockedSkill(race, newLevel) is { } unlocked && Data.SkillDefs.TryGetValue(unlocked.SkillId, out var skill))
         {
+            _skillInfo.CaptionKey = unlocked.Price > 0 ? "UILevelUpWindow_skillForSale" : "UILevelUpWindow_skill";
             _skillInfo.Icon.Sprite = Data.GetIconForSkill(skill.id);
             _skillInfo.Reveal(GetLocalizedValue(skill.localizedName));
             yield return Wait.ForSeconds(UnlockRowTime);
