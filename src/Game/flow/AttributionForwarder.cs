@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Passes some of the <see cref="AnalyticsEvents"/> on to the attribution service.</summary>
+/// <summary>Forwards some of the <see cref="AnalyticsEvents"/> to the attribution service.</summary>
 public sealed class AttributionForwarder : SceneSingleton<AttributionForwarder>
 {
     protected override void InitializeSigleton()

@@ -4,15 +4,15 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Leads the client from launch through login to the menu, into battles and back, and to an alert when something fails. A restart
-/// stops this machine for good and builds a new one.
+/// The client's life cycle: start-up, login, menu, battles and the alert after an error. A restart stops this machine for good and
+/// builds a new one.
 /// </summary>
 public sealed class ClientStateMachine : GameStateMachineBase
 {
     /// <summary>The menu scene, and the player's data with the version check.</summary>
     private const int NumClientTasks = 2;
 
-    /// <summary>Where a scene's load waits for its activation.</summary>
+    /// <summary>The progress at which a loaded scene waits for its activation.</summary>
     private const float LoadedProgress = 0.9f;
 
     internal bool wasPausedPreviousFrame;
@@ -46,19 +46,19 @@ public sealed class ClientStateMachine : GameStateMachineBase
 
     public SeasonData? CurrentSeasonData { get; set; }
 
-    /// <summary>The request for the player's record failed in this pass through the start-up.</summary>
+    /// <summary>The request for the player's record has failed during this start-up.</summary>
     public bool HadDataError { get; set; }
 
     /// <summary>The reason that goes with <see cref="GameStateMachineBase.GetLastError"/>.</summary>
     public NetErrorCode LastNetErrorCode { get; private set; }
 
-    /// <summary>The coming end of the battle connection is a planned one.</summary>
+    /// <summary>The client has closed the battle connection itself, or knows of its end, so that counts as no error.</summary>
     public bool ManuallyDisconnectedFromGameServer { get; internal set; }
 
     /// <summary>Of the battle being joined.</summary>
     public string? ArenaId { get; private set; }
 
-    /// <summary>Admits to the battle being joined, so it is never logged.</summary>
+    /// <summary>Authorises the client to join the battle, so it is never logged.</summary>
     public string MatchmakingTicket { get; private set; } = "";
 
     public short NumberOfLocalPlayers { get; internal set; }
@@ -97,7 +97,7 @@ public sealed class ClientStateMachine : GameStateMachineBase
         LastNetErrorCode = netErrorCode;
     }
 
-    /// <summary>Ends the data task of the loading barrier.</summary>
+    /// <summary>Completes the data task of the loading barrier.</summary>
     public void NotifyDataAndSystemsReady(GameStatusCode statusCode)
     {
         if (statusCode != GameStatusCode.OK)
@@ -105,10 +105,10 @@ public sealed class ClientStateMachine : GameStateMachineBase
         _loadingBarrier.NotifyTaskCompletion(statusCode == GameStatusCode.OK);
     }
 
-    /// <summary>Builds the menu scene in the background, which is the other task of the loading barrier.</summary>
+    /// <summary>Loads the menu scene in the background, which is the other task of the loading barrier.</summary>
     public void StartLoadingMenu() => NetworkManager.StartRoutine(LoadMenu());
 
-    /// <summary>Lets the loaded menu take over. Without a load, nothing happens and nobody is called.</summary>
+    /// <summary>Activates the menu scene that was loaded in the background. Without one it does nothing, not even call back.</summary>
     public void ActivateMenuScene(Action? callback = null)
     {
         if (_loadSceneAsyncOp == null)
@@ -117,7 +117,7 @@ public sealed class ClientStateMachine : GameStateMachineBase
         _loadSceneAsyncOp.AllowActivation = true;
     }
 
-    /// <summary>Starts the client anew from its first scene, with a new login. A second call only shows the loading screen again.</summary>
+    /// <summary>Restarts the client from its first scene, with a new login. A second call only shows the loading screen again.</summary>
     public void RestartGame()
     {
         MatchmakingServiceHelper.Destroy();
@@ -145,7 +145,8 @@ public sealed class ClientStateMachine : GameStateMachineBase
         return true;
     }
 
-    /// <summary>A routine that ends the battle connection and gives the server some seconds to hear of it.</summary>
+    /// <summary>A coroutine that disconnects from the battle server.</summary>
+    /// <param name="timeout">Seconds that the server gets to hear of it.</param>
     public IEnumerator DisconnectGracefully(float timeout)
     {
         Disconnect();

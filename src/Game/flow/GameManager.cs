@@ -30,10 +30,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     /// <summary>The menu scene has become active: after the login, after every battle and after every restart.</summary>
     public static GameEvent ClientReadyEvent { get; } = new();
 
-    /// <summary>The connection to the battle server has ended, as planned or not.</summary>
+    /// <summary>The connection to the battle server has ended, intentionally or not.</summary>
     public static GameEvent<NetConnection> ClientDisconnectedEvent { get; } = new();
 
-    /// <summary>The restart event of whichever state machine is current, for managers that outlive it.</summary>
+    /// <summary>Forwards the restart event of the current state machine, for managers that outlive it.</summary>
     public static GameEvent RestartGameEvent { get; } = new();
 
     /// <summary>Awaited before every login. The program sets it when it has to start the servers itself.</summary>
@@ -64,7 +64,8 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
         NetClient.DisconnectTimeout = (int)GameConfig.GAME_SERVER_CONN_TIMEOUT;
         NetClient.PingInterval = (int)GameConfig.GAME_SERVER_PING_TIMEOUT;
         if (ClientManager.TryJoinGameServer(gameServerIp, gameServerPort, matchmakingTicket, arenaId))
-            Log.Info("Joining game server with: DC_Timeout: {0}ms, PING_Timeout: {1}ms", NetClient.DisconnectTimeout, NetClient.PingInterval);
+            Log.Info(
+                "Joining game server with: DC_Timeout: {0}ms, PING_Timeout: {1}ms", NetClient.DisconnectTimeout, NetClient.PingInterval);
     }
 
     /// <summary>Leaves the battle for the menu.</summary>
@@ -132,7 +133,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
         ClientManager.Stop();
     }
 
-    /// <summary>Takes exact names only: <see cref="Enum.TryParse{TEnum}(string?, out TEnum)"/> also takes "-1", which would silence the log.</summary>
+    /// <summary>Takes exact names only: <see cref="Enum.TryParse{TEnum}(string?, out TEnum)"/> also takes numbers, even "-1".</summary>
     private static LogType? ParseLogType(string name) => Enum.IsDefined(typeof(LogType), name) ? Enum.Parse<LogType>(name) : null;
 
     private static IEnumerator DisconnectAndStop(ClientStateMachine machine, float timeout)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A state machine in which a requested switch takes the whole of the next step.</summary>
+/// <summary>A state machine. A requested transition takes the whole of the next update, in which no state's own update runs.</summary>
 public abstract class GameStateMachineBase(GameManager networkManager)
 {
     private readonly Dictionary<GameStateTag, GameManagerStateBase> _statePool = [];
@@ -23,7 +23,7 @@ public abstract class GameStateMachineBase(GameManager networkManager)
         _statePool.Add(state.Tag, state);
     }
 
-    /// <summary>Requests a switch in the next step, in place of any earlier request.</summary>
+    /// <summary>Requests a transition, which replaces any earlier request.</summary>
     public virtual void GoToState(GameStateTag tag)
     {
         Log.Info("GOTOSTATE: " + CurrentStateTag + " => " + tag);

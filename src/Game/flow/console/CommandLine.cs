@@ -5,7 +5,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The developer console's commands by their typed names. It parses a line and calls the operation; "help" lists them.</summary>
+/// <summary>The command interpreter of the developer console. "help" lists the commands.</summary>
 public sealed partial class CommandLine
 {
     private readonly OrderedDictionary<string, Delegate> _commands = new(StringComparer.OrdinalIgnoreCase);
@@ -15,7 +15,7 @@ public sealed partial class CommandLine
     /// <param name="operation">Takes texts, integers and floats. The error of a task that it returns is logged.</param>
     public void Add(string name, Delegate operation) => _commands.Add(name, operation);
 
-    /// <summary>Runs a typed line. Blanks divide the arguments; double quotes keep a text together.</summary>
+    /// <summary>Runs a typed line. Spaces separate the arguments; double quotes keep a text together.</summary>
     public void Execute(string line)
     {
         var words = Words().Matches(line).Select(match => match.Groups["word"].Value).ToArray();
@@ -58,8 +58,11 @@ public sealed partial class CommandLine
         return word;
     }
 
-    private static string Describe(string name, Delegate operation) =>
-        name + string.Concat(operation.Method.GetParameters().Select(parameter => $" [{parameter.Name}: {DescribeType(parameter.ParameterType)}]"));
+    private static string Describe(string name, Delegate operation)
+    {
+        var parameters = operation.Method.GetParameters();
+        return name + string.Concat(parameters.Select(parameter => $" [{parameter.Name}: {DescribeType(parameter.ParameterType)}]"));
+    }
 
     private static string DescribeType(Type type) => Type.GetTypeCode(type) switch
     {
@@ -68,7 +71,8 @@ public sealed partial class CommandLine
         _ => "text",
     };
 
-    private void ShowHelp() => Log.Info("Commands: " + string.Join(", ", _commands.Select(command => Describe(command.Key, command.Value))));
+    private void ShowHelp() =>
+        Log.Info("Commands: " + string.Join(", ", _commands.Select(command => Describe(command.Key, command.Value))));
 
     [GeneratedRegex("""
         "(?<word>[^"]*)"|(?<word>\S+)

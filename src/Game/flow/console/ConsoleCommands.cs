@@ -10,7 +10,8 @@ public sealed partial class ConsoleCommands : Component
 
     private static UserData User => GameManager.Instance.UserData;
 
-    private static ShopController Shop => Scenes.Find<ShopController>() ?? throw new InvalidOperationException("The shop exists in the menu only.");
+    private static ShopController Shop =>
+        Scenes.Find<ShopController>() ?? throw new InvalidOperationException("The shop exists in the menu only.");
 
     protected override void OnWake()
     {
@@ -82,7 +83,7 @@ public sealed partial class ConsoleCommands : Component
     private static void Connect(string playerId) =>
         GameManager.Instance.ClientManager.TryJoinGameServer(IPAddress.Loopback.ToString(), LocalBattlePort, playerId, arenaId: "");
 
-    /// <summary>Always at once, whatever the time-out.</summary>
+    /// <summary>Disconnects immediately; the timeout is ignored.</summary>
     private static void Disconnect(float timeout) => NetClient.Connection?.Disconnect();
 
     private static void ShowToast(string text) => UISystem.ShowToast(text);

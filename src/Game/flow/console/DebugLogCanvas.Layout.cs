@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public partial class DebugLogCanvas
 {
-    /// <summary>Above the alerts, whose causes it is there to show.</summary>
+    /// <summary>The canvas's sorting order: above the alerts, whose causes the console shows.</summary>
     private const int Order = 9;
     private const float RowWidth = 1740;
     private const float RowFontSize = 26;
@@ -43,7 +43,8 @@ public partial class DebugLogCanvas
             LogType.Warning => Theme.Waiting,
             _ => Theme.BadNews,
         };
-        var row = Widgets.Text(Caption.Plain(text), Place.At(0, 0, RowWidth, 0), out var label, color: color, align: Alignment.UpperLeft, wraps: true);
+        var row = Widgets.Text(
+            Caption.Plain(text), Place.At(0, 0, RowWidth, 0), out var label, color: color, align: Alignment.UpperLeft, wraps: true);
         label.AutoSize = false;
         label.FontSize = RowFontSize;
         row.Height = label.PreferredHeight;

@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>The frame rate and the longest frame, shown while the console's "showperf" is on.</summary>
 public sealed class UIPerformanceStats : UIComponent
 {
-    /// <summary>Seconds over which the figures are taken.</summary>
+    /// <summary>Seconds between two updates of the figures.</summary>
     private const double Interval = 0.5;
 
     private readonly Canvas _canvas = new() { Enabled = false };
@@ -30,7 +30,7 @@ public sealed class UIPerformanceStats : UIComponent
 
     protected override void OnStep()
     {
-        // By the real clock: the game's own frame time is capped.
+        // In real time: the game's own frame time is capped.
         var now = Clock.RealTime;
         _canvas.Enabled = GameConfig.DEBUG_SHOWPERF != 0;
         if (_canvas.Enabled)

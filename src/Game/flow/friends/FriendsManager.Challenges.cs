@@ -8,7 +8,7 @@ public partial class FriendsManager
     /// <summary>Seconds between two challenges.</summary>
     public float battleRequestCooldown = 2;
 
-    /// <summary>Seconds until the next challenge may be sent. The screens do the refusing.</summary>
+    /// <summary>Seconds until the next challenge may be sent. The screens enforce it.</summary>
     public float battleRequestCooldownTimer { get; private set; }
 
     public GameEvent<Invitation> OnBattleProposalReceivedEvent { get; } = new();

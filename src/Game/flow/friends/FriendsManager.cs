@@ -51,7 +51,8 @@ public sealed partial class FriendsManager : SceneSingleton<FriendsManager>
         var response = await Client.SendFriendshipRequestAsync(friendId, friendName);
         OnFriendListChangedEvent.Raise();
         // A refusal that names no reason must not pass for a success.
-        return response is { success: false, ErrorCode: AddFriendResponse.ErrorCodes.Ok } ? AddFriendResponse.ErrorCodes.Unknown : response.ErrorCode;
+        var isUnexplained = response is { success: false, ErrorCode: AddFriendResponse.ErrorCodes.Ok };
+        return isUnexplained ? AddFriendResponse.ErrorCodes.Unknown : response.ErrorCode;
     }
 
     public async Task AcceptFriendshipRequest(string friendId)

@@ -11,7 +11,7 @@ public partial class LoadingScreenManager
     private const double WaveTime = 1.6;
     private const double HopDelay = 0.16;
 
-    /// <summary>From left to right: race, size, and where its feet stand, from the middle of the screen's lower edge.</summary>
+    /// <summary>From left to right: race, size, and the position of its feet relative to the middle of the screen's lower edge.</summary>
     private static readonly (int Race, float Size, float X, float Y)[] Team =
         [(10, 300, -700, 246), (7, 330, -376, 224), (2, 420, 0, 204), (11, 330, 390, 224), (4, 300, 716, 246)];
 
@@ -57,7 +57,7 @@ public partial class LoadingScreenManager
         picture.Add(new ClipPlayer(Hop(0.1 + index * HopDelay)) { PlaysOnActivation = true });
         return new("Monster", Place.Bottom(x, y, size, size))
         {
-            // The drawings look to the left; those on that side turn to the middle.
+            // The drawings face left, so those on the left are mirrored to face the middle.
             LocalScale = new(x < 0 ? -1 : 1, 1, 1),
             Children = [shadow, picture],
         };

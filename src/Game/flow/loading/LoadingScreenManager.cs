@@ -9,7 +9,7 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     /// <summary>Null where no scene has brought a loading screen, as in the gallery.</summary>
     private Canvas? _canvas;
 
-    /// <summary>Unheld, the pictures would be unloaded twice a battle, and each time the screen would stand still to read them again.</summary>
+    /// <summary>Keeps the pictures in memory. Each battle would unload them twice, and the reload would freeze the screen.</summary>
     private AssetHandle<Texture>[] _pictures = [];
 
     public GameEvent OnShow { get; } = new();
@@ -24,7 +24,7 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
         OnShow.Raise();
     }
 
-    /// <summary>It goes at the end of the frame.</summary>
+    /// <summary>Hides it at the end of the frame.</summary>
     public void Hide()
     {
         OnHide.Raise();
@@ -38,7 +38,7 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
         _canvas = Object.Get<Canvas>();
         if (_canvas != null)
             _pictures = [.. Team.Select(monster => GetMonsterAddress(monster.Race)).Append(GroundAddress).Select(Assets.Load<Texture>)];
-        // The game's first frame would otherwise read them one after another.
+        // In parallel: the first frame would otherwise read them one after another.
         foreach (var image in Object.GetAllInChildren<Image>())
             image.Sprite?.Texture.Preload().Forget();
         Theme.TextFont.Texture.Preload().Forget();

@@ -2,10 +2,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Fills towards the mean progress of the menu's scene and of its data, and never goes back while it is seen.</summary>
+/// <summary>
+/// The progress bar of the start-up: the mean of the menu scene's progress and that of the player's data. It never goes back while it
+/// is seen.
+/// </summary>
 public sealed class UILoadingBar : UICanvasBehaviour
 {
-    /// <summary>Bars a second.</summary>
+    /// <summary>The part of the bar that fills in a second at most.</summary>
     private const float FillSpeed = 0.6f;
 
     private BarFace _bar;

@@ -15,7 +15,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     private bool _isCancelling;
     private float _reqTimer;
 
-    /// <summary>Rises with every search that is started or given up, so that late answers to an older one can be dropped.</summary>
+    /// <summary>Incremented when a search starts or is given up, so that late answers to an older one can be dropped.</summary>
     private int _searchNumber;
 
     /// <summary>True with the answer for each new status; false when the ticket was refused or the service did not answer.</summary>
@@ -31,7 +31,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
 
     public bool IsMatchmaking { get; private set; }
 
-    /// <summary>Takes the service for this pass through the start-up, and forgets any search of the one before.</summary>
+    /// <summary>Takes the service for this start-up, and forgets any search from before it.</summary>
     public void Initialize() => Initialize(MatchmakingServiceHelper.Instance);
 
     public void GetRegionalLatency() => _matchmakingService?.GetRegionalLatency();
@@ -50,7 +50,8 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     {
         Log.Info("Client validating server " + roomUID + " with matchmaker");
         if (GetService() is { } service)
-            service.SendClientValidateRoomRequest(new() { roomUID = roomUID, authToken = GameManager.Instance.ClientSessionToken }, callback);
+            service.SendClientValidateRoomRequest(
+                new() { roomUID = roomUID, authToken = GameManager.Instance.ClientSessionToken }, callback);
         else
             callback(false, default);
     }
@@ -193,7 +194,8 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             return;
         _reqTimer = MinIntervalBetweenReq;
         Log.Info("[Matchmaker] Sending matchmake request");
-        _matchmakingService!.SendMatchmakeRequest(new() { Ticket = _currentTicket }, ForThisSearch<ClientMatchmakeResponse?>(OnResponseReceived));
+        _matchmakingService!.SendMatchmakeRequest(
+            new() { Ticket = _currentTicket }, ForThisSearch<ClientMatchmakeResponse?>(OnResponseReceived));
     }
 
     private void OnResponseReceived(bool success, ClientMatchmakeResponse? response)

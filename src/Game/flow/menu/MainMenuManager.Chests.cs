@@ -56,7 +56,8 @@ public partial class MainMenuManager
     {
         if (success && reply != null)
             return OpenChestResult.TryParse(reply, out var result) ? result : null;
-        Log.Error("[MainMenuManager - OpenChest] - Error opening chest - " + (success ? "returned result object is null" : "Network error"));
+        Log.Error(
+            "[MainMenuManager - OpenChest] - Error opening chest - " + (success ? "returned result object is null" : "Network error"));
         return null;
     }
 
@@ -79,7 +80,8 @@ public partial class MainMenuManager
                 Log.Error("[MainMenumanager - OpenChestOnline] - STILL_LOCKED - Message: " + result.message);
                 break;
             case OpenChestResultCode.OTHER_CHEST_UNLOCKING:
-                Log.Error("[MainMenumanager - OpenChestOnline] - OTHER_CHEST_UNLOCKING - There's already another chest already being unlocked");
+                Log.Error(
+                    "[MainMenumanager - OpenChestOnline] - OTHER_CHEST_UNLOCKING - There's already another chest already being unlocked");
                 break;
             case OpenChestResultCode.NOW_UNLOCKING:
                 Log.Info("[MainMenumanager - OpenChestOnline] - NOW_UNLOCKING - Started unlocking this chest");
@@ -99,7 +101,9 @@ public partial class MainMenuManager
         OnUpdatePlayerData();
     }
 
-    /// <summary>Spare knock-outs carry over only while two more daily chests wait. The local back end never lets that many pile up.</summary>
+    /// <summary>
+    /// Surplus knock-outs carry over only while two more daily chests wait. The local back end never lets that many pile up.
+    /// </summary>
     private void FinishDailyChest(ChestData chest)
     {
         if (User.Chests.Count(owned => owned.Type == ChestData.ChestType.Daily) == 2)

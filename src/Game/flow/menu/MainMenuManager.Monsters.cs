@@ -15,7 +15,7 @@ public partial class MainMenuManager
     /// <summary>Raised by the <see cref="Purse"/> whenever the player's money changes.</summary>
     public GameEvent OnVirtualCurrencyChangedEvent { get; } = new();
 
-    /// <summary>Does nothing, and calls nobody, for a monster that is not in the pool.</summary>
+    /// <summary>Does nothing, not even call back, for a monster that is not in the pool.</summary>
     public void LearnSkill(string monsterUID, int skillId, Action<bool>? callback = null)
     {
         if (User.FindMonster(monsterUID) != null)
@@ -39,7 +39,7 @@ public partial class MainMenuManager
             RunMonsterScript("EvolveMonster", new { monsterItemId = monsterUID }, "Evolved monster", "Error evolving monster", callback);
     }
 
-    /// <summary>Rolls new colours for one of a skin's options. A call that fails counts as a lost connection, and calls nobody.</summary>
+    /// <summary>Rolls new colours for one of a skin's options. A failed call counts as a lost connection, and does not call back.</summary>
     /// <param name="chromaOption">From 1 to 3.</param>
     public void RecolorMonster(int chromaOption, MonsterData monsterData, FamilySkinDef skinDef, Action<bool>? callback = null)
     {

@@ -9,7 +9,7 @@ public partial class MainMenuManager
     private string? _prevPoolConfigHash;
     private Task _teamUpload = Task.CompletedTask;
 
-    /// <summary>Notes whether the teams have changed.</summary>
+    /// <summary>Marks the teams as dirty if they have changed.</summary>
     public void SaveUserTeams()
     {
         var hash = User.GetPoolConfigHash();
@@ -17,7 +17,7 @@ public partial class MainMenuManager
         _prevPoolConfigHash = hash;
     }
 
-    /// <summary>Sends the teams if a change was noted. After a failure the next call sends them again.</summary>
+    /// <summary>Sends the teams if they are dirty. After a failure the next call sends them again.</summary>
     /// <returns>Completes when the back end has answered.</returns>
     public async Task UploadUserTeams()
     {

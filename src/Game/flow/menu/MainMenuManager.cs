@@ -22,7 +22,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>The player record of the last initialisation that succeeded.</summary>
     private GetPlayerCombinedInfoResultData? _announcedRecord;
 
-    /// <summary>The player's data stands and the social server is connected: once for every entry to the menu.</summary>
+    /// <summary>The player's data is complete and the social server connected: raised once for every entry to the menu.</summary>
     public static GameEvent OnAllPlayerDataRetrievedEvent { get; } = new();
 
     /// <summary>An anonymous player has registered an e-mail address.</summary>
@@ -107,7 +107,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         return result.Task;
     }
 
-    /// <summary>Sets the game's idea of the server's time anew.</summary>
+    /// <summary>Synchronises the game's clock with the server's.</summary>
     public static async Task RetrieveTimefromServer()
     {
         if (SocialClientManager.Instance.Client is not { State: SocialClient.States.Connected } client)
@@ -217,7 +217,6 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
             FriendsManager.Instance.Connect());
         if (results.Contains(false) || !IsInMenu(machine))
             return false;
-
         if (User.m_noTeamsInOnlineService && User.MonsterPool.Count > 0)
         {
             Log.Warning("No teams found for player in backend. Uploading");
@@ -228,7 +227,6 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         await ClaimDueRegisterReward(record);
         if (!IsInMenu(machine))
             return false;
-
         DataRetrieved = true;
         OnAllPlayerDataRetrievedEvent.Raise();
         _announcedRecord = record;

@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>
-/// The player's gold, gems and rainbow stones as this game counts them; the back end keeps the true account. Screens buy with
+/// The player's gold, gems and rainbow stones as the client counts them; the back end's account is authoritative. Screens buy with
 /// <see cref="Buy"/>, or <see cref="BuyAhead"/> where the player should not wait for an answer.
 /// </summary>
 public static class Purse
@@ -17,7 +17,7 @@ public static class Purse
         _ => 0,
     };
 
-    /// <summary>Takes the price once the back end has granted the purchase, and tells the screens. Without the money nothing is asked.</summary>
+    /// <summary>Takes the price once the back end has granted the purchase. Refuses at once if the player cannot afford it.</summary>
     /// <param name="order">Asks the back end, and calls back with whether it has granted the purchase.</param>
     /// <param name="answered">Adds what was bought to the local data, before the screens are told; or deals with the refusal.</param>
     public static void Buy(string currency, int price, Action<Action<bool>> order, Action<bool> answered)
@@ -38,7 +38,7 @@ public static class Purse
         });
     }
 
-    /// <summary>As <see cref="Buy"/>, but takes the price at once and gives it back after a refusal.</summary>
+    /// <summary>An optimistic purchase: as <see cref="Buy"/>, but takes the price at once and refunds it after a refusal.</summary>
     public static void BuyAhead(string currency, int price, Action<Action<bool>> order, Action<bool> answered)
     {
         if (price > GetBalance(currency))

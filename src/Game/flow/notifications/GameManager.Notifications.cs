@@ -14,7 +14,7 @@ public partial class GameManager
     private const string AdChestId = "AdChest";
     private const string EggId = "Egg";
 
-    /// <summary>In the order of scheduling. Those that are past leave at the next start.</summary>
+    /// <summary>In the order of scheduling. Past ones are removed at the next start.</summary>
     public List<PendingNotificationData> PendingChestNotifications { get; private set; } = [];
 
     public void AddChestNotification(string chestId, DateTime triggerDate) =>
@@ -45,7 +45,8 @@ public partial class GameManager
 
     public void CancelEggNotification() => CancelChestNotification(EggId);
 
-    private PendingNotificationData? FindNotification(string chestId) => PendingChestNotifications.Find(pending => pending.ChestId == chestId);
+    private PendingNotificationData? FindNotification(string chestId) =>
+        PendingChestNotifications.Find(pending => pending.ChestId == chestId);
 
     private void ScheduleOnce(string chestId, string titleKey, string bodyKey, DateTime triggerDate)
     {

@@ -22,7 +22,8 @@ public partial class ShopController
 
     private void ApplyGrantedItem(ItemInstanceData? item, List<string> chests)
     {
-        var definition = GameDataManager.Instance.Catalog.Find(entry => string.Equals(entry.ItemId, item?.ItemId, StringComparison.OrdinalIgnoreCase));
+        var definition = GameDataManager.Instance.Catalog
+            .Find(entry => string.Equals(entry.ItemId, item?.ItemId, StringComparison.OrdinalIgnoreCase));
         if (item == null || definition == null)
         {
             Log.Error($"{ApplyLogPrefix}item {item?.ItemId} granted but it is not in the catalogue");

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Fetches the shop's offer from the social server and buys from it. One stands in the menu scene; it rests during the tutorial.</summary>
+/// <summary>
+/// Fetches the shop's offers from the social server and buys from them. The menu scene has one, which does nothing during the tutorial.
+/// </summary>
 public sealed partial class ShopController : Component
 {
     private SceneObject? _instigator;
@@ -25,7 +27,7 @@ public sealed partial class ShopController : Component
         return item;
     }
 
-    /// <summary>Fetches the offer. After a refusal the last one stays.</summary>
+    /// <summary>Fetches the offers. After a refusal the last ones stay.</summary>
     public async Task Initialize()
     {
         if (!User.IsTutorialFinished)

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The first scene. A restart loads it again; the copies of the manager and of the loading screen then remove themselves.</summary>
+/// <summary>
+/// The first scene. A restart loads it again; the copies of the manager and of the loading screen then remove themselves.
+/// </summary>
 public static class BootstrapScene
 {
     public const string Name = "Bootstrap";

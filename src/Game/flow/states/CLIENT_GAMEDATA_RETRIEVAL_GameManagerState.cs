@@ -22,7 +22,8 @@ public sealed class CLIENT_GAMEDATA_RETRIEVAL_GameManagerState : GameManagerStat
 
         request.GetUserData = true;
         request.UserDataKeys ??= [];
-        request.UserDataKeys.AddRange("Teams", "SelectedTeamIndex", GameConfig.TRAINER_SKIN_ID_KEY, GameConfig.SEEN_NEWS, UserData.InboxKey);
+        request.UserDataKeys.AddRange(
+            "Teams", "SelectedTeamIndex", GameConfig.TRAINER_SKIN_ID_KEY, GameConfig.SEEN_NEWS, UserData.InboxKey);
 
         request.GetUserReadOnlyData = true;
         request.UserReadOnlyDataKeys ??= [];

@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>Hands the battle server's messages to the battle, until a planned disconnect leads back to the start-up.</summary>
 public sealed class INBATTLE_GameManagerState : GameManagerStateBase
 {
-    /// <summary>Real time that a connected server has to show the battle.</summary>
+    /// <summary>Real time within which a connected server must show the battle.</summary>
     internal static TimeSpan SpawnTimeout = TimeSpan.FromSeconds(30);
 
     private readonly Stopwatch _spawnWait = new();

@@ -29,8 +29,10 @@ public sealed class SYSTEM_AVAILABILITY_CHECK_GameManagerState : GameManagerStat
         }
         if (response.status == ClientCheckVersionStatus.OK)
             return clientStateMachine.HadDataError ? GameStatusCode.DATA_ERROR : GameStatusCode.OK;
-
-        Log.Error("Network error checking version with matchmaker: {0}, response.maxServerVersion: {1}", response.status, response.maxServerVersion);
+        Log.Error(
+            "Network error checking version with matchmaker: {0}, response.maxServerVersion: {1}",
+            response.status,
+            response.maxServerVersion);
         switch (response.status)
         {
             case ClientCheckVersionStatus.NO_SERVERS:
