@@ -11,11 +11,11 @@ public sealed class CharacterManager : UIComponent
     private NarratorFace _face;
     private bool _autoExecuteCallback;
 
-    /// <summary>Of the present message, until it has run.</summary>
+    /// <summary>The current message's callback, until it has run.</summary>
     private Action? _onFinishedCallback;
     private Action? _onHidden;
 
-    /// <summary>Seconds that have passed and not been spent on letters yet.</summary>
+    /// <summary>Seconds that have not been used for a letter yet.</summary>
     private float _typingTime;
 
     public enum State
@@ -41,8 +41,8 @@ public sealed class CharacterManager : UIComponent
     public static UIObject Build(NarratorFace.Side side, out CharacterManager narrator)
     {
         narrator = new CharacterManager();
-        return NarratorFace.Build(side, narrator.AcceptButtonClickedEvent.Raise, narrator.CancelButtonClickedEvent.Raise, out narrator._face)
-            .With(narrator);
+        var (accept, cancel) = (narrator.AcceptButtonClickedEvent, narrator.CancelButtonClickedEvent);
+        return NarratorFace.Build(side, accept.Raise, cancel.Raise, out narrator._face).With(narrator);
     }
 
     /// <summary>Shows a message in place of any other.</summary>

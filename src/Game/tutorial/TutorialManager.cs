@@ -21,7 +21,7 @@ public sealed class TutorialManager : Component
 
     private static int Progress => GameManager.Instance.UserData.tutorialProgress;
 
-    /// <summary>Belongs behind the home screen, which it looks for when it wakes.</summary>
+    /// <summary>Belongs after the home screen, which it looks for when it wakes.</summary>
     public static UIObject BuildForMenu() =>
         Build(TutorialUtils.Build(NarratorFace.Side.Right, TutorialMenuSceneLinker.Build(out var linker)).With(linker));
 

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What the tutorial's states work on in the menu: its own screens, and the parts of the others that it points at or locks.</summary>
+/// <summary>
+/// What the tutorial's states work on in the menu: its own screens, and the parts of the others that it points at or locks.
+/// </summary>
 public sealed class TutorialMenuSceneLinker : Component
 {
     public static readonly Place ChestTipPlace = Place.At(184, 760, 460, 58);

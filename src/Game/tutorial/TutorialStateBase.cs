@@ -22,7 +22,8 @@ public abstract class TutorialStateBase : StepState
     protected TutorialMenuSceneLinker menuSceneLinker;
     protected StepMachine m_animator;
 
-    private static readonly string[] FlagsClearedOnEntry = [TutorialFlags.Done, TutorialFlags.Accept, TutorialFlags.Cancel, TutorialFlags.Cancel2];
+    private static readonly string[] FlagsClearedOnEntry =
+        [TutorialFlags.Done, TutorialFlags.Accept, TutorialFlags.Cancel, TutorialFlags.Cancel2];
 
     private bool _setUpError;
 
@@ -68,7 +69,8 @@ public abstract class TutorialStateBase : StepState
         tutorialUtils.CharacterDisplaysText(key, raise, then, autoExecuteCallback: false);
 
     /// <summary>Lets the narrator speak, and goes on with the last letter.</summary>
-    protected void Say(string key, Action then, float raise = 0) => tutorialUtils.CharacterDisplaysText(key, raise, then, autoExecuteCallback: true);
+    protected void Say(string key, Action then, float raise = 0) =>
+        tutorialUtils.CharacterDisplaysText(key, raise, then, autoExecuteCallback: true);
 
     /// <summary>Covers the screen, and lets no tap through.</summary>
     protected void ShowGreyScreen() => tutorialUtils.HighLightElement(null);
@@ -100,7 +102,7 @@ public abstract class TutorialStateBase : StepState
         button.Active = false;
     }
 
-    /// <summary>Tells of every change of the main tab, and first of the present one: a tab that is shown cannot be chosen.</summary>
+    /// <summary>Reports the current main tab, since a tab that is shown cannot be chosen, and then every change of it.</summary>
     protected void FollowMainTabs(Action<int, int> onTabChanged)
     {
         var tabs = menuSceneLinker.mainMenuTabs;
@@ -131,7 +133,6 @@ public abstract class TutorialStateBase : StepState
         var needsMenu = IsSameScene(targetSceneName, MenuScene.Name);
         if (needsMenu && !IsInMenu)
             return Fail("tutorial targetScene doesn't match the loaded scene, so it wont execute");
-
         battleSceneLinker = Scenes.Find<TutorialBattleSceneLinker>()!;
         if (battleSceneLinker == null && TutorialUtils.IsInArena)
             return Fail("Couldn't find a TutorialBattleSceneLinker object in the scene");

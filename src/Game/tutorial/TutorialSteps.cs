@@ -47,7 +47,8 @@ public static class TutorialSteps
     {
         var select = new Tutorial3_SelectMonster();
         var levelUp = new Tutorial3_LevelUpMonster();
-        var entry = AtHome(battlesWon: 1, new Tutorial3_GoToTeamBuilder(), select, levelUp, new Tutorial3_YouLearnedANewSkill(), new Tutorial_End());
+        var learned = new Tutorial3_YouLearnedANewSkill();
+        var entry = AtHome(battlesWon: 1, new Tutorial3_GoToTeamBuilder(), select, levelUp, learned, new Tutorial_End());
         select.On(Cancel, Chain(new Tutorial3_ReturnToTeamBuilder(), select));
         levelUp.On(Cancel2, select);
         return entry;
@@ -59,8 +60,12 @@ public static class TutorialSteps
         new Tutorial7_DragAndDropMonster(),
         new Tutorial7_UseDodgeSkill().On(Done2, new Tutorial7_BeatEnemy()));
 
-    private static StepState ChooseTrainer() =>
-        AtHome(battlesWon: 5, new Tutorial17_HowDoYouLookLike(), new Tutorial17_ChooseSkin(), new Tutorial17_GoodLuck(), new Tutorial_End());
+    private static StepState ChooseTrainer() => AtHome(
+        battlesWon: 5,
+        new Tutorial17_HowDoYouLookLike(),
+        new Tutorial17_ChooseSkin(),
+        new Tutorial17_GoodLuck(),
+        new Tutorial_End());
 
     private static StepState OpenChest(int battlesWon) => AtHome(battlesWon, new Tutorial_WaitingForChest(), new Tutorial_End());
 

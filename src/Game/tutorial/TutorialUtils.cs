@@ -16,14 +16,14 @@ public sealed partial class TutorialUtils : UIComponent
     public UIObject HandPointer;
     public UIObject HandDrag;
 
-    /// <summary>For each element that lies above the grey screen, what puts it back.</summary>
-    private readonly Dictionary<UIObject, Action> _lowerings = [];
+    /// <summary>For each element raised above the grey screen, the action that puts it back.</summary>
+    private readonly Dictionary<UIObject, Action> _undoRaise = [];
 
     private UIObject? _highLightedElement;
     private UIObject? _invitingElement;
 
-    /// <summary>Followed once the tutorial has started a search.</summary>
-    private GameEvent<bool, ClientMatchmakeResponse?>? _searchNews;
+    /// <summary>Listened to once the tutorial has started a search.</summary>
+    private GameEvent<bool, ClientMatchmakeResponse?>? _matchmakeStateChangeEvent;
 
     public static bool IsInArena => Scenes.Find<BattleView>() != null;
 
@@ -64,8 +64,8 @@ public sealed partial class TutorialUtils : UIComponent
         }
         greyScreen.Active = true;
         blocker.allowedElement = go;
-        if (go != null && !_lowerings.ContainsKey(go))
-            _lowerings[go] = Lift(go);
+        if (go != null && !_undoRaise.ContainsKey(go))
+            _undoRaise[go] = RaiseAboveGreyScreen(go);
         _highLightedElement = go;
     }
 
@@ -75,8 +75,8 @@ public sealed partial class TutorialUtils : UIComponent
         if (go != _highLightedElement)
             return;
         greyScreen.Active = false;
-        if (go != null && _lowerings.Remove(go, out var lower))
-            lower();
+        if (go != null && _undoRaise.Remove(go, out var undo))
+            undo();
         _highLightedElement = null;
     }
 
@@ -151,8 +151,8 @@ public sealed partial class TutorialUtils : UIComponent
         ShowSearch();
 
         var game = GameManager.Instance;
-        _searchNews = MatchMakerManager.Instance.OnMatchmakeStateChangeEvent;
-        _searchNews.Add(OnMatchmakeStateChange);
+        _matchmakeStateChangeEvent = MatchMakerManager.Instance.OnMatchmakeStateChangeEvent;
+        _matchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
         MatchmakingScreen.customDisabled = true;
         MatchMakerManager.Instance.StartMatchmaking(game.ClientSessionToken, GameMode.OneVSOne, partyPass: "", partyMembersCount: 0,
             game.UserData.ignoreBots);
@@ -186,10 +186,10 @@ public sealed partial class TutorialUtils : UIComponent
             HidePointer();
     }
 
-    protected override void OnDestroy() => _searchNews?.Remove(OnMatchmakeStateChange);
+    protected override void OnDestroy() => _matchmakeStateChangeEvent?.Remove(OnMatchmakeStateChange);
 
-    /// <returns>What undoes it.</returns>
-    private static Action Lift(UIObject element)
+    /// <returns>The action that undoes it.</returns>
+    private static Action RaiseAboveGreyScreen(UIObject element)
     {
         if (element.Get<Canvas>() is not { } own)
             return element.Add(new Canvas { Order = CanvasOrder.TutorialHighlight }).Destroy;

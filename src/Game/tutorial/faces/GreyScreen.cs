@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Dims the screen and swallows taps, all but those on the element that lies above it.</summary>
+/// <summary>Dims the screen and blocks taps, except on the element that lies above it.</summary>
 public sealed class GreyScreen : UIComponent, IReceiveDrop
 {
     private const float Darkness = 0.6f;

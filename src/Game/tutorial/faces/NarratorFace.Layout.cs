@@ -26,10 +26,11 @@ public partial class NarratorFace
         };
     }
 
-    /// <summary>A square on its corner, half hidden behind the bubble.</summary>
+    /// <summary>The speech bubble's tail: a square turned by 45 degrees, half hidden behind the bubble.</summary>
     private static UIObject BuildTail(float x)
     {
-        var tail = Widgets.Shape(new() { Radius = 8, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper }, Place.At(x, BubbleHeight - 42, 64, 64));
+        var style = new BoxStyle { Radius = 8, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper };
+        var tail = Widgets.Shape(style, Place.At(x, BubbleHeight - 42, 64, 64));
         tail.LocalRotation = MathX.AngleAxis(45, Vector3.UnitZ);
         return tail;
     }
@@ -54,22 +55,29 @@ public partial class NarratorFace
                         // Opens the bubble's outline into its tail.
                         Widgets.Shape(new() { Fill = Theme.Paper }, Place.At(tailX + 5, BubbleHeight - 9, 54, 10)),
                         Widgets.Shape(Boxes.Chip with { Fill = Theme.Calm }, Place.At(40, -30, 250, 58),
-                            Widgets.Heading("TutorialOpponentName", Place.Inset(16, 0, 16, 0), 34, Color.White, Alignment.Middle, outlined: true)),
+                            Widgets.Heading(
+                                "TutorialOpponentName", Place.Inset(16, 0, 16, 0), 34, Color.White, Alignment.Middle, outlined: true)),
                         Widgets.Text(Caption.None, Place.Inset(44, 38, 44, 26), out _speech, 42, wraps: true).Named("Speech"),
-                        _tapArrow = Widgets.Shape(Boxes.Disc with { Fill = Theme.Press }, Place.At(BubbleWidth - 50, BubbleHeight - 70, 80, 80),
-                                Widgets.Icon("forward", Place.Centre(48, 48)))
-                            .With(new ClipPlayer(TutorialMotions.Nod) { PlaysOnActivation = true }),
+                        _tapArrow = BuildTapArrow(),
                     ],
                 },
                 _buttons = new UIObject("Answers", Place.At(0, BubbleHeight + 20, 590, 104))
                 {
                     Children =
                     [
-                        Widgets.Button("CharacterManager_cancel", Place.At(0, 0, 270, 104), cancel, ButtonStyle.Calm, size: 44).Named("Cancel"),
+                        Widgets.Button("CharacterManager_cancel", Place.At(0, 0, 270, 104), cancel, ButtonStyle.Calm, size: 44)
+                            .Named("Cancel"),
                         Widgets.Button("CharacterManager_accept", Place.At(290, 0, 270, 104), accept, size: 44).Named("Accept"),
                     ],
                 }.Inactive(),
             ],
         };
+    }
+
+    private static UIObject BuildTapArrow()
+    {
+        var icon = Widgets.Icon("forward", Place.Centre(48, 48));
+        return Widgets.Shape(Boxes.Disc with { Fill = Theme.Press }, Place.At(BubbleWidth - 50, BubbleHeight - 70, 80, 80), icon)
+            .With(new ClipPlayer(TutorialMotions.Nod) { PlaysOnActivation = true });
     }
 }

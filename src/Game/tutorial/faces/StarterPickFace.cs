@@ -35,9 +35,18 @@ public sealed class StarterPickFace : UIComponent
                 Widgets.PreviousButton(Place.Top(-480, 380, 140, 136), out face.previousStarterButton, size: 64),
                 Widgets.IconButton("forward", Place.Top(480, 380, 140, 136), out face.nextStarterButton, size: 64).Named("Next"),
                 Widgets.Panel(Place.Top(0, 700, 1100, 200),
-                    Widgets.Heading(Caption.None, Place.Top(0, 14, 900, 70), out face.starterNameText, 60, align: Alignment.Middle).Named("Name"),
-                    Widgets.Text(Caption.None, Place.Top(0, 86, 1000, 84), out face.starterDescriptionText, 34, Theme.Dim, Alignment.Middle, wraps: true)),
-                Widgets.Button("TutorialPick_choose", Place.Top(0, 926, 480, 130), out face.startButton, ButtonStyle.Big, size: 60).Named("Choose"),
+                    Widgets.Heading(Caption.None, Place.Top(0, 14, 900, 70), out face.starterNameText, 60, align: Alignment.Middle)
+                        .Named("Name"),
+                    Widgets.Text(
+                        Caption.None,
+                        Place.Top(0, 86, 1000, 84),
+                        out face.starterDescriptionText,
+                        34,
+                        Theme.Dim,
+                        Alignment.Middle,
+                        wraps: true)),
+                Widgets.Button("TutorialPick_choose", Place.Top(0, 926, 480, 130), out face.startButton, ButtonStyle.Big, size: 60)
+                    .Named("Choose"),
                 face.startButtonLoadingEffect = Widgets.Spinner(Place.Top(320, 946, 90, 90)).Inactive(),
             ],
         };
@@ -45,7 +54,7 @@ public sealed class StarterPickFace : UIComponent
 
     public void PopUpMonster() => starterRawImage.Object.CustomPlayAnimation(TutorialMotions.PopIn, ClipEnd.Stop);
 
-    // A preview belongs into the world, not below a canvas.
+    // The preview is an object of the 3D world, so it cannot stand below a canvas.
     protected override void OnWake()
     {
         Scenes.Add(MonsterViewRenderController.Build(out monsterViewRenderController, PreviewSize));

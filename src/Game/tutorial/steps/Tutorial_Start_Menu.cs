@@ -1,6 +1,8 @@
 namespace MonsterFive;
 
-/// <summary>Prepares the home screen for a step. What it locks stays locked until the last step, or until the menu is loaded again.</summary>
+/// <summary>
+/// Prepares the home screen for a step. What it locks stays locked until the last step, or until the menu is loaded again.
+/// </summary>
 public sealed class Tutorial_Start_Menu : TutorialStateBase
 {
     public bool allowBattleButton;

@@ -18,7 +18,7 @@ public sealed class Tutorial4_UseSecondSkill() : TutorialSkillLesson(slot: 1)
             PutKnownSkillFirst(monster);
     }
 
-    /// <summary>On the client alone. The local servers deal the skills in this order already.</summary>
+    /// <summary>On the client alone. The local servers send the skills in this order already.</summary>
     private static void PutKnownSkillFirst(MonsterController monster)
     {
         var known = GameDataManager.Instance.FindSkillByName(FirstSkillName);

@@ -39,7 +39,7 @@ public sealed class Tutorial7_GoToTeamTab : TutorialLesson
         SetBlocked(_skillsTabButton, false);
     }
 
-    /// <summary>On the client alone. The local servers deal the team in this order already.</summary>
+    /// <summary>On the client alone. The local servers send the team in this order already.</summary>
     private void PutNewMonsterOnTheBench()
     {
         if (mPlayer?.MonsterTeam is not { } team || team.GetMonster(1) is not { level: > 1 } starter)

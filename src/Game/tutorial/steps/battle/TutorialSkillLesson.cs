@@ -2,10 +2,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Base of the lessons in which the player taps one skill. Its button is taken over, so that the skill is used although the battle is frozen.</summary>
+/// <summary>
+/// Base of the lessons in which the player taps one skill. The lesson replaces the handlers of its button, so that the skill can be
+/// used although the battle is frozen.
+/// </summary>
 public abstract class TutorialSkillLesson(int slot) : TutorialLesson
 {
-    /// <summary>The button's own handlers, while it is taken over.</summary>
+    /// <summary>The button's own handlers, while they are replaced.</summary>
     private List<EventTriggerEntry>? _ownEntries;
 
     /// <summary>The slot of the taught skill.</summary>
@@ -15,7 +18,7 @@ public abstract class TutorialSkillLesson(int slot) : TutorialLesson
 
     private EventTrigger Trigger => SkillButton.Get<EventTrigger>()!;
 
-    /// <summary>Handles the button's click while it is taken over.</summary>
+    /// <summary>Handles the button's click while its own handlers are replaced.</summary>
     protected abstract Action ClickHandler { get; }
 
     /// <summary>Ends the lesson.</summary>

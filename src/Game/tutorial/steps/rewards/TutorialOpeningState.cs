@@ -15,7 +15,9 @@ public abstract class TutorialOpeningState : TutorialStateBase
     /// <summary>None until the state has found it.</summary>
     protected abstract ContainerSlot<ContainerState>? Slot { get; }
 
-    /// <summary>A countdown that ends in time is left alone. Started anew, it would ask gems for seconds that are over in the back end.</summary>
+    /// <summary>
+    /// A countdown that ends in time is left alone. Started anew, it would ask gems for seconds that are over in the back end.
+    /// </summary>
     protected static bool EndsInTime(ContainerSlot<ContainerState> slot, DateTime unlockTime) =>
         slot.nextState == ContainerState.Unlocking && unlockTime <= Clock.UtcNow + UnlockTime;
 

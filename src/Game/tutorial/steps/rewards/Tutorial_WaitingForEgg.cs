@@ -69,7 +69,7 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
         });
     }
 
-    /// <summary>It goes by the slot's next state: the present one lags a frame behind the data.</summary>
+    /// <summary>It uses the slot's next state: the current one lags a frame behind the data.</summary>
     private void Initialize()
     {
         var found = Scenes.FindAll<UIEggSlot>().Find(slot => slot.m_EggData != null);
