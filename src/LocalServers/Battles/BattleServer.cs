@@ -10,7 +10,7 @@ internal sealed class BattleServer : IDisposable
     /// <summary>Seconds that a connection may take to join its battle.</summary>
     private const double JoinTimeout = 60;
 
-    /// <summary>Steps that are made up for after a delay. After a longer one the battles go on from where they are.</summary>
+    /// <summary>Steps that are caught up after a delay. What a longer one has cost is skipped.</summary>
     private const int MaxLateSteps = 10;
 
     private readonly Store _store;

@@ -5,7 +5,7 @@ internal static class BattleTeams
 {
     private const int MaxNameLength = 100;
 
-    /// <summary>The player's selected team. What its monsters wear and use comes from the game and is put in order first.</summary>
+    /// <summary>The player's selected team. Its skills, styles, skins and points come from the game, so they are validated first.</summary>
     public static MonsterTeamInBattle Create(UserData user)
     {
         var saved = user.Teams[user.SelectedTeamIndex];
@@ -14,7 +14,9 @@ internal static class BattleTeams
         {
             var monster = user.GetCorrespondingPoolEntry(entry)!;
             monster.LoadTeamConfig(entry);
-            monster.attributeLevels = monster.attributeLevels!.Where(pair => Enum.IsDefined(pair.Key) && pair.Value.baseValue >= 0).ToDictionary();
+            monster.attributeLevels = monster.attributeLevels!
+                .Where(pair => Enum.IsDefined(pair.Key) && pair.Value.baseValue >= 0)
+                .ToDictionary();
             if (!user.OwnsSelectedSkin(monster))
                 UserData.AssignBaseSkin(monster);
             UserData.ValidateSkills(monster, assignDefault: true);

@@ -86,7 +86,8 @@ internal sealed class Room
     public Fighter GetFighter(MonsterController monster) => Fighters[monster.PlayerNumber];
 
     /// <summary>Whose player has this ticket; none for a stranger's, nor for that of a player who has another battle now.</summary>
-    public Fighter? FindFighter(string ticket) => Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket && !fighter.Contestant.HasLeft);
+    public Fighter? FindFighter(string ticket) =>
+        Array.Find(Fighters, fighter => fighter.Contestant.Ticket == ticket && !fighter.Contestant.HasLeft);
 
     /// <summary>Shows the battle as it stands to a player who has come, or come back.</summary>
     public void Join(Fighter fighter, NetServerConnection connection)
@@ -339,8 +340,11 @@ internal sealed class Room
         }
     }
 
-    private void Dismiss(RoomDisconnectMessage.Reason reason) => Send(
-        BattleMessageCode.RoomDisconnect, new RoomDisconnectMessage { reason = reason }, static (writer, message) => message.Serialize(writer));
+    private void Dismiss(RoomDisconnectMessage.Reason reason)
+    {
+        var farewell = new RoomDisconnectMessage { reason = reason };
+        Send(BattleMessageCode.RoomDisconnect, farewell, static (writer, message) => message.Serialize(writer));
+    }
 
     private static bool IsDue(ref float rest, float interval)
     {

@@ -19,7 +19,6 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         };
         if (!isAvailable || FindOpen(player) != null || FindOpen(other) != null)
             return false;
-
         var invitation = new Invitation(player, other, Invitation.Type.ChallengeRequest)
         {
             SenderPlayerName = store.Run(transaction => new PlayerRecord(transaction, player).Name),
@@ -82,5 +81,6 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         Notify(tell, invitation);
     }
 
-    private void Notify(string player, Invitation invitation) => online.Find(player)?.Send(new InvitationUpdatedEvent { invitation = invitation });
+    private void Notify(string player, Invitation invitation) =>
+        online.Find(player)?.Send(new InvitationUpdatedEvent { invitation = invitation });
 }

@@ -29,7 +29,8 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
         return new((short)connected, (short)pending);
     }
 
-    public bool IsBot(string player) => store.Run(transaction => transaction.Value<bool>($"SELECT is_bot FROM players WHERE id = {player}"));
+    public bool IsBot(string player) =>
+        store.Run(transaction => transaction.Value<bool>($"SELECT is_bot FROM players WHERE id = {player}"));
 
     public bool Request(string player, string other, AddFriendResponse response)
     {
@@ -51,7 +52,8 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
         if (Find(player, asker) is not { CurrentConfirmationStatus: ConfirmationStatus.PendingIn } friend)
             return false;
         store.Run(transaction => transaction.Execute($"""
-            UPDATE friends SET status = {(int)ConfirmationStatus.Confirmed} WHERE (player, friend) IN (VALUES ({player}, {asker}), ({asker}, {player}))
+            UPDATE friends SET status = {(int)ConfirmationStatus.Confirmed}
+            WHERE (player, friend) IN (VALUES ({player}, {asker}), ({asker}, {player}))
             """));
         response.Friend = friend;
         Notify(asker, new FriendshipRequestAcceptedEvent { Friend = Find(asker, player)! });
@@ -76,7 +78,7 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
             AnnouncePresence(player);
     }
 
-    /// <summary>Tells everybody on the player's list its present name and presence.</summary>
+    /// <summary>Tells everybody on the player's list its current name and presence.</summary>
     public void AnnouncePresence(string player)
     {
         var name = store.Run(transaction => new PlayerRecord(transaction, player).Name);

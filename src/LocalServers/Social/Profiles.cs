@@ -26,7 +26,8 @@ internal static partial class Profiles
 
     public static bool ChangeAvatar(PlayerRecord player, string avatarId)
     {
-        if (!int.TryParse(avatarId, NumberStyles.None, CultureInfo.InvariantCulture, out var avatar) || avatar >= GameDataManager.Instance.GetTrainersCount())
+        var isNumber = int.TryParse(avatarId, NumberStyles.None, CultureInfo.InvariantCulture, out var avatar);
+        if (!isNumber || avatar >= GameDataManager.Instance.GetTrainersCount())
             return false;
         player.SetText(GameConfig.TRAINER_SKIN_ID_KEY, avatar.ToString(CultureInfo.InvariantCulture), readOnly: false);
         TutorialProgress.TryComplete(player, new TutorialStep.ChooseAvatar());

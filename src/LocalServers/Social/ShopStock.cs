@@ -53,13 +53,14 @@ internal static class ShopStock
             shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
 
         var midnight = Clock.UtcNow.Date.AddDays(1);
+        var experience = GetTodaysExperience(player.ReadUserData());
         shop.Children.Add(new()
         {
             Name = "shop_supplies",
             Children =
             [
                 new Container { Name = "shop_chests", Rows = 1, Children = [.. Chests] },
-                new Container { Name = "shop_exp", Rows = 1, EndDate = midnight, Children = [.. GetTodaysExperience(player.ReadUserData())] },
+                new Container { Name = "shop_exp", Rows = 1, EndDate = midnight, Children = [.. experience] },
                 new Container { Name = "shop_skins", Rows = 1, Children = [.. GetSkins(player)] },
             ],
         });
@@ -98,7 +99,8 @@ internal static class ShopStock
         if (monsters.Count == 0)
             return [];
         var day = DateOnly.FromDateTime(Clock.UtcNow).DayNumber;
-        return ExperienceBundles.Select((bundle, index) => DescribeExperience(bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
+        return ExperienceBundles.Select((bundle, index) =>
+            DescribeExperience(bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
     }
 
     /// <summary>A purchase names a race, so of each family only one monster can be fed.</summary>

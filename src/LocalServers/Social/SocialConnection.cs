@@ -12,7 +12,7 @@ internal sealed class SocialConnection : IDisposable
     private const int MaxRequestBytes = 4096;
     private const int MaxQueuedFrames = 1024;
 
-    /// <summary>A game that opens its menu asks for less than ten things at once. Whoever asks for more has to wait; pings do not count.</summary>
+    /// <summary>A game that opens its menu asks for less than ten things at once. Who asks for more has to wait; pings are free.</summary>
     private const int MaxRequestsAtOnce = 30;
     private const double MaxRequestsPerSecond = 10;
 
@@ -86,7 +86,9 @@ internal sealed class SocialConnection : IDisposable
         Close();
     }
 
-    /// <summary>Sends what is queued and waits for the game to close too: closing over unread bytes would discard our last message.</summary>
+    /// <summary>
+    /// Sends what is queued and waits for the game to close too: closing over unread bytes would discard our last message.
+    /// </summary>
     public async Task Finish()
     {
         using var deadline = new CancellationTokenSource(FinishTimeout);

@@ -106,7 +106,6 @@ internal sealed class SocialServer : IDisposable
         var isLoggedIn = connection.PlayerId != null;
         if (isLogin == isLoggedIn)
             throw new ProtocolViolationException("The login must be the first request, and only the first");
-
         var response = PlayerResponseBase.Create(request.type);
         response.id = request.id;
         if (request.type == PlayerRequestTypes.Ping)

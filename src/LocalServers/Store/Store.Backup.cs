@@ -46,7 +46,7 @@ public sealed partial class Store
         return store;
     }
 
-    /// <summary>Null if no backup is newer than the present store.</summary>
+    /// <summary>Null if no backup is newer than the current store.</summary>
     private static Store? TryRestore(string path, Store? present)
     {
         var number = present is { HasPlayers: true } ? present.BackupNumber : -1;

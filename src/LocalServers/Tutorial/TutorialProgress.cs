@@ -39,7 +39,7 @@ internal static class TutorialProgress
             ? Steps.ElementAtOrDefault(index)
             : null;
 
-    /// <summary>Moves the player on, if what was done is the present step.</summary>
+    /// <summary>Moves the player on, if what was done is the current step.</summary>
     public static bool TryComplete(PlayerRecord player, TutorialStep done)
     {
         if (GetStep(player) != done)
@@ -51,7 +51,7 @@ internal static class TutorialProgress
     }
 
     /// <summary>
-    /// The present step's chest or egg, if this is the game's stand-in for it. The step cannot do without, so a missing one is given.
+    /// The current step's chest or egg, if this is the game's stand-in for it. The step cannot do without, so a missing one is given.
     /// </summary>
     public static ItemInstanceData? FindStandIn(PlayerRecord player, string instanceId)
     {

@@ -47,7 +47,9 @@ internal static class EggScripts
     private static List<string> GetBaseRaces() =>
         GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
 
-    /// <summary>What a player has not got hides in the rarer eggs, but for the tutorial's last one, which completes the first team.</summary>
+    /// <summary>
+    /// What a player has not got hides in the rarer eggs, but for the tutorial's last one, which completes the first team.
+    /// </summary>
     private static string Hatch(EggDef egg, PlayerRecord player)
     {
         if (egg.id < TutorialRaces.Length)

@@ -28,7 +28,9 @@ internal abstract class BattleScript
     /// <summary>One of its shots ends without having met a monster.</summary>
     public virtual void OnShotMissed(Shot shot) { }
 
-    /// <summary>One of its shots has begun to touch another; the other's script is told too. An enemy's stronger shot destroys it.</summary>
+    /// <summary>
+    /// One of its shots has begun to touch another; the other's script is told too. An enemy's stronger shot destroys it.
+    /// </summary>
     public virtual void OnShotsMet(Shot shot, Shot other)
     {
         if (other.Target != shot.Target && other.Power > shot.Power)

@@ -30,7 +30,7 @@ internal class BuffScript : BattleScript
     /// <summary>The clients know the buff, so messages reach it.</summary>
     public virtual void OnAdded() { }
 
-    /// <summary>A client that joins has just got the record. Messages reach only that one: the place to say what the record lacks.</summary>
+    /// <summary>A client has joined and got the record. Only that client gets messages now: send it what the record lacks.</summary>
     public virtual void OnClientJoined() { }
 
     public virtual void OnRestart() { }
@@ -66,8 +66,11 @@ internal class BuffScript : BattleScript
 
     /// <summary>Deals damage after the modifiers of the giver and of the target.</summary>
     /// <returns>The hit points really lost.</returns>
-    protected int Damage(Fighter target, int amount) => target.Hurt(
-        Buff.CalculateDamageAfterTargetModifiers(target.Monster, Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, amount)), Buff);
+    protected int Damage(Fighter target, int amount)
+    {
+        var damage = Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, amount);
+        return target.Hurt(Buff.CalculateDamageAfterTargetModifiers(target.Monster, damage), Buff);
+    }
 }
 
 /// <summary>The script of every buff whose controller is a <typeparamref name="T"/>. Deriving from it is all the registration.</summary>

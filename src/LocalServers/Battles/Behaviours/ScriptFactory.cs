@@ -50,8 +50,12 @@ internal static class ScriptFactory
     }
 
     /// <summary>The type argument of the nearest generic base; null for a class that is no script.</summary>
-    private static Type? GetControllerType(Type script) =>
-        script.IsSubclassOf(typeof(BattleScript)) ? WithBases(script).FirstOrDefault(type => type.IsGenericType)?.GetGenericArguments()[0] : null;
+    private static Type? GetControllerType(Type script)
+    {
+        if (!script.IsSubclassOf(typeof(BattleScript)))
+            return null;
+        return WithBases(script).FirstOrDefault(type => type.IsGenericType)?.GetGenericArguments()[0];
+    }
 
     private static IEnumerable<Type> WithBases(Type type)
     {

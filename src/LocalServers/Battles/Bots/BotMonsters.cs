@@ -48,8 +48,10 @@ internal static class BotMonsters
     }
 
     /// <summary>All that a race can know at a level, bought or not.</summary>
-    public static SkillDef[] GetLearnableSkills(string race, int level) =>
-        [.. Data.MonsterSkillDefs.Where(row => row.MonsterRaceID == race && row.MinLevel <= level).Select(row => Data.SkillDefs[row.SkillId])];
+    public static SkillDef[] GetLearnableSkills(string race, int level) => Data.MonsterSkillDefs
+        .Where(row => row.MonsterRaceID == race && row.MinLevel <= level)
+        .Select(row => Data.SkillDefs[row.SkillId])
+        .ToArray();
 
     private static bool IsBorrowing(SkillDef skill) => skill.auxControllerScript == nameof(SkillBorrow);
 

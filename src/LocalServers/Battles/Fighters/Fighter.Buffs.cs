@@ -68,8 +68,8 @@ internal sealed partial class Fighter
 
     private BuffScript? FindBuff(BuffControllerBase buff) => _buffs.Find(script => script.Buff == buff);
 
-    private bool IsProtectedFrom(BuffDef def, IBattleEffector cause) =>
-        Monster.BuffDebuffs.Exists(buff => buff.ProtectsFromBuff(def, cause.OwnerMonster!) || buff.ProtectsFromBuffBeingAddedOrRefreshed(def, cause));
+    private bool IsProtectedFrom(BuffDef def, IBattleEffector cause) => Monster.BuffDebuffs.Exists(buff =>
+        buff.ProtectsFromBuff(def, cause.OwnerMonster!) || buff.ProtectsFromBuffBeingAddedOrRefreshed(def, cause));
 
     private bool ResistsRestraints() => Monster.BuffDebuffs.Exists(buff => buff is Restraint or WideAwake);
 

@@ -62,7 +62,7 @@ internal sealed partial class Fighter
         Monster.ForceReplicateMP();
     }
 
-    /// <summary>Breaks off what the monster is doing, unless a buff protects it.</summary>
+    /// <summary>Interrupts what the monster is doing, unless a buff protects it.</summary>
     public void TryInterrupt(IBattleEffector cause)
     {
         if (!IsStanding || Monster.BuffDebuffs.Exists(buff => buff.ProtectsFromInterrupt()))

@@ -80,7 +80,6 @@ internal sealed partial class Fighter
             return false;
         if (Monster.CurrentStateTag != StateTags.IDLE)
             return TryUseAgain(slot, param);
-
         var skill = Monster.Skills[slot];
         var script = ScriptFactory.Create(this, skill);
         if (SkillControllerBase.GetSelectedTargetsFromIndex(Monster, target, script.Def.targetType) is not [_, ..] targets)

@@ -107,7 +107,7 @@ internal sealed partial class Fighter
         Room.Shots.EndSkillShotsOf(this);
     }
 
-    /// <summary>Breaks off what a living monster is doing, whatever protects it.</summary>
+    /// <summary>Interrupts what a living monster is doing, whatever protects it.</summary>
     public void Interrupt()
     {
         if (!IsStanding || Monster.CurrentStateTag == StateTags.IDLE)

@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>For a stun that follows another buff: no skill's hit comes with it, so it breaks off a cast itself.</summary>
+/// <summary>For a stun that follows another buff: no skill's hit comes with it, so it interrupts a cast itself.</summary>
 internal abstract class InterruptingScript<T> : BuffScript<T> where T : Stun
 {
     public override void OnAdded()

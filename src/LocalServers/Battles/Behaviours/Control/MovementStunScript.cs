@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Breaks off every run of the bearer.</summary>
+/// <summary>Interrupts every run of the bearer.</summary>
 internal sealed class MovementStunScript : BuffScript<MovementStun>
 {
     public override void OnUpdate(float dt)

@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Hurts the enemy whenever it meets it, and once more when it is set off.</summary>
+/// <summary>Hurts the enemy whenever it touches it, and once more when it explodes.</summary>
 internal abstract class DamagingOrbScript<T> : OrbScript<T> where T : DamagingOrbBuff
 {
     protected override void OnEnemyMet(Fighter enemy)
@@ -16,7 +16,8 @@ internal abstract class DamagingOrbScript<T> : OrbScript<T> where T : DamagingOr
             Strike(Fighter.Enemy);
     }
 
-    protected virtual void Strike(Fighter enemy) => enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.finalDamage), Buff);
+    protected virtual void Strike(Fighter enemy) =>
+        enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.finalDamage), Buff);
 }
 
 internal sealed class FireOrbScript : DamagingOrbScript<FireOrbBuff>;

@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Its hit also breaks off a cast.</summary>
+/// <summary>Its hit also interrupts a cast.</summary>
 internal sealed class ElectricOrbScript : DamagingOrbScript<ElectricOrbBuff>
 {
     protected override void Strike(Fighter enemy)

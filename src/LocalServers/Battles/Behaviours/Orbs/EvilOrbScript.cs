@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>Goes off when its time is up or something of the enemy's touches it, and spatters both monsters.</summary>
+/// <summary>Bursts when its time is up, or when the enemy or its shot touches it, and hurts each monster that is near.</summary>
 internal sealed class EvilOrbScript : OrbScript<EvilOrbBuff>
 {
     private int _selfDamage;

@@ -40,7 +40,7 @@ internal abstract class OrbScript<T> : BuffScript<T> where T : BaseOrbBuff
     /// <summary>One of a kind that the row reacts to.</summary>
     protected virtual void OnProjectileMet(Projectile other) => Burst();
 
-    /// <summary>A flame ocean has set it off. The clients show that by themselves.</summary>
+    /// <summary>A flame ocean has made it explode. The clients show that by themselves.</summary>
     protected virtual void OnExploded() { }
 
     protected override void OnEnd()

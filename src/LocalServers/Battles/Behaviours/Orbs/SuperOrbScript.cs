@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Turns the orb round when it comes down on the enemy or on the floor.</summary>
+/// <summary>Reverses the orb's direction when it comes down on the enemy or on the floor.</summary>
 internal sealed class SuperOrbScript : DamagingOrbScript<SuperOrbBuff>
 {
     /// <summary>The clients hear of it after this step's move, or they would be a step behind.</summary>
@@ -36,6 +36,6 @@ internal sealed class SuperOrbScript : DamagingOrbScript<SuperOrbBuff>
         _hasBounced = true;
     }
 
-    private void SendCourse() =>
-        Buff.SendToClients(new BounceMessage { clockwise = Buff.Clockwise, angle = Buff.CurrentAngle, bouncePosition = Projectile.Position });
+    private void SendCourse() => Buff.SendToClients(
+        new BounceMessage { clockwise = Buff.Clockwise, angle = Buff.CurrentAngle, bouncePosition = Projectile.Position });
 }

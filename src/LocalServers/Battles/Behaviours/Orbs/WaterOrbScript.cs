@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Heals at each step. Set off, it gives the rest at once; popped by a shot, it loses that.</summary>
+/// <summary>Heals at each step. When it explodes, it gives the rest at once; popped by a shot, it loses that.</summary>
 internal sealed class WaterOrbScript : OrbScript<WaterOrbBuff>
 {
     private int _stepsDone;
