@@ -6,7 +6,7 @@ internal static class HudExit
 {
     private const float FadeTime = 0.3f;
 
-    /// <summary>Takes a part of the HUD away for good: it takes no more taps, fades, and then becomes inactive.</summary>
+    /// <summary>Removes a part of the HUD for good: it takes no more taps, fades out, and then becomes inactive.</summary>
     public static void FadeAway(this SceneObject part)
     {
         if (!part.ActiveInHierarchy)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Three, two, one. The battle's own clock positions the animation, so it ends when the fight begins.</summary>
+/// <summary>Three, two, one. The battle's own clock drives the animation, so it ends when the fight begins.</summary>
 public sealed partial class UICountdown : UIComponent
 {
     private Timeline _animator;

@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// A part of the HUD that is hidden until the fight begins. It hides by a canvas of its own, so that it can be found and follows
-/// the battle meanwhile.
+/// A part of the HUD that is hidden until the fight begins. It hides by disabling its own canvas, so that it stays active meanwhile:
+/// others can find it, and it follows the battle.
 /// </summary>
 public abstract class UIHudPanel : UIComponent
 {

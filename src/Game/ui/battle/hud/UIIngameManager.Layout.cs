@@ -20,7 +20,10 @@ public partial class UIIngameManager
     public static UIObject[] Build()
     {
         var manager = new UIIngameManager { _canvas = new() { Enabled = false }, _inBattleCanvas = new() { TakesHits = false } };
-        var damageInfos = new UIObject("DamageInfos", Place.Inset(0, DamageTopMargin, 0, DamageBottomMargin)) { Components = [manager._inBattleCanvas] };
+        var damageInfos = new UIObject("DamageInfos", Place.Inset(0, DamageTopMargin, 0, DamageBottomMargin))
+        {
+            Components = [manager._inBattleCanvas],
+        };
         var canvas = new UIObject("Canvas", Place.Fill)
         {
             Components = [manager._canvas, manager, manager._pictures],

@@ -49,7 +49,7 @@ public sealed partial class UIIngameManager : UIComponent
         LoadingScreenManager.Instance.Hide();
         FadeOutTutorialSearch();
 
-        // Who rejoins a battle has missed the news of its phase.
+        // A player who rejoins a battle has missed the event of its current phase.
         OnBattleStateChanged(_battle.CurrentState);
     }
 

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Tells how much longer the battle waits for the opponent.</summary>
+/// <summary>Shows how much longer the battle waits for the opponent.</summary>
 public sealed class UIWaitingForPlayersCountdown : UIComponent
 {
     private RichText _text;

@@ -2,12 +2,17 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Readies the pictures and fonts of all that is hidden below its object, one a frame, so that no frame is long when they appear.</summary>
+/// <summary>
+/// Uploads the textures of all that is hidden below its object to the graphics card, one a frame, so that no frame is long when they
+/// appear.
+/// </summary>
 internal sealed class UploadPicturesAhead : UIComponent
 {
     private readonly PictureUploads _uploads = new();
 
-    /// <summary>Also readies what only this battle will show: the own team's skills and styles, the trainers, and the chest to be won.</summary>
+    /// <summary>
+    /// Also uploads what only this battle will show: the own team's skills and styles, the trainers, and the chest to be won.
+    /// </summary>
     public void AddPicturesOf(Battle battle)
     {
         var data = GameDataManager.Instance;

@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Keeps a player who is still tapping a skill from skipping the result: its button slides in where the first skill was. A tap on
-/// the button counts only after a pause in the tapping, or once the result has been up for a while.
+/// Ignores accidental taps on the result's button, which slides in where the first skill was: a player may still be tapping that. A
+/// tap on the button counts only after a pause in the tapping, or once the result has been shown for a while.
 /// </summary>
 /// <param name="click">What the button does.</param>
 internal sealed class TapRunGuard(Action click) : UIComponent, IPointerDownHandler

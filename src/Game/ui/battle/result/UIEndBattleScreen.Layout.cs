@@ -45,7 +45,8 @@ public partial class UIEndBattleScreen
                 ResultSideFace.Build(Place.At(1275, 216, 480, 620), out screen._enemySide,
                     UIMonsterCounterPanel.Build(counterPlace, isLocal: false, out screen._opponentCounter)).Named("Enemy"),
                 screen.BuildGains(Place.At(700, 300, 520, 540)),
-                Widgets.Button("UIEndBattleScreen_continue", Place.At(710, 890, 500, 150), guard.OnButtonClick, ButtonStyle.Big, size: 68).Named("Continue"),
+                Widgets.Button("UIEndBattleScreen_continue", Place.At(710, 890, 500, 150), guard.OnButtonClick, ButtonStyle.Big, size: 68)
+                    .Named("Continue"),
             ],
         };
     }
@@ -101,8 +102,10 @@ public partial class UIEndBattleScreen
                 Widgets.Shape(Boxes.Well, Place.At(24, 144, 460, 110), Widgets.Value(Place.Fill, out _goldReward, 68)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 270, 460, 230),
                     _chestRewardPanel = Widgets.Picture(Place.At(129, -24, 196, 196), out _chestImage),
-                    _noChestNote = Widgets.Text("UIEndBattleScreen_noChest", Place.At(17, 50, 420, 110), 34, Theme.Dim, Alignment.Middle, wraps: true),
-                    Widgets.Text(Caption.None, Place.At(17, 168, 420, 50), out _chestReward, 32, align: Alignment.Middle))).Named("Rewards"),
+                    _noChestNote = Widgets.Text(
+                        "UIEndBattleScreen_noChest", Place.At(17, 50, 420, 110), 34, Theme.Dim, Alignment.Middle, wraps: true),
+                    Widgets.Text(Caption.None, Place.At(17, 168, 420, 50), out _chestReward, 32, align: Alignment.Middle)))
+                .Named("Rewards"),
             _fameGainPanel = new UIObject("Fame", Place.At(130, 34, 330, 92))
             {
                 Children =

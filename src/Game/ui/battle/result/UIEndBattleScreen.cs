@@ -27,7 +27,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private Image _chestImage;
     private Sprite? _tutorialOpponentSprite;
 
-    /// <summary>Fills and shows the screen. Call it once: each call leaves the gains anew.</summary>
+    /// <summary>Fills and shows the screen. Call it once: each call records the gains again.</summary>
     public void Initialize(Battle battle)
     {
         var user = GameManager.Instance.UserData;
@@ -52,8 +52,11 @@ public sealed partial class UIEndBattleScreen : UIComponent
         PushChange(PlayerDataChangedEvent.DataType.GOLD, user.Gold, reward.gold);
     }
 
-    private static void PushChange(PlayerDataChangedEvent.DataType type, int previous, int amount) =>
-        GameManager.Instance.pendingPlayerDataEvents.Push(new() { type = type, prevValue = previous, changedAmount = amount, fromBattle = true });
+    private static void PushChange(PlayerDataChangedEvent.DataType type, int previous, int amount)
+    {
+        var change = new PlayerDataChangedEvent { type = type, prevValue = previous, changedAmount = amount, fromBattle = true };
+        GameManager.Instance.pendingPlayerDataEvents.Push(change);
+    }
 
     private static void ShowSide(ResultSideFace side, UIMonsterCounterPanel counter)
     {

@@ -15,7 +15,7 @@ public partial class UIMatchmakingScreen
         ],
     };
 
-    /// <summary>It stands still first: an arena loads faster than the opponent's card is read.</summary>
+    /// <summary>It waits before it fades: an arena loads faster than the opponent's card is read.</summary>
     private static readonly Clip FadeOutClip = new("MatchmakingScreenFadeOut", 1.2)
     {
         Parts =
@@ -71,8 +71,14 @@ public partial class UIMatchmakingScreen
                 },
                 screen._warning = Widgets.Shape(Boxes.Pill, Place.At(560, 826, 800, 56),
                     Widgets.Text("friend_mm_warning", Place.Inset(20, 0, 20, 0), 28, Color.White, Alignment.Middle)).Named("Warning"),
-                Widgets.Button("UIMatchmakingScreen_cancel", Place.At(770, 916, 380, 116), out screen._cancelMatchmakeButton, ButtonStyle.Calm,
-                    size: 48, click: screen.CancelMatchMake).Named("Cancel"),
+                Widgets.Button(
+                        "UIMatchmakingScreen_cancel",
+                        Place.At(770, 916, 380, 116),
+                        out screen._cancelMatchmakeButton,
+                        ButtonStyle.Calm,
+                        size: 48,
+                        click: screen.CancelMatchMake)
+                    .Named("Cancel"),
             ],
         };
     }
@@ -83,7 +89,7 @@ public partial class UIMatchmakingScreen
         return new("SpeedLines", Place.Fill) { Components = [image, new UIScrollImageUVs()] };
     }
 
-    /// <summary>The right half wakes up when somebody is found.</summary>
+    /// <summary>The right half lights up when an opponent is found.</summary>
     private static UIObject BuildFoundLayer() => new("Found", Place.Fill)
     {
         Components = [new GroupFader(), new ClipPlayer(WakeUpClip) { PlaysOnActivation = true }],

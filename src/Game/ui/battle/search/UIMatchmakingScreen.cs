@@ -27,7 +27,9 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     private ContestantFace _enemy;
     private Sprite? _tutorialOpponentSprite;
 
-    /// <summary>Held while the screen shows: they are not read again when the menu is unloaded, and take no memory during the battle.</summary>
+    /// <summary>
+    /// Held while the screen shows: they are not read again when the menu is unloaded, and take no memory during the battle.
+    /// </summary>
     private AssetHandle<Texture>[] _grounds = [];
 
     private Sprite?[] _trainerSprites = [];
@@ -86,7 +88,9 @@ public sealed partial class UIMatchmakingScreen : UIComponent
             Fail(LocalizationManager.GetLocalizedValue("conn_err_mm_state"));
             return;
         }
-        if (response.Status is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET)
+        var hasError = response.Status
+            is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET;
+        if (hasError)
             OnError(Describe(response.ErrorMessage ?? ""));
         if (_currentStatus == PlayerMatchmakingStatus.MATCHED)
             return;
@@ -117,7 +121,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         AudioManager.Instance.PlayOneShot("MatchMakingStarted");
     }
 
-    /// <summary>Gives way to the battle. Nothing happens to a screen that is hidden, as it is when a battle is joined again.</summary>
+    /// <summary>Fades out before the battle. Does nothing to a hidden screen, as when a battle is rejoined.</summary>
     public void FadeOut()
     {
         if (_fadingOut || !Object.Active)
@@ -136,7 +140,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         Object.Active = false;
     }
 
-    protected override void OnEnable() => _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
+    protected override void OnEnable() =>
+        _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
 
     protected override void OnDisable()
     {
@@ -203,7 +208,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _cancelMatchmakeButton.Face.IsBusy = isPending;
     }
 
-    /// <summary>A battle that could not be joined does not end the search, and a search that goes on stays in sight.</summary>
+    /// <summary>A battle that could not be joined does not end the search, and a search that goes on stays visible.</summary>
     private void OnError(string message)
     {
         if (!MatchMakerManager.Instance.IsMatchmaking)

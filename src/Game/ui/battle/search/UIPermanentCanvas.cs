@@ -19,7 +19,8 @@ public sealed class UIPermanentCanvas : SceneSingleton<UIPermanentCanvas>
         [
             Widgets.Ground(),
             Widgets.Icon("battle", Place.Top(0, 240, 280, 280)),
-            Widgets.Heading("UIPermanentCanvas_reconnecting", Place.Top(0, 550, 1500, 90), 64, Color.White, Alignment.Middle, outlined: true),
+            Widgets.Heading(
+                "UIPermanentCanvas_reconnecting", Place.Top(0, 550, 1500, 90), 64, Color.White, Alignment.Middle, outlined: true),
             Widgets.Spinner(Place.Top(0, 690, 120, 120)),
         ],
     };

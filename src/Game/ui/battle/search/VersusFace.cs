@@ -15,7 +15,8 @@ public static class VersusFace
 
     /// <summary>The letters between the two sides, named "Versus".</summary>
     public static UIObject BuildSign() =>
-        Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true).Named("Versus");
+        Widgets.Heading(Caption.Plain("VS"), Place.At(800, 330, 320, 200), 170, Theme.Gold, Alignment.Middle, outlined: true)
+            .Named("Versus");
 
     /// <summary>The banner across the top, named "Status".</summary>
     public static UIObject BuildStatus(Caption caption, out RichText label)

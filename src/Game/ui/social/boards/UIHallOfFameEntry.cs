@@ -18,8 +18,11 @@ public sealed class UIHallOfFameEntry : BaseCell<HallOfFameEntry>
         var header = Widgets.Shape(Boxes.Arena, Place.At(0, 0, width, HeaderHeight),
             Widgets.Icon("crown", Place.At(18, 4, 48, 48)),
             Widgets.Value(Place.Inset(80, 0, 20, 0), out cell._seasonLabel, 34, Alignment.MiddleLeft));
-        var rows = Enumerable.Range(0, cell._winners.Length).Select(
-            slot => RankRowFace.Build(Place.At(0, HeaderHeight + Gap + slot * (RowHeight + Gap), width, RowHeight), out cell._winners[slot]));
+        var rows = Enumerable.Range(0, cell._winners.Length).Select(slot =>
+        {
+            var y = HeaderHeight + Gap + slot * (RowHeight + Gap);
+            return RankRowFace.Build(Place.At(0, y, width, RowHeight), out cell._winners[slot]);
+        });
         return new("Season", Place.At(0, 0, width, HeaderHeight + cell._winners.Length * (RowHeight + Gap)))
         {
             Components = [cell],

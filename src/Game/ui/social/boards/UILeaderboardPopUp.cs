@@ -28,7 +28,8 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
     }
 
     /// <summary>The index among the rank definitions, not the arena's number.</summary>
-    public static int GetArenaIdx(int fame) => Math.Max(0, GameDataManager.Instance.RankDefs.FindLastIndex(rank => rank.minRankPoints <= fame));
+    public static int GetArenaIdx(int fame) =>
+        Math.Max(0, GameDataManager.Instance.RankDefs.FindLastIndex(rank => rank.minRankPoints <= fame));
 
     public void OnSwitchedToGlobalLeaderboard() => ShowBoard(Board.Global);
 
@@ -40,7 +41,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
     {
         if (_hallOfFameEntries != null)
             return;
-
         _hallStatus.Shown = Status.Loading;
         OnlineServiceHelper.Instance.GetTitleData([HallOfFameKey], OnHallOfFameReceived);
     }
@@ -102,7 +102,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
             InitializeLeaderBoard(entries, centerInUser: board != Board.Global);
             return;
         }
-
         _leaderBoardReusableList.CellData = [];
         _boardStatus.Shown = Status.Loading;
         Request(board, (success, answer) => OnBoardReceived(board, success, answer));
@@ -117,7 +116,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
 
         if (IsDestroyed || board != _selected)
             return;
-
         if (_leaderboardEntries.ContainsKey(board))
             ShowBoard(board);
         else
@@ -128,14 +126,12 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
     {
         if (IsDestroyed)
             return;
-
         if (!success)
         {
             Log.Error("Error retrieving hall of fame");
             _hallStatus.Shown = Status.Failed;
             return;
         }
-
         try
         {
             if (titleData?.GetValueOrDefault(HallOfFameKey) is { } json)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lets the screens carry on when the social server cannot be reached.</summary>
+/// <summary>Handles requests to a social server that cannot be reached.</summary>
 internal static class FriendRequests
 {
     /// <summary>False, after telling the player, when the request got no answer.</summary>

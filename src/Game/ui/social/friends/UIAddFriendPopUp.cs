@@ -16,7 +16,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     private string _searchedName = "";
     private OnlinePlayerInfo? _found;
 
-    /// <summary>The popup may close meanwhile: who leaves the field for its cross has begun a search.</summary>
+    /// <summary>The popup may close meanwhile: a click on its cross also ends the input, which starts a search.</summary>
     public void FindPlayer(string playerName)
     {
         if (string.IsNullOrWhiteSpace(playerName) || _loadingEffect.Active)
@@ -44,13 +44,11 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
             _nameField.Text = _searchedName;
             return;
         }
-
         if (SocialClientManager.Instance.Client?.player.GetFriend(info.PlayerId) is { } friend)
         {
             ShowError(friend.CurrentConfirmationStatus == Friend.ConfirmationStatus.Confirmed ? "Player_already_friend" : "Player_pending");
             return;
         }
-
         _found = info;
         _resultPlayerText.Text = RichText.Literal(info.DisplayName ?? "");
         _correctIcon.Active = true;

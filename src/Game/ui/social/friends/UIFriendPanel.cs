@@ -38,7 +38,7 @@ public sealed class UIFriendPanel : UIComponent
             UpdateStatus(friend);
     }
 
-    /// <summary>Friends who are there move to the top. A party state leaves the row as it was.</summary>
+    /// <summary>Friends who are online move to the top. A party state leaves the row as it was.</summary>
     public void UpdateStatus(Friend friend)
     {
         _face.Name.Text = RichText.Literal(friend.DisplayName);
@@ -47,7 +47,6 @@ public sealed class UIFriendPanel : UIComponent
             ShowState("pending_state", Theme.Waiting, canBattle: false);
             return;
         }
-
         switch (friend.PresenceState)
         {
             case PlayerPresenceState.InGame:

@@ -23,8 +23,10 @@ public partial class UIFriendScreen
                 [
                     .. tabs.extraTabs =
                     [
-                        BuildList("friends", "UIFriendScreen_noFriends", out _friendListContentRoot, out _friendsStatus).Named("FriendList"),
-                        BuildList("mail", "UIFriendScreen_noRequests", out _pendingFriendListContentRoot, out _requestsStatus).Named("RequestList"),
+                        BuildList("friends", "UIFriendScreen_noFriends", out _friendListContentRoot, out _friendsStatus)
+                            .Named("FriendList"),
+                        BuildList("mail", "UIFriendScreen_noRequests", out _pendingFriendListContentRoot, out _requestsStatus)
+                            .Named("RequestList"),
                     ],
                     _loadingOverlay = Widgets.Shape(new() { Fill = Theme.Paper, Radius = 20 }, Place.Inset(4, 8, 4, 10),
                         Widgets.Spinner(Place.Centre(120, 120), Theme.Calm)).Named("LoadingOverlay"),
@@ -35,7 +37,8 @@ public partial class UIFriendScreen
                     Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out _).Named("ShowRequests"),
                 ],
                 UIFloatingCounter.Build(Place.At(690, 112, 52, 52), this),
-                Widgets.Button("UIFriendScreen_add", Place.At(764, 118, 216, 80), AddFriendButtonOnClick, ButtonStyle.Yes, "addfriend").Named("AddFriend"),
+                Widgets.Button("UIFriendScreen_add", Place.At(764, 118, 216, 80), AddFriendButtonOnClick, ButtonStyle.Yes, "addfriend")
+                    .Named("AddFriend"),
                 _ranking = UILeaderboardPopUp.BuildPanel(Place.At(1012, 130, 884, 926)),
             ],
         };
@@ -61,8 +64,9 @@ public partial class UIFriendScreen
         UIInviteToBattlePopup.Build(out _inviteToBattlePopup),
     ];
 
-    private static UIObject BuildList(string icon, Caption emptyText, out UIObject content, out ListStatusFace status) => new("List", Place.Fill)
-    {
-        Children = [Widgets.List(Place.Inset(18, 22, 18, 22), out content), ListStatusFace.Build(icon, emptyText, out status)],
-    };
+    private static UIObject BuildList(string icon, Caption emptyText, out UIObject content, out ListStatusFace status) =>
+        new("List", Place.Fill)
+        {
+            Children = [Widgets.List(Place.Inset(18, 22, 18, 22), out content), ListStatusFace.Build(icon, emptyText, out status)],
+        };
 }

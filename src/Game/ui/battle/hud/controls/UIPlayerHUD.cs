@@ -45,7 +45,7 @@ public sealed partial class UIPlayerHUD : UIHudPanel
         {
             button.Init(_player);
 
-            // The server may announce the fight twice, and a tap that is heard twice would spoil a double tap.
+            // The server may announce the fight twice, and two handlers for one tap would spoil a double tap.
             button.OnUseSkill -= SkillButtonOnClick;
             button.OnUseSkill += SkillButtonOnClick;
         }

@@ -18,7 +18,7 @@ public sealed class UISkillButton : UIComponent
     private float _activationProgress;
     private bool _lastFrameWasAvailable;
 
-    /// <summary>With the slot, for a tap on a skill that can be used.</summary>
+    /// <summary>A skill that can be used was tapped. Carries its slot.</summary>
     public event Action<int>? OnUseSkill;
 
     [Flags]
@@ -32,7 +32,7 @@ public sealed class UISkillButton : UIComponent
 
     public SkillControllerBase? Skill { get; private set; }
 
-    /// <summary>The tap is entry 0 of the object's <see cref="EventTrigger"/>, where the tutorial takes it over.</summary>
+    /// <summary>The tap's handler is entry 0 of the object's <see cref="EventTrigger"/>, which the tutorial replaces.</summary>
     public static UIObject Build(Place place, int slot, out UISkillButton button)
     {
         var made = new UISkillButton { _skillIndex = slot };

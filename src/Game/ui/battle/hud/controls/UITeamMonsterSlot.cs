@@ -27,7 +27,7 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
         _slotIndex = Object.SiblingIndex + 1;
     }
 
-    /// <summary>The living wait in the team's first places, so each is shown at its own. The fallen close up behind them.</summary>
+    /// <summary>The living monsters come first in the team, so each is shown at its own position. The fallen ones follow.</summary>
     public MonsterDataInBattle? GetMonsterFromSiblingIndex()
     {
         var waiting = _player?.MonsterTeam?.Monsters.Skip(1).OfType<MonsterDataInBattle>();
@@ -68,7 +68,7 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
         DragAndDropComponent.SetDisabled(true);
     }
 
-    /// <summary><see cref="UITeamPopup"/> makes the swap; the slot is a receiver only so that the drop does not play the refusal sound.</summary>
+    /// <summary><see cref="UITeamPopup"/> swaps the monsters; the slot only takes the drop so that it does not sound refused.</summary>
     public void OnReceiveDrop(SceneObject dragged) { }
 
     protected override void OnStep()

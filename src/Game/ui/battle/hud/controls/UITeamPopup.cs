@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The bench. A monster dragged out of it comes onto the field; one dropped on another changes places with that.</summary>
+/// <summary>The bench. A monster that is dragged out of it comes onto the field; dropped on another one, the two swap places.</summary>
 public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 {
     private const int SlotCount = 4;
@@ -13,7 +13,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
     private Player? _player;
     private bool _shouldUpdate;
 
-    /// <summary>Covers the HUD, so that a monster let go anywhere on that stays where it is.</summary>
+    /// <summary>Covers the HUD, so that a monster dropped anywhere on it stays where it is.</summary>
     public static UIObject Build(out UITeamPopup popup)
     {
         popup = new UITeamPopup();
@@ -90,7 +90,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 
     protected override void OnDestroy() => StopListening();
 
-    /// <summary>A lifted slot hangs outside the page, and would stay in sight without it.</summary>
+    /// <summary>A dragged slot is no child of the page, and would stay visible without it.</summary>
     internal void CancelDrags()
     {
         foreach (var slot in _monsterSlots)

@@ -6,7 +6,7 @@ public partial class UIDamageInfoManager
 {
     /// <summary>
     /// Numbers stand beside the monster, on the side away from its opponent. The own monster is nearer to the camera, so the same
-    /// way on the screen takes fewer world units.
+    /// distance on the screen takes fewer world units.
     /// </summary>
     public static UIDamageInfoManager Build(UIObject damageInfos, bool isLocal)
     {

@@ -11,10 +11,10 @@ public sealed partial class UIDamageInfoManager : UIComponent
 {
     private const int PreparedMarkers = 6;
 
-    /// <summary>A column that has grown this many canvas units long begins again at its top.</summary>
+    /// <summary>The length in canvas units at which a column of numbers starts at its top again.</summary>
     private const float MaxDrop = 4 * UIDamageMarker.Height;
 
-    /// <summary>Canvas units between the two columns in which numbers stand that are up together.</summary>
+    /// <summary>Canvas units between the two columns that numbers form while several are shown.</summary>
     public float spaceRadius;
 
     /// <summary>World units from the monster's centre, as team 0 sees it.</summary>
@@ -58,7 +58,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
     public void OnMonsterReloaded()
     {
         _koText.target = _monster;
-        // On a slow machine the sign's clip lags behind the server, and would lie on the next monster.
+        // On a slow machine the sign's clip lags behind the server, and would still cover the next monster.
         if (_monster is { CurHP: > 0 })
             _koText.Object.Active = false;
     }
@@ -87,7 +87,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
         return data.HasFlag(DamageFlags.FromBuff) ? GameDataManager.Instance.GetIconForBuff(data.skillOrBuffId) : null;
     }
 
-    /// <summary>Where the blow went past: the monster itself is elsewhere by now.</summary>
+    /// <summary>Where the blow missed: the monster itself has moved on.</summary>
     private static Vector3 GetMissPoint(DamageEventData data, IMonsterView view) =>
         data.HasFlag(DamageFlags.Positioned) && float.IsFinite(data.customPosition.LengthSquared())
             ? data.customPosition
@@ -95,7 +95,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
 
     private void Show(DamageEventData data, IMonsterView view)
     {
-        // The cast bar tells of an interruption.
+        // The cast bar shows an interruption.
         if (data.amount < 0 || data.HasFlag(DamageFlags.Interrupted))
             return;
         ForgetFinishedMarkers();
@@ -113,7 +113,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
             marker.Follow(_monster!, positionOffset);
     }
 
-    /// <summary>Misses that are up together share the first one's point: columns around different points would run into each other.</summary>
+    /// <summary>Misses that are shown together share the first one's point: columns around different points would overlap.</summary>
     private void PlaceMiss(UIDamageMarker marker, Vector3 point)
     {
         if (_lastMiss == null)

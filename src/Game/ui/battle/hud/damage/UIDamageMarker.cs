@@ -20,11 +20,12 @@ public sealed class UIDamageMarker : UIFollowTransform
 
     private float Scale => IsLarge ? LargeScale : 1;
 
-    /// <summary>The object keeps to the monster, the slot in it keeps clear of other numbers, and the face in the slot rises.</summary>
+    /// <summary>The object follows the monster, the slot in it avoids other numbers, and the face in the slot rises.</summary>
     public static UIObject Build()
     {
         var marker = new UIDamageMarker();
-        var face = HitFace.Build(Place.Centre(Width, Height), out marker._face).With(new ClipPlayer(Motions.Damage) { PlaysOnActivation = true });
+        var face = HitFace.Build(Place.Centre(Width, Height), out marker._face)
+            .With(new ClipPlayer(Motions.Damage) { PlaysOnActivation = true });
         marker._slot = new("Slot", Place.Centre(Width, Height)) { Children = [face] };
         return new("DamageMarker", Place.Centre(Width, Height))
         {
@@ -43,7 +44,7 @@ public sealed class UIDamageMarker : UIFollowTransform
         _face.Icon.Sprite = sprite;
     }
 
-    /// <summary>How many canvas units below its usual start this number must begin so as not to touch an earlier one.</summary>
+    /// <summary>How many canvas units below its usual start this number must begin to avoid an earlier one.</summary>
     public float GetDropToClear(UIDamageMarker? earlier)
     {
         if (earlier == null)
@@ -53,7 +54,7 @@ public sealed class UIDamageMarker : UIFollowTransform
         return ownTop - earlierBottom;
     }
 
-    /// <summary>Sets where the number starts, in canvas units from the point that it keeps to.</summary>
+    /// <summary>Sets where the number starts, in canvas units from the point that it follows.</summary>
     public void Shift(float right, float drop)
     {
         _slot.LocalPosition = new(right, -drop, 0);

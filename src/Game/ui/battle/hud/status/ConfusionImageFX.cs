@@ -16,7 +16,7 @@ public sealed class ConfusionImageFX : UIComponent
     /// <summary>The share of the picture's height that is cut off.</summary>
     public Curve xScale = new(new(0, 0), new(0.5f, 0), new(0.75f, 0.12f), new(1, 0));
 
-    /// <summary>-1 for ever.</summary>
+    /// <summary>-1 for an endless loop.</summary>
     public int loopCount = -1;
 
     private RawImage _rawImage;

@@ -16,9 +16,11 @@ public sealed class UIBattlePlayerInfoPanel : UIPlayerPanel
     {
         var panel = new UIBattlePlayerInfoPanel { isLocalPlayerPanel = isLocal };
         var align = isLocal ? Alignment.MiddleLeft : Alignment.MiddleRight;
+        panel.famePanel = Widgets.Heading(
+            Caption.None, Place.At(isLocal ? 256 : 0, 0, 144, 48), out panel._fameText, 32, Theme.Fame, align);
         return panel.BuildPanel(isLocal ? "PlayerInfo" : "EnemyInfo", place, BattleMotions.FromAbove, takesHits: false,
             Widgets.Value(Place.At(isLocal ? 0 : 160, 0, 240, 48), out panel._playerNameText, 36, align),
-            panel.famePanel = Widgets.Heading(Caption.None, Place.At(isLocal ? 256 : 0, 0, 144, 48), out panel._fameText, 32, Theme.Fame, align));
+            panel.famePanel);
     }
 
     public void OnNameSynced() => _playerNameText.Text = RichText.Literal(Player?.PlayerName ?? "");

@@ -67,7 +67,7 @@ public sealed partial class UIMonsterPanel : UIHudPanel
         icon.Get<UIBuffIcon>()!.Initialize(Monster!, buff);
     }
 
-    /// <summary>The icon takes itself away; the others close up.</summary>
+    /// <summary>The icon removes itself; the others close the gap.</summary>
     public void OnBuffDebuffEnded(BuffControllerBase buff) => _buffPanelRoot.Get<GridLayout>()!.MarkLayout();
 
     public void OnDamageReceived(MonsterController.DamageEventData data)
@@ -143,7 +143,7 @@ public sealed partial class UIMonsterPanel : UIHudPanel
 
     private static float GetShare(SkillDef def, string key) => def.HasCustomData(key) ? def.GetScaledCustomDataFloat(key, null) : 0;
 
-    /// <summary>A weaker monster that takes over has lost nothing, so it leaves no trail.</summary>
+    /// <summary>The next monster may have fewer hit points, but has lost none, so the bar shows no trail for it.</summary>
     private void ArmTrail(StateTags state)
     {
         if (state is StateTags.SPAWN or StateTags.CHANGE)
