@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>Fills a <see cref="HeadFace"/> from the game's data.</summary>
 public static class MonsterHeads
 {
-    /// <summary>A portrait that has yet to be drawn leaves the ground empty meanwhile: a reused cell must not keep its former head.</summary>
+    /// <summary>While a portrait is being drawn, only its ground shows: a reused cell must not keep its former head.</summary>
     public static Task ShowMonster(this HeadFace head, MonsterSkinData skin)
     {
         head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[skin.monsterRaceId].mainAttribute1;

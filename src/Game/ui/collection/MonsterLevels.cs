@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>How the screens show a monster's level, and its way to the next one.</summary>
+/// <summary>How the screens show a monster's level, and its progress towards the next one.</summary>
 public static class MonsterLevels
 {
     public static string GetLabel(MonsterData monster) => $"{LocalizationManager.GetLocalizedValue("level")} {monster.level}";

@@ -10,19 +10,19 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
 {
     private const float RefusingAlpha = 0.5f;
 
-    /// <summary>The parent under which a cell counts as lying in the pool.</summary>
+    /// <summary>The parent of the pool's cells.</summary>
     public SceneObject? poolRoot;
 
     /// <summary>Without it, a sideways drag scrolls the list.</summary>
     public bool m_acceptsDropFromSibblings = true;
 
-    /// <summary>A copy source: it hands its data out and keeps it.</summary>
+    /// <summary>A copy source: a drop copies its data, and the cell keeps it.</summary>
     public bool m_cloneElementOnDrop = true;
 
     /// <summary>While it is not interactable.</summary>
     public float disabledAlpha = 1;
 
-    /// <summary>Where it lies while it is not dragged.</summary>
+    /// <summary>Its parent while it is not dragged.</summary>
     private SceneObject? _parent;
     private bool _canBeDragged = true;
     private bool _isHidden;
@@ -57,7 +57,9 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
 
     private float ShownAlpha => IsInteractable ? 1 : disabledAlpha;
 
-    /// <summary>Puts this cell on an object that takes hits, with the parts that drag it, in the order in which they must hear a drag.</summary>
+    /// <summary>
+    /// Puts this cell on an object that takes hits, together with the components that drag it, in the order in which they must get a drag.
+    /// </summary>
     /// <param name="scroller">Gets the drags that do not move the cell.</param>
     public UIObject AttachDraggable(UIObject item, SceneObject? scroller = null) =>
         item.With(this, new UIDragAndDrop { Enabled = false }, new UIDragBypass { ParentHandler = scroller }, new CustomButton());
@@ -151,7 +153,7 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
     {
         OnDragEnd.Raise(this);
         mIsBeingDragged = false;
-        // A cell that was locked under the pointer goes home without a drop.
+        // A cell that was locked during its drag returns without a drop.
         if (!IsInteractable)
             eventData.HitObject = null;
         DragAndDrop?.OnEndDrag(eventData);
@@ -162,7 +164,7 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
     {
         if (!IsInteractable || dragged.Get<UICollectionElementPanel>() is not { } source || !AcceptsDropFrom(source))
             return;
-        // The placeholder stands where the dragged cell is at home.
+        // During a drag, the placeholder stands in the dragged cell's place.
         if (!m_acceptsDropFromSibblings && IsSibling(source.DragAndDrop?.Placeholder ?? dragged))
         {
             AudioManager.Instance.PlayOneShot("NotEnoughGoldGems", Object);

@@ -4,7 +4,9 @@ using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
 
-/// <summary>The monster's level and values, and the two ways in which it grows. The back end decides; the editor mirrors its answer.</summary>
+/// <summary>
+/// The monster's level and values, and the two ways in which it grows. The back end decides; the editor mirrors its answer.
+/// </summary>
 public partial class UIMonsterEditorPopup
 {
     public UILevelUpWindow levelUpWindow;
@@ -108,7 +110,7 @@ public partial class UIMonsterEditorPopup
 
     private static void ShowCost(RichText label, int gold) => label.Text = gold <= User.Gold ? $"{gold}" : $"<color=red>{gold}</color>";
 
-    /// <summary>The monster puts on the colours that were just chosen, and a skin that was only tried on comes off.</summary>
+    /// <summary>Applies the colours that were just chosen, and ends the preview of a skin that the player does not own.</summary>
     private void PrepareForCelebration()
     {
         _monsterCustomizationTab.Initialize(_monsterData);

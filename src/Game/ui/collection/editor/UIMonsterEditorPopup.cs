@@ -29,14 +29,14 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
     private UIMonsterCustomizationTab _monsterCustomizationTab;
     private UISkillInfoPopup _skillInfoPopup;
 
-    /// <summary>With the unique id of a monster that has got another skin or other colours.</summary>
+    /// <summary>Raised with the unique id of a monster whose skin or colours have changed.</summary>
     public GameEvent<string> OnCustomizationChangedEvent { get; } = new();
 
     private static GameDataManager Data => GameDataManager.Instance;
 
     private static UserData User => GameManager.Instance.UserData;
 
-    /// <summary>Repairs what the monster may not use, and shows it on the first tab. <see cref="UIWindowBase.Open"/> follows.</summary>
+    /// <summary>Repairs an invalid loadout, and shows the monster on the first tab. <see cref="UIWindowBase.Open"/> follows.</summary>
     public void Initialize(MonsterData monsterData, bool playMonsterSpawnSound, bool updateMonsterView)
     {
         _monsterData = monsterData;
@@ -112,7 +112,8 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
         m_TabbedMenu.Initialize();
     }
 
-    private List<FamilySkinDef> GetSkinFamilies() => Data.MonsterSkinDefs.FindAll(family => family.SkinDefs.ContainsKey(_monsterData.monsterRaceID));
+    private List<FamilySkinDef> GetSkinFamilies() =>
+        Data.MonsterSkinDefs.FindAll(family => family.SkinDefs.ContainsKey(_monsterData.monsterRaceID));
 
     private bool HasChoiceOfLooks() => GetSkinFamilies() switch
     {

@@ -64,7 +64,9 @@ public sealed class LookCellFace : UIComponent
                     Children = [Widgets.Ring(11, Corner, Theme.Ink), Widgets.Ring(7, Corner, Theme.Yes)],
                 },
                 HeadFace.BuildFramed(Place.At(0, 0, width, height), out face._head),
-                face._questionMark = Widgets.Heading(Caption.Plain("?"), Place.Fill, height / 2, Theme.Soft, Alignment.Middle, outlined: true).Inactive(),
+                face._questionMark = Widgets
+                    .Heading(Caption.Plain("?"), Place.Fill, height / 2, Theme.Soft, Alignment.Middle, outlined: true)
+                    .Inactive(),
                 face._tick = Widgets.Tick(Place.At(width - 48, -12, 60, 60)).Inactive(),
                 face._priceChip = Widgets.Shape(Boxes.Chip, Place.At(width / 2 - 68, height - 42, 136, 54),
                     Widgets.Icon("gems", Place.At(8, 2, 42, 42)),

@@ -25,7 +25,10 @@ public partial class RecolorStageFace
                 .. Paints.Select(face.BuildSwirl),
                 Widgets.Shape(disc, Middle with { Size = new(DiscSize) }),
                 .. Paints.Select(face.BuildBurst),
-                face._monster = new("Monster", Middle with { Size = new(690) }) { Components = [new RawImage { Texture = monster, TakesHits = false }] },
+                face._monster = new("Monster", Middle with { Size = new(690) })
+                {
+                    Components = [new RawImage { Texture = monster, TakesHits = false }],
+                },
                 face._flash = Widgets.Veil(Theme.Paper, 0).With(new GroupFader { Alpha = 0 }),
                 Widgets.Value(Place.Top(0, 28, 1600, 120), out face._title, 96),
             ],

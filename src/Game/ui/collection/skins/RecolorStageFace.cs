@@ -19,7 +19,7 @@ public sealed partial class RecolorStageFace : UIComponent
     private UIObject _flash;
     private RichText _title;
 
-    /// <param name="seconds">In which the rainbow grows. The paint flows until the stage is told how it ended.</param>
+    /// <param name="seconds">The time in which the rainbow grows. The paint flows until <see cref="Reveal"/> or <see cref="Fail"/>.</param>
     public void Swirl(float seconds)
     {
         Stop();

@@ -14,7 +14,9 @@ public partial class UIChromaElementPanel
         var look = LookCellFace.Build(Place.At(0, 0, Side, Side), out cell._face).With(cell, cell._pressEffect);
         var option = new UIObject("Option", place) { Children = [look] };
         if (canReRoll)
-            PriceFace.Build(below, out cell._reRollButton, ButtonStyle.Calm, cell.OnReRollButtonClicked).Named("ReRoll").SetParent(option, keepPlace: false);
+            PriceFace.Build(below, out cell._reRollButton, ButtonStyle.Calm, cell.OnReRollButtonClicked)
+                .Named("ReRoll")
+                .SetParent(option, keepPlace: false);
         else
             Widgets.Heading("UIChromaElementPanel_original", below, 34, Theme.Dim, Alignment.Middle).SetParent(look, keepPlace: false);
         return option;

@@ -21,7 +21,11 @@ public sealed class UIColorPicker : UIComponent
     public static UIObject Build(Place place, out UIColorPicker picker)
     {
         picker = new();
-        return new("ColorPicker", place) { Components = [picker], Children = [.. Enumerable.Range(0, Swatches).SelectMany(picker.BuildSwatch)] };
+        return new("ColorPicker", place)
+        {
+            Components = [picker],
+            Children = [.. Enumerable.Range(0, Swatches).SelectMany(picker.BuildSwatch)],
+        };
     }
 
     /// <param name="colorIndex">The slot, 1 to 4.</param>
@@ -76,7 +80,10 @@ public sealed class UIColorPicker : UIComponent
                 Active = false,
                 Children = [Widgets.Ring(10, Side / 2, Theme.Ink), Widgets.Ring(6, Side / 2, Theme.Yes)],
             },
-            new($"Color{index + 1}", place) { Components = [_colorImages[index] = new(Boxes.Badge), new HitArea(), clickable, new CustomButton()] },
+            new($"Color{index + 1}", place)
+            {
+                Components = [_colorImages[index] = new(Boxes.Badge), new HitArea(), clickable, new CustomButton()],
+            },
         ];
     }
 }

@@ -19,7 +19,13 @@ public partial class UIMonsterCustomizationTab
                 Widgets.Heading("UIMonsterCustomizationTab_skins", Place.At(50, 18, 480, 56)),
                 skins,
                 Widgets.Heading(Caption.None, Place.At(850, 100, 320, 84), out tab._skinNameText, 64, align: Alignment.Middle),
-                Widgets.Button("UIMonsterCustomizationTab_turn", Place.At(870, 204, 280, 88), tab.OnTurnMonsterClicked, ButtonStyle.Calm, "turn", 34)
+                Widgets.Button(
+                        "UIMonsterCustomizationTab_turn",
+                        Place.At(870, 204, 280, 88),
+                        tab.OnTurnMonsterClicked,
+                        ButtonStyle.Calm,
+                        "turn",
+                        34)
                     .Named("Turn"),
                 Widgets.Heading("UIMonsterCustomizationTab_colours", Place.At(50, 330, 300, 56)),
                 Widgets.Shape(Boxes.Well, Place.At(26, 394, 1160, 416)),

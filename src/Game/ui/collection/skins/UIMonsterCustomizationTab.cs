@@ -29,7 +29,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
     /// <summary>What is previewed. Never the monster's own record; after a click on a skin it is that cell's.</summary>
     private MonsterSkinData _tempMonsterSkinData = new();
 
-    /// <summary>The monster has put on what was chosen.</summary>
+    /// <summary>The monster wears the chosen skin or colours now.</summary>
     public GameEvent OnCustomizationDataChangedEvent { get; } = new();
 
     private static GameDataManager Data => GameDataManager.Instance;
@@ -42,7 +42,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void Initialize(MonsterData monsterData)
     {
-        // A level-up starts the editor over while this tab stays in view.
+        // A level-up initialises the editor again while this tab is shown.
         CommitIfShown();
         _monsterData = monsterData;
         PreviewWornSkin();

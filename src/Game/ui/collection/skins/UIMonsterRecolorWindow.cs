@@ -11,7 +11,7 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
     private const float SoundFXDelay = 0.4f;
     private const float FadeOutMusicTime = 3;
 
-    /// <summary>Seconds between two looks for an answer that is late.</summary>
+    /// <summary>Seconds between two checks for a late answer.</summary>
     private const float PollInterval = 1;
 
     private MonsterViewRenderController _monsterViewRenderController;

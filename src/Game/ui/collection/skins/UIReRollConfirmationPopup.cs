@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Asks before rainbow stones are spent on new colours, and hands over to the <see cref="UIMonsterRecolorWindow"/>.</summary>
+/// <summary>Asks before rainbow stones are spent on new colours, and then opens the <see cref="UIMonsterRecolorWindow"/>.</summary>
 public sealed partial class UIReRollConfirmationPopup : UIWindowBase
 {
     private UIMonsterRecolorWindow _recolorWindow;
@@ -33,7 +33,8 @@ public sealed partial class UIReRollConfirmationPopup : UIWindowBase
 
         var hasColors = monsterData.HasGeneratedChroma(_familySkindef.Id, chromaOption);
         _reRollTitleText.Text = LocalizationManager.GetLocalizedValue("RecolorTitle") + RichText.Literal(monsterData.nickName) + "?";
-        _warningText.Text = LocalizationManager.GetLocalizedValue(hasColors ? "UIReRollConfirmationPopup_replaces" : "UIReRollConfirmationPopup_fills");
+        var warning = hasColors ? "UIReRollConfirmationPopup_replaces" : "UIReRollConfirmationPopup_fills";
+        _warningText.Text = LocalizationManager.GetLocalizedValue(warning);
         _reRollButton.ShowReRollPrice(_familySkindef, _familySkindef.CanPayReRoll());
         _look.IsUnknown = !hasColors;
         _look.Head.ShowMonster(tempMonsterSkinData).Forget();

@@ -16,8 +16,14 @@ public partial class UIMonsterDataManager
             Children =
             [
                 Widgets.PageTitle("UIMonsterTeamPanel_title", Place.At(32, 20, 250, 88)),
-                Widgets.Button("UIMonsterTeamPanel_details", Place.At(812, 20, 250, 84), manager.OnTeamViewerButtonClicked, ButtonStyle.Calm,
-                    "search", 34).Named("TeamDetails"),
+                Widgets.Button(
+                        "UIMonsterTeamPanel_details",
+                        Place.At(812, 20, 250, 84),
+                        manager.OnTeamViewerButtonClicked,
+                        ButtonStyle.Calm,
+                        "search",
+                        34)
+                    .Named("TeamDetails"),
                 team,
                 pool,
             ],

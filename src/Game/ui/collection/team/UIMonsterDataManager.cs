@@ -145,7 +145,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
         team.monsterEntries = [.. monsters.Select(monster => new MonsterTeamEntry(monster))];
     }
 
-    /// <summary>For leaving the page: what is only being tried on is put on, too.</summary>
+    /// <summary>For leaving the page: the monsters also put on the skins and colours that are only previewed.</summary>
     private Task UploadPoolConfig()
     {
         OnStoringEvent.Raise();

@@ -66,7 +66,8 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
     }
 
     /// <summary>All cells of the pool are siblings, whatever their column.</summary>
-    public override bool IsSibling(SceneObject otherPanel) => base.IsSibling(otherPanel) || otherPanel.Parent?.Parent == Object.Parent?.Parent;
+    public override bool IsSibling(SceneObject otherPanel) =>
+        base.IsSibling(otherPanel) || otherPanel.Parent?.Parent == Object.Parent?.Parent;
 
     protected override void OnSetAsLocked()
     {

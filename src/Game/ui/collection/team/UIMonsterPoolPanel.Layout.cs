@@ -41,5 +41,6 @@ public partial class UIMonsterPoolPanel
         return Widgets.Button(content, place, out _, ButtonStyle.Calm, OnOrderByButtonClicked).Named("Order");
     }
 
-    private static UIObject BuildArrow(string icon) => Widgets.Icon(icon, Place.Fill).With(new LayoutElement { PreferredWidth = 40 }).Inactive();
+    private static UIObject BuildArrow(string icon) =>
+        Widgets.Icon(icon, Place.Fill).With(new LayoutElement { PreferredWidth = 40 }).Inactive();
 }

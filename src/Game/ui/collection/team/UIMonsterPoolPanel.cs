@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The whole collection as a sideways list: every owned monster, and a locked placeholder for each family without one.</summary>
+/// <summary>The whole collection as a horizontal list: every owned monster, and a locked placeholder for each family without one.</summary>
 public sealed partial class UIMonsterPoolPanel : UIReusableList
 {
     private readonly List<UIMonsterElementPanel> _monsterPoolElementPanels = [];
@@ -14,7 +14,7 @@ public sealed partial class UIMonsterPoolPanel : UIReusableList
     private List<MonsterCollectionData> _collectionData = [];
     private OrderMethod _currentOrderMethod;
 
-    /// <summary>By a family's first race, all its races.</summary>
+    /// <summary>All races of a family, by its first race.</summary>
     private Dictionary<string, List<string>>? _raceIdsInFamilyCache;
 
     /// <summary>The names are keys of the language files.</summary>
@@ -35,7 +35,7 @@ public sealed partial class UIMonsterPoolPanel : UIReusableList
 
     private static GameDataManager Data => GameDataManager.Instance;
 
-    /// <summary>Lists the player's monsters anew. The list stays where it was scrolled to.</summary>
+    /// <summary>Refreshes the list of the player's monsters. Its scroll position stays.</summary>
     public void InitializePoolView()
     {
         _collectionData.Clear();
@@ -75,7 +75,7 @@ public sealed partial class UIMonsterPoolPanel : UIReusableList
     {
         _monsterPoolElementPanels.Add(cell);
         cell.OnDrop.Add(OnPanelDropped);
-        // The wheel would hand the column of a lifted cell to other monsters, and one of those would be dropped.
+        // Scrolling would reuse the column of the dragged cell for other monsters, and one of those would be dropped.
         var scrollView = Object.Get<ScrollView>()!;
         cell.OnDragBegin.Add(_ => scrollView.Enabled = false);
         cell.OnDragEnd.Add(_ => scrollView.Enabled = true);

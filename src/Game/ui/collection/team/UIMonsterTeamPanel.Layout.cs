@@ -27,9 +27,13 @@ public partial class UIMonsterTeamPanel
     private static UIObject BuildEmptySlot(int slot) =>
         new("EmptySlot", GetSlotPlace(slot)) { Children = [MonsterCellFace.BuildSlot(Place.Inset(3, 3, 3, 3))] };
 
-    private UIObject BuildTeamButton(int team, Action<int> switchTeam) =>
-        Widgets.Choice(Caption.Plain($"{team + 1}"), Place.At(292 + 100 * team, 20, 88, 84), out _teamTabButtons[team], 44, () => switchTeam(team))
+    private UIObject BuildTeamButton(int team, Action<int> switchTeam)
+    {
+        var place = Place.At(292 + 100 * team, 20, 88, 84);
+        return Widgets.Choice(Caption.Plain($"{team + 1}"), place, out _teamTabButtons[team], 44, () => switchTeam(team))
             .Named($"Team{team + 1}");
+    }
 
-    private UIObject BuildSlot(int slot) => UIMonsterElementPanel.BuildSlot(GetSlotPlace(slot), out _slots[slot]).Named($"Member{slot + 1}");
+    private UIObject BuildSlot(int slot) =>
+        UIMonsterElementPanel.BuildSlot(GetSlotPlace(slot), out _slots[slot]).Named($"Member{slot + 1}");
 }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>One attribute of a monster: its level, the price of the next one, and what the present one gives back.</summary>
+/// <summary>One attribute of a monster: its level, the points that the next level costs, and those that the last one gives back.</summary>
 public sealed partial class UIAttributePanel : UIComponent
 {
     private Box _background;
@@ -70,6 +70,6 @@ public sealed partial class UIAttributePanel : UIComponent
             Refusals.ExplainTopAttribute();
     }
 
-    /// <summary>Of the step to a level from the one before; the curve holds totals.</summary>
+    /// <summary>The price of a level alone; the curve holds totals.</summary>
     private int GetPrice(int level) => (int)_costs[level] - (level == 1 ? 0 : (int)_costs[level - 1]);
 }

@@ -21,10 +21,14 @@ public partial class UIMonsterAttributesTab
                     Widgets.Text("UIMonsterAttributesTab_free", Place.At(116, 8, 204, 38), 28, Theme.Soft),
                     new UIObject("Points", Place.At(116, 44, 204, 64))
                     {
-                        Components = [new HorizontalLayout { Spacing = 12, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill }],
+                        Components =
+                        [
+                            new HorizontalLayout { Spacing = 12, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill },
+                        ],
                         Children =
                         [
-                            Widgets.Heading(Caption.None, Place.Fill, out tab._currentAttributePointsText, 60, Theme.GoodNews).Named("FreePoints"),
+                            Widgets.Heading(Caption.None, Place.Fill, out tab._currentAttributePointsText, 60, Theme.GoodNews)
+                                .Named("FreePoints"),
                             Widgets.Heading(Caption.None, Place.Fill, out tab._maxAttributePointsText, 40, Color.White),
                         ],
                     }),

@@ -6,7 +6,8 @@ namespace MonsterFive;
 /// <summary>Where the monster's attribute points are spent and taken back. Nothing is sent: the levels are stored with the teams.</summary>
 public sealed partial class UIMonsterAttributesTab : UIComponent
 {
-    private readonly (UISkillPreviewIcon Skill, Image Attribute)[] _equippedSkillPanels = new (UISkillPreviewIcon, Image)[MonsterData.SkillSlots];
+    private readonly (UISkillPreviewIcon Skill, Image Attribute)[] _equippedSkillPanels =
+        new (UISkillPreviewIcon, Image)[MonsterData.SkillSlots];
 
     private UIObject _attributesGrid;
     private UISkillInfoPopup _skillEditorPopup;
@@ -59,7 +60,7 @@ public sealed partial class UIMonsterAttributesTab : UIComponent
             panels[attribute].Object.SiblingIndex = position;
     }
 
-    /// <summary>The panel's button sees to it that the points suffice.</summary>
+    /// <summary>The panel's button is only active while the points suffice.</summary>
     public void OnAttributeLevelUp(MonsterDef.Attribute attributeIndex)
     {
         var level = _monsterData.GetAttributeLevel(attributeIndex) + 1;

@@ -30,7 +30,11 @@ public partial class UILevelUpWindow
             new("Hero/Monster/Preview")
             {
                 Position = [(0, 0, 0), (0.25, 0, 110, Ease.OutQuad), (0.5, 0, 0, Ease.InQuad)],
-                Scale = [(0, 1.12, 0.82), (0.1, 0.9, 1.12, Ease.OutQuad), (0.5, 1, 1), (0.58, 1.12, 0.88, Ease.OutQuad), (0.8, 1, 1, Ease.OutBack)],
+                Scale =
+                [
+                    (0, 1.12, 0.82), (0.1, 0.9, 1.12, Ease.OutQuad), (0.5, 1, 1),
+                    (0.58, 1.12, 0.88, Ease.OutQuad), (0.8, 1, 1, Ease.OutBack),
+                ],
             },
             new("Hero/Candy") { Alpha = [(0, 1), (0.2, 0, Ease.OutQuad)] },
             new("Hero/Level") { Scale = [(0, 1), (0.15, 1.45, Ease.OutQuad), (0.5, 1, Ease.OutBack)] },
@@ -56,12 +60,17 @@ public partial class UILevelUpWindow
                 Widgets.Heading("UILevelUpWindow_title", Place.At(1060, 110, 740, 170), 132, Theme.Gold, Alignment.Middle, outlined: true)
                     .With(new GroupFader()).Named("Title"),
                 window.BuildRows(),
-                window._continueHint = Widgets.Heading("UILevelUpWindow_continue", Place.At(1060, 960, 740, 60), 38, Color.White, Alignment.Middle)
-                    .With(new GroupFader(), new ClipPlayer(Blink) { Default = Blink.Name, PlaysOnActivation = true }).Named("Continue").Inactive(),
+                window._continueHint = BuildContinueHint(),
             ],
         };
         return Widgets.Screen(window, [window._content]);
     }
+
+    private static UIObject BuildContinueHint() =>
+        Widgets.Heading("UILevelUpWindow_continue", Place.At(1060, 960, 740, 60), 38, Color.White, Alignment.Middle)
+            .With(new GroupFader(), new ClipPlayer(Blink) { Default = Blink.Name, PlaysOnActivation = true })
+            .Named("Continue")
+            .Inactive();
 
     private UIObject BuildHero(Texture preview) => new("Hero", Place.At(160, 0, 800, 1080))
     {

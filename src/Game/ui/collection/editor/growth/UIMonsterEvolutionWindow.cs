@@ -64,7 +64,7 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
 
     public void OnPointerClick(PointerEvent data) => FadeOut();
 
-    /// <summary>A late answer holds the animation before its flash, so that it never reveals the old race.</summary>
+    /// <summary>While the answer is late, the animation pauses before its flash, so that it never reveals the old race.</summary>
     private void WaitForAnswer() => _timeline.Speed = _isGranted ? 1 : 0;
 
     private void AllowClosing() => _window.MayClose = true;

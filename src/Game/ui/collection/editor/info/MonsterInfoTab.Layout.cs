@@ -25,7 +25,7 @@ public partial class MonsterInfoTab
         };
     }
 
-    /// <summary>A stage that lies ahead shows as a silhouette.</summary>
+    /// <summary>A stage that is not reached yet shows as a silhouette.</summary>
     private static UIObject BuildStage(string name, Sprite? picture, bool isReached, bool isCurrent)
     {
         var card = Widgets.Shape(isCurrent ? Boxes.ChosenCard : Boxes.Card, Place.At(0, 0, 264, StageHeight),

@@ -28,7 +28,8 @@ public sealed partial class MonsterInfoTab : UIComponent
     /// <summary>The evolutions of the race's line, from the first stage on.</summary>
     private static List<MonsterEvolutionDef> GetLine(MonsterDef race)
     {
-        var step = Data.MonsterEvolutionDefs.Find(row => row.monsterRaceID == race.monsterRaceID || row.evoMonsterRaceID == race.monsterRaceID);
+        var id = race.monsterRaceID;
+        var step = Data.MonsterEvolutionDefs.Find(row => row.monsterRaceID == id || row.evoMonsterRaceID == id);
         return [.. Data.MonsterEvolutionDefs.Where(row => row.monsterEvoFamily == step?.monsterEvoFamily).OrderBy(row => row.evoLevel)];
     }
 
@@ -49,7 +50,8 @@ public sealed partial class MonsterInfoTab : UIComponent
 
         void AddStage(string raceId, bool isReached)
         {
-            var picture = Data.GetBaseSkinForMonster(raceId) is { } family ? Assets.Get<Sprite>($"FrontSprites/{family.Id}_{raceId}.png") : null;
+            var family = Data.GetBaseSkinForMonster(raceId);
+            var picture = family == null ? null : Assets.Get<Sprite>($"FrontSprites/{family.Id}_{raceId}.png");
             Add(BuildStage(Data.MonsterDefs[raceId].name, picture, isReached, isCurrent: raceId == race.monsterRaceID));
         }
 

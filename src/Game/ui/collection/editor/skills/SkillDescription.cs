@@ -15,7 +15,7 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
     /// <summary>A buff that only produces another one is described by that one's rule.</summary>
     public static AttributeScaledParam? GetMainScaledParam(BuffDef? buff)
     {
-        // Buffs may produce each other in a circle.
+        // Buffs may produce each other in a cycle.
         for (var seen = new HashSet<BuffDef>(); buff != null && seen.Add(buff); buff = GetProducedBuff(buff))
         {
             if (buff.GetFirstAttributeScaling() is { } rule)

@@ -6,20 +6,21 @@ public partial class UIMonsterSkillsTab
 {
     private const float SlotSide = 184;
 
-    /// <summary>Three rows of eight are in sight at once; more scroll.</summary>
+    /// <summary>Three rows of eight are visible at once; more scroll.</summary>
     private const float CellSide = 122;
 
     public static UIObject Build(UISkillInfoPopup skillInfoPopup, out UIMonsterSkillsTab tab)
     {
         tab = new UIMonsterSkillsTab { _skillInfoPopup = skillInfoPopup };
         var slots = Enumerable.Range(0, MonsterData.SkillSlots).ToList();
+        var turboTitle = Place.At(GetSlotX(MonsterData.TurboSlot), 16, SlotSide, 56);
         return new("Skills", Place.Fill)
         {
             Components = [tab],
             Children =
             [
                 Widgets.Heading("UIMonsterSkillsTab_inBattle", Place.At(50, 16, 480, 56)),
-                Widgets.Heading("UIMonsterSkillsTab_turbo", Place.At(GetSlotX(MonsterData.TurboSlot), 16, SlotSide, 56), color: Theme.TurboOnPaper),
+                Widgets.Heading("UIMonsterSkillsTab_turbo", turboTitle, color: Theme.TurboOnPaper),
                 .. slots.Select(slot => SkillCellFace.BuildSlot(Place.At(GetSlotX(slot) + 4, 84, SlotSide - 8, SlotSide - 8))),
                 new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(tab.BuildSlotCell)] },
                 Widgets.Icon("hand", Place.At(1008, 76, 96, 96)),
@@ -35,7 +36,11 @@ public partial class UIMonsterSkillsTab
 
     private UIObject BuildSlotCell(int slot)
     {
-        var cell = new UISkillCollectionElementPanel(_skillInfoPopup) { m_cloneElementOnDrop = false, isTurboSlot = slot == MonsterData.TurboSlot };
+        var cell = new UISkillCollectionElementPanel(_skillInfoPopup)
+        {
+            m_cloneElementOnDrop = false,
+            isTurboSlot = slot == MonsterData.TurboSlot,
+        };
         _equippedPanels.Add(cell);
         return cell.Build(Place.At(GetSlotX(slot), 80, SlotSide, SlotSide)).Named($"Slot{slot + 1}");
     }

@@ -12,7 +12,8 @@ public sealed partial class UIMonsterSkillsTab : UIComponent
     private UISkillInfoPopup _skillInfoPopup;
     private UIObject _skillPoolRoot;
 
-    public static void InitializeSkillUIElement(SceneObject cell, CollectionDataBase data) => cell.Get<UICollectionElementPanel>()?.SetData(data);
+    public static void InitializeSkillUIElement(SceneObject cell, CollectionDataBase data) =>
+        cell.Get<UICollectionElementPanel>()?.SetData(data);
 
     public void Initialize(MonsterData monsterData)
     {
@@ -45,8 +46,10 @@ public sealed partial class UIMonsterSkillsTab : UIComponent
         }
     }
 
-    private List<MonsterSkillDef> GetSkillRows() =>
-        [.. GameDataManager.Instance.MonsterSkillDefs.Where(row => row.MonsterRaceID == _monsterData.monsterRaceID).OrderBy(row => row.MinLevel)];
+    private List<MonsterSkillDef> GetSkillRows() => GameDataManager.Instance.MonsterSkillDefs
+        .Where(row => row.MonsterRaceID == _monsterData.monsterRaceID)
+        .OrderBy(row => row.MinLevel)
+        .ToList();
 
     private void FillPool()
     {

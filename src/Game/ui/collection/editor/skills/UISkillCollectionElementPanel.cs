@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A skill in a slot or in the pool. Normal skills go only where normal skills lie, and turbo skills where turbo skills do.</summary>
+/// <summary>A skill in a slot or in the pool. Normal skills can only replace normal ones, and turbo skills turbo ones.</summary>
 public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPopup) : UICollectionElementPanel
 {
-    /// <summary>What the cell counts as while it is empty.</summary>
+    /// <summary>The kind of skill that an empty cell takes.</summary>
     public bool isTurboSlot;
 
     private SkillCellFace _face;

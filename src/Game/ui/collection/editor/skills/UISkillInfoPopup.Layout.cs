@@ -8,7 +8,7 @@ public partial class UISkillInfoPopup
     private const int Margin = 40;
     private const float InnerWidth = Width - 2 * (Margin + 6);
 
-    /// <summary>Its paper is as high as what it holds.</summary>
+    /// <summary>Its height follows its content.</summary>
     public static UIObject Build(out UISkillInfoPopup popup)
     {
         popup = new UISkillInfoPopup();

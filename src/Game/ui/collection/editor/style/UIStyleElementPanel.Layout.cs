@@ -17,7 +17,8 @@ public partial class UIStyleElementPanel
             [
                 Widgets.Picture(Place.At(24, 22, 132, 132), out panel._styleIcon),
                 Widgets.Heading(Caption.None, Place.At(176, 22, 326, 132), out panel._nameText, 48),
-                Widgets.Text(Caption.None, Place.At(28, 168, 480, 132), out panel._descriptionText, 30, align: Alignment.UpperLeft, wraps: true),
+                Widgets.Text(
+                    Caption.None, Place.At(28, 168, 480, 132), out panel._descriptionText, 30, align: Alignment.UpperLeft, wraps: true),
                 panel._selectionMark = Widgets.Tick(Place.TopRight(-14, -14, 68, 68)),
                 panel._lockedOverlay = new UIObject("Locked", Place.Fill)
                 {
