@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>Sees to it that local servers run whenever the game logs in: at the launch, and at a restart when they are gone.</summary>
+/// <summary>Makes sure that local servers run whenever the game logs in: at the launch, and at a restart when they are gone.</summary>
 public sealed class ServerLauncher : IDisposable
 {
     private readonly Func<Task<RunningServers>> _findOrStart;

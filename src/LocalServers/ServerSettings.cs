@@ -16,13 +16,13 @@ public sealed class ServerSettings
     /// <summary>Milliseconds of silence after which either end gives up a battle's connection; null for the usual ones.</summary>
     public int? BattleTimeout { get; private set; }
 
-    /// <summary>Players never meet each other. Many at once can then be tried out without any chance in it.</summary>
+    /// <summary>Matches every player with a bot, so that many can play at once without influencing each other.</summary>
     public bool OnlyBots { get; private set; }
 
-    /// <summary>Where new players stand in the tutorial.</summary>
+    /// <summary>The tutorial step at which new players begin.</summary>
     public string StartProgress { get; private set; } = "0";
 
-    /// <summary>Throws a <see cref="FormatException"/> for arguments that nobody knows.</summary>
+    /// <summary>Throws a <see cref="FormatException"/> for unknown arguments.</summary>
     public static ServerSettings Read(IReadOnlyList<string> arguments)
     {
         var settings = new ServerSettings();

@@ -77,7 +77,7 @@ public abstract class TutorialStateBase : StepState
 
     protected void HideGreyScreen() => tutorialUtils.DisableHighLight(null);
 
-    /// <summary>Lifts an element over the grey screen, lets it pulse and puts the hand on it.</summary>
+    /// <summary>Raises an element above the grey screen, lets it pulse and puts the hand on it.</summary>
     protected void PointAt(UIObject element)
     {
         HideGreyScreen();
@@ -95,7 +95,7 @@ public abstract class TutorialStateBase : StepState
         tutorialUtils.HidePointer();
     }
 
-    /// <summary>Takes away a button that has served.</summary>
+    /// <summary>Hides a button that is no longer needed.</summary>
     protected void ClearButton(UIObject button)
     {
         tutorialUtils.StopAnimationOnElement(button);

@@ -71,7 +71,7 @@ public static class TutorialSteps
 
     private static StepState HatchEgg(int battlesWon) => AtHome(battlesWon, new Tutorial_WaitingForEgg(), new Tutorial_End());
 
-    /// <summary>In the menu the player presses the battle button; the arena then starts the step anew.</summary>
+    /// <summary>In the menu the player presses the battle button; the arena then restarts the step.</summary>
     private static StepState HomeOrFight(int battlesWon, params StepState[] states) => new Tutorial_Start_Switch()
         .On(TutorialFlags.Battle, Fight(states))
         .On(Menu, new Tutorial_Start_Menu { allowBattleButton = true, academyBattlesWon = battlesWon });

@@ -7,7 +7,7 @@ public sealed partial class TutorialUtils : UIComponent
 {
     public Clip clickMeAnimation = TutorialMotions.ClickMe;
 
-    /// <summary>Stands in for the usual search screen before the first battle.</summary>
+    /// <summary>Replaces the usual search screen before the first battle.</summary>
     public UIObject TutorialMatchmakingScreen;
     public UIObject TutorialMatchmakingScreenLoadingEffect;
     public Button TutorialBattleButton;

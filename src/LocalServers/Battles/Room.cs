@@ -8,7 +8,7 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal sealed class Room
 {
-    /// <summary>Seconds, like all times here. Every step is exactly so long, however fast the server runs.</summary>
+    /// <summary>In seconds, like all times here. The length of a step is fixed, however fast the server runs.</summary>
     public const float StepTime = 0.05f;
 
     public const int BattleTime = 180;

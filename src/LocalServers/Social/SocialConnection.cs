@@ -6,7 +6,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>One game's socket at the social server. Sending only queues, so a game that does not read holds up nobody else.</summary>
+/// <summary>One game's socket at the social server. Sending only queues, so a game that does not read does not block the others.</summary>
 internal sealed class SocialConnection : IDisposable
 {
     private const int MaxRequestBytes = 4096;
@@ -75,7 +75,7 @@ internal sealed class SocialConnection : IDisposable
         _outgoing.Writer.TryComplete();
     }
 
-    /// <summary>Hands over requests, one at a time, until either side closes.</summary>
+    /// <summary>Passes the requests to the handler, one at a time, until either side closes.</summary>
     public async Task ReadRequests(CancellationToken stopping)
     {
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(stopping, _timeout.Token);

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A developer's panel that starts the client or a local host by hand. No scene of the game carries it.</summary>
+/// <summary>A developer's panel that starts the client or a local host manually. No scene of the game has it.</summary>
 public sealed class UINetManager : UIComponent
 {
     private UIObject _home;

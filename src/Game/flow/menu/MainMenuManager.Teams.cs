@@ -38,7 +38,7 @@ public partial class MainMenuManager
             if (success)
             {
                 Log.Info("Pool config uploaded successfully to backend");
-                // A change that was noted while these teams travelled has yet to be sent.
+                // A change made while this request was under way has yet to be sent.
                 _teamDataDirty = sentHash != _prevPoolConfigHash;
             }
             else

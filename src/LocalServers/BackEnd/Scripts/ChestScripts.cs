@@ -8,7 +8,7 @@ internal static class ChestScripts
     private const int MaxDailyChests = 2;
 
     /// <summary>
-    /// A day counts from so many hours before its chest, so that who comes a little earlier than yesterday finds the next.
+    /// A day begins this many hours before its chest, so that a player who comes a little earlier than yesterday finds the next one.
     /// </summary>
     private const int DailyHeadStartHours = 4;
 

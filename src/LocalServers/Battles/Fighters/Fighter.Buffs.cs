@@ -49,7 +49,7 @@ internal sealed partial class Fighter
             GiveBuff(next, script.Buff);
     }
 
-    /// <summary>Takes off the buffs that have stopped themselves, or each other.</summary>
+    /// <summary>Removes the buffs that have stopped themselves, or each other.</summary>
     public void EndStoppedBuffs()
     {
         while (_buffs.Find(static script => script.Buff.ShouldBeDestroyed) is { } stopped)

@@ -67,7 +67,7 @@ internal sealed partial class Fighter
         yield return WaitInState(moment);
     }
 
-    /// <summary>Waits until the monster has been in its state for so long, at that state's speed.</summary>
+    /// <summary>Waits until the monster has been in its state for this time, at that state's speed.</summary>
     public IEnumerable WaitInState(float seconds)
     {
         while (Monster.TimeInCurrentState < seconds)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>A projectile, an orb or a beam in a room. The room moves it and tells its script what it meets.</summary>
+/// <summary>A projectile, an orb or a beam in a room. The room moves it and tells its script what it touches.</summary>
 internal abstract class Shot(BattleScript script, BattleEntity entity)
 {
     /// <summary>Whose shot it is.</summary>

@@ -4,19 +4,19 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Shrinks its object while it is pressed, and sounds at the release. It listens through the object's <see cref="EventTrigger"/>, behind
-/// the entries that the layout gave it, so it still sounds while the component is off.
+/// Shrinks its object while it is pressed, and plays a click at the release. It listens through the object's
+/// <see cref="EventTrigger"/>, after the entries that the layout gave it, so it still clicks while the component is disabled.
 /// </summary>
 public sealed class CustomButton : UIComponent
 {
     private const string DefaultClip = "ButtonClick";
 
-    /// <summary>Where on the curve the press ends and the release begins.</summary>
+    /// <summary>The point on the curve at which the press ends and the release begins.</summary>
     private const float Middle = 0.5f;
 
     public Curve scaleOnPressed = Motions.Press;
 
-    /// <summary>Length of the curve a second.</summary>
+    /// <summary>Curve lengths a second.</summary>
     public float scaleSpeed = Motions.PressSpeed;
     public bool ignoreButtonInteractableState;
 
@@ -49,7 +49,7 @@ public sealed class CustomButton : UIComponent
         _trigger.Add(PointerEventKind.Up, OnReleased);
     }
 
-    // A press made while it was off is not played late, and one that was playing does not leave the button shrunk.
+    // A press made while it was disabled is not animated late, and one that was being animated does not leave the button small.
     protected override void OnEnable() => Rest();
 
     protected override void OnDisable() => Rest();
@@ -74,7 +74,7 @@ public sealed class CustomButton : UIComponent
             _animatingPress = Advance(end: Middle);
     }
 
-    /// <returns>Whether the end is still ahead.</returns>
+    /// <returns>Whether the animation goes on.</returns>
     private bool Advance(float end)
     {
         _t = Math.Min(_t + Clock.FixedTime * scaleSpeed, end);
@@ -95,7 +95,7 @@ public sealed class CustomButton : UIComponent
 
     private void OnReleased(PointerEvent data)
     {
-        // A button that was switched off under the finger comes back all the same, silently.
+        // A button that is disabled while it is held grows back all the same, silently.
         if (!Responds && !_isHeld)
             return;
         _isHeld = false;

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Plays a clip when its window opens and one when it closes. A closing window stays in sight until its clip is over, and swallows taps
+/// Plays a clip when its window opens and one when it closes. A closing window stays visible until its clip is over, and blocks taps
 /// meanwhile.
 /// </summary>
 public sealed class FXWindow : UIComponent
@@ -17,7 +17,7 @@ public sealed class FXWindow : UIComponent
 
     private ClipPlayer _animationComp;
 
-    /// <summary>Lies over the window while it closes.</summary>
+    /// <summary>Covers the window while it closes.</summary>
     private UIObject? _cover;
 
     public void OnWindowOpen()
@@ -68,7 +68,7 @@ public sealed class FXWindow : UIComponent
             return;
         window.FinishClosing();
         RemoveCover();
-        // Whoever switches the canvas on by hand finds the window whole, not faded out.
+        // Code that enables the canvas itself finds the window whole, not faded out.
         _animationComp.Stop();
         if (onEnableAnimation != null)
             _animationComp.JumpToEnd(OpenClip);

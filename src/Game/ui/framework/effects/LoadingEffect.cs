@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Turns its object while something loads.</summary>
+/// <summary>Rotates its object while something loads.</summary>
 public class LoadingEffect : UIComponent
 {
     public bool loading = true;

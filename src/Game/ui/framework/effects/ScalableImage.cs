@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>An image whose borders, tiles and natural size grow with <see cref="Image.PixelScale"/>. The engine's image does the work.</summary>
+/// <summary>
+/// An image whose borders, tiles and natural size grow with <see cref="Image.PixelScale"/>. The engine's image does the work.
+/// </summary>
 public sealed class ScalableImage : Image
 {
     /// <summary>Pixels of the sprite on one unit of the screen.</summary>

@@ -3,13 +3,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lifts and scales its object along curves from 0 to 1, which add to its rest pose, for as long as it is on.</summary>
+/// <summary>While it is enabled, raises and scales its object along curves from 0 to 1, which add to its rest pose.</summary>
 public sealed class TweenTransformWithCurves : Component
 {
     /// <summary>Seconds of one run.</summary>
     public float time = 2;
 
-    /// <summary>−1 for ever.</summary>
+    /// <summary>−1 for an endless loop.</summary>
     public int loopCount = -1;
     public Curve? yPos;
     public Curve? xScale;

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Moves its object sideways along a curve from 0 to 1, once each time it is switched on.</summary>
+/// <summary>Moves its object horizontally along a curve from 0 to 1, once each time it is enabled.</summary>
 public sealed class TweenXPos : Component
 {
     public required Curve xPos;

@@ -4,8 +4,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Lets the graphic on its object hop, by the "Jump" shader: the red byte of each vertex says how high, its second coordinates where
-/// the object stands, so that neighbours hop one after the other.
+/// Lets the graphic on its object hop, by the "Jump" shader: the red byte of each vertex sets the height, its second texture
+/// coordinates the object's position, so that neighbours hop one after the other.
 /// </summary>
 public sealed class UIJumpAnimation : UIComponent, IMeshEffect
 {

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lets the pointer go through its object and all below it.</summary>
+/// <summary>Makes its object and all below it transparent to the pointer.</summary>
 public sealed class GraphicIgnoreRaycast : UIComponent, IHitFilter
 {
     public bool IsHit(Vector2 screenPoint) => false;

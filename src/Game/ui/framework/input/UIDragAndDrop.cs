@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Lets the player lift its object and drop it on an <see cref="IReceiveDrop"/>. A placeholder keeps its slot meanwhile, and it always
+/// Lets the player drag its object and drop it on an <see cref="IReceiveDrop"/>. A placeholder keeps its slot meanwhile, and it always
 /// returns there: a drop moves data, not objects.
 /// </summary>
 public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IPointerDownHandler,
@@ -21,7 +21,7 @@ public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandle
     /// <summary>With the dragged object and what lay under the pointer, if anything. Not raised for a cancelled drag.</summary>
     public GameEvent<SceneObject, SceneObject?> onEndDrag { get; } = new();
 
-    /// <summary>The parent during a drag. Left out, the nearest canvas above with an order of its own, or else the root.</summary>
+    /// <summary>The parent during a drag. By default the nearest canvas above with an order of its own, or else the root.</summary>
     public SceneObject? ParentScreen { get; set; }
 
     /// <summary>The parent of its slot.</summary>
@@ -46,7 +46,7 @@ public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandle
         ReturnToSlot();
     }
 
-    /// <summary>Takes the click, so that nothing above gets it.</summary>
+    /// <summary>Consumes the click, so that no parent gets it.</summary>
     public virtual void OnPointerClick(PointerEvent data) { }
 
     public virtual void OnPointerDown(PointerEvent data)
@@ -114,17 +114,23 @@ public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandle
 
     protected override void OnDestroy() => Placeholder?.Destroy();
 
-    private bool IsBeyondThreshold(PointerEvent data) => Vector2.Distance(data.Position, _longPressInitialPosition) >= LongPressDistanceThreshold;
+    private bool IsBeyondThreshold(PointerEvent data) =>
+        Vector2.Distance(data.Position, _longPressInitialPosition) >= LongPressDistanceThreshold;
 
     private UIObject CreatePlaceholder()
     {
         ParentScreen ??= FindScreen();
-        Placeholder = new UIObject(Object.Name + "_drag&drop_placeholder") { Active = false, SizeDelta = Object.Size, Position = Object.Position };
+        Placeholder = new UIObject(Object.Name + "_drag&drop_placeholder")
+        {
+            Active = false,
+            SizeDelta = Object.Size,
+            Position = Object.Position,
+        };
         Placeholder.SetParent(ParentScreen);
         return Placeholder;
     }
 
-    /// <summary>Lifted any higher, the object would be drawn behind the popup that it came from.</summary>
+    /// <summary>Under any higher parent, the object would be drawn behind the popup that it came from.</summary>
     private SceneObject FindScreen()
     {
         var screen = Object.Parent ?? Object;

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Hands its object's drags on, to a scroll view for instance, unless a <see cref="UIDragAndDrop"/> beside it is on.</summary>
+/// <summary>Forwards its object's drags, for instance to a scroll view, unless a <see cref="UIDragAndDrop"/> beside it is enabled.</summary>
 public sealed class UIDragBypass : UIComponent, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     /// <summary>The object whose drag handlers get the events.</summary>

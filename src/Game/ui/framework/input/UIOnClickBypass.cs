@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Tells the home screen of clicks and releases on its object.</summary>
+/// <summary>Forwards clicks and releases on its object to the home screen.</summary>
 public sealed class UIOnClickBypass : UIComponent, IPointerClickHandler, IPointerUpHandler
 {
     public void OnPointerClick(PointerEvent data) => Scenes.Find<UIClientOffline>()?.OnPointerClick(data);

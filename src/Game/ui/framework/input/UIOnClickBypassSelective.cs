@@ -2,13 +2,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A cover that swallows every click but those over one element below it.</summary>
+/// <summary>A cover that blocks every click except those over one element below it.</summary>
 public sealed class UIOnClickBypassSelective : UIComponent, IPointerClickHandler
 {
     /// <summary>How many of the topmost hits are searched for the element, the cover included.</summary>
     private const int SearchDepth = 5;
 
-    /// <summary>None lets nothing through.</summary>
+    /// <summary>Null lets nothing through.</summary>
     public SceneObject? allowedElement;
 
     public void OnPointerClick(PointerEvent data)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A grid of square cells, whose fixed number of columns or rows fills its rectangle.</summary>
+/// <summary>A grid of square cells, which fills its rectangle with a fixed number of columns or rows.</summary>
 public sealed class DynamicGridLayout : GridLayout
 {
     /// <summary>Makes the rectangle as long as this number of cells, without rounding, spacing or padding.</summary>

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>When it starts, cuts its object down to a largest size.</summary>
+/// <summary>When it starts, limits its object to a maximum size.</summary>
 public sealed class UIClampSize : UIComponent
 {
     /// <summary>0 for no limit.</summary>
@@ -13,7 +13,7 @@ public sealed class UIClampSize : UIComponent
 
     private float _previousWidth;
 
-    /// <summary>An object that was too wide at the last call gets the largest width again.</summary>
+    /// <summary>An object that was too wide at the last call gets the maximum width again.</summary>
     public void AdjustSize()
     {
         var wasTooWide = maxWidth != 0 && _previousWidth > maxWidth;

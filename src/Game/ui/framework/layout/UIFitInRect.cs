@@ -3,10 +3,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Each time it is enabled, moves its object sideways into a rectangle. What fits stays in its place.</summary>
+/// <summary>Each time it is enabled, moves its object horizontally into a rectangle. What fits stays in its place.</summary>
 public sealed class UIFitInRect : UIComponent
 {
-    /// <summary>None: the nearest canvas above.</summary>
+    /// <summary>By default the nearest canvas above.</summary>
     public UIObject? container;
 
     /// <summary>Left free at the side that the object was moved away from.</summary>
@@ -25,7 +25,7 @@ public sealed class UIFitInRect : UIComponent
             Object.AnchoredPosition -= new Vector2(overflow + MathF.CopySign(margin, overflow), 0);
     }
 
-    /// <summary>How far the farthest corner sticks out: to the right above 0, to the left below.</summary>
+    /// <summary>How far the farthest corner sticks out: positive to the right, negative to the left.</summary>
     private float GetOverflow(UIObject room)
     {
         Span<Vector3> corners = stackalloc Vector3[4];

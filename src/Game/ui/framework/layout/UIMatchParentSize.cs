@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>When it starts, spreads its object from the parent's lower left to its own upper anchor, up to a largest size.</summary>
+/// <summary>When it starts, stretches its object from the parent's lower left to its own upper anchor, up to a maximum size.</summary>
 public sealed class UIMatchParentSize : UIComponent
 {
     /// <summary>0 for no limit.</summary>

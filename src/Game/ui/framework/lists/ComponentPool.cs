@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Copies of a template that are handed out and given back by hand, the longest waiting first.</summary>
+/// <summary>An object pool whose items are handed out and returned by hand, first in, first out.</summary>
 public sealed class ComponentPool<T> : IDisposable where T : Component
 {
     private readonly Queue<T> _itemsQueue = [];
@@ -21,7 +21,7 @@ public sealed class ComponentPool<T> : IDisposable where T : Component
             Return(template.Make().Get<T>()!);
     }
 
-    /// <summary>How many items wait.</summary>
+    /// <summary>The items in the pool.</summary>
     public int Count => _itemsQueue.Count;
 
     public T GetNext()
@@ -41,7 +41,7 @@ public sealed class ComponentPool<T> : IDisposable where T : Component
         _itemsQueue.Enqueue(item);
     }
 
-    /// <summary>Destroys the items that wait; those handed out stay.</summary>
+    /// <summary>Destroys the items in the pool; those handed out stay.</summary>
     public void Dispose()
     {
         _itemsQueue.Clear();

@@ -9,7 +9,7 @@ namespace MonsterFive;
 /// </summary>
 public class PooledGridLayoutScript<T> : UIComponent where T : PooledCell
 {
-    /// <summary>Children of the content whose name ends so survive the wake.</summary>
+    /// <summary>Children of the content whose name ends in this are not removed when the grid wakes.</summary>
     private const string KeptSuffix = "_DontClear";
 
     private readonly List<T> _activeCells = [];
@@ -56,7 +56,7 @@ public class PooledGridLayoutScript<T> : UIComponent where T : PooledCell
     /// <summary>From one row to the next.</summary>
     private float RowStep => Grid.CellSize[AxisIndex] + Grid.Spacing[AxisIndex];
 
-    /// <summary>Starts over; the cells show a frame later. Before the grid wakes, this waits for that.</summary>
+    /// <summary>Rebuilds the grid; the cells show a frame later. Before the grid wakes, this waits for that.</summary>
     public void ReloadData()
     {
         if (!_isSetUp)
@@ -123,7 +123,8 @@ public class PooledGridLayoutScript<T> : UIComponent where T : PooledCell
         var direction = IsVertical ? "Vertical" : "Horizontal";
         var constraint = IsVertical ? GridConstraint.FixedColumnCount : GridConstraint.FixedRowCount;
         if (Grid.Constraint != constraint)
-            throw new InvalidOperationException($"{direction} Pooled Grid Layout requires {constraint} constraint on {Grid.GetType().Name}");
+            throw new InvalidOperationException(
+                $"{direction} Pooled Grid Layout requires {constraint} constraint on {Grid.GetType().Name}");
         Grid.FillsColumns = !IsVertical;
         _initialPadding = Grid.Padding;
         ScrollView.ValueChanged.Add(OnScrollMoved);

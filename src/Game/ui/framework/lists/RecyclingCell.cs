@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A cell of a <see cref="RecyclingList"/>. Its edges count from its anchor; setting one puts the other coordinate to 0.</summary>
+/// <summary>
+/// A cell of a <see cref="RecyclingList"/>. Its edges are relative to its anchor; setting one sets the other coordinate to 0.
+/// </summary>
 public abstract class RecyclingCell : UIComponent
 {
     public const int NoRow = -1;
@@ -36,13 +38,13 @@ public abstract class RecyclingCell : UIComponent
         Object.AnchorMax = max;
     }
 
-    /// <summary>Stretches it between its anchors but for so much at each side.</summary>
+    /// <summary>Stretches it between its anchors, with these margins.</summary>
     public void SetOffsetHorizontal(float left, float right) => Inset(0, left, right);
 
     /// <inheritdoc cref="SetOffsetHorizontal"/>
     public void SetOffsetVertical(float top, float bottom) => Inset(1, bottom, top);
 
-    // One axis alone: far down a long list, the other would lose digits on its way through the offsets.
+    // One axis alone: far down a long list, the other would lose precision on its way through the offsets.
     private void Inset(int axis, float atMin, float atMax)
     {
         var size = Object.SizeDelta;

@@ -17,7 +17,7 @@ public abstract class RecyclingList : UIComponent
     public float spacing = 20;
     public Padding contentPadding;
 
-    /// <summary>Rows so far beyond each end of the view have cells too.</summary>
+    /// <summary>Rows within this distance beyond each end of the view have cells too.</summary>
     public float activePadding;
 
     /// <summary>The cells of consecutive rows, head first. They cover the active region, and may reach beyond it.</summary>
@@ -30,7 +30,7 @@ public abstract class RecyclingList : UIComponent
     private bool _dirtyAwake;
     private float _lastScrolled;
 
-    /// <summary>Where each row begins, and then where one more would.</summary>
+    /// <summary>The position of each row, and behind them that of one more.</summary>
     private double[] _heads = [0];
 
     public enum Direction
@@ -170,7 +170,7 @@ public abstract class RecyclingList : UIComponent
     {
         _heads = new double[RowCount + 1];
         _heads[0] = HeadPadding;
-        // Rows without a length would all be in view at once.
+        // Rows without a length would all be visible at once.
         for (var i = 0; i < RowCount; i++)
             _heads[i + 1] = _heads[i] + Math.Max(1, GetCellSize(i) + spacing);
     }
@@ -188,7 +188,7 @@ public abstract class RecyclingList : UIComponent
 
     private void JumpTo(float distance)
     {
-        // Setting its position ends a throw.
+        // Setting its position stops its inertia.
         _scrollView!.NormalizedPosition = Content.AnchorMin;
         Scrolled = Math.Clamp(distance, 0, Math.Max(0, ContentLength - ViewLength));
         _scrollView.ValueChanged.Raise(_scrollView.NormalizedPosition);

@@ -17,7 +17,8 @@ public partial class MessagePopup
         return Widgets.Popup(popup, Caption.None, Width, MinHeight,
         [
             Widgets.Title(Caption.None, out popup._title).Named("Title"),
-            Widgets.Text(Caption.None, Place.Inset(60, 112, 60, 156), out popup._message, 32, Theme.Dim, Alignment.Middle, wraps: true).Named("Message"),
+            Widgets.Text(Caption.None, Place.Inset(60, 112, 60, 156), out popup._message, 32, Theme.Dim, Alignment.Middle, wraps: true)
+                .Named("Message"),
             popup._okButton = Widgets.Button("UISystem_ok", Place.Bottom(0, 44), popup.Close).Named("OkButton"),
             popup._answerButtons = new UIObject("Buttons", Place.Fill)
             {

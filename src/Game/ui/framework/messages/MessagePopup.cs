@@ -26,7 +26,7 @@ public sealed partial class MessagePopup : UIWindowBase
             _ => _message.Alignment,
         };
         FitToMessage();
-        // Opened twice, it would stand twice on the popup stack.
+        // Opened twice, it would be on the popup stack twice.
         if (!IsOpen)
             Open();
     }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A line of news at the foot of the screen, which switches itself off. Newer ones push it up.</summary>
+/// <summary>A short message at the bottom of the screen, which disappears by itself. Newer ones push it up.</summary>
 public sealed class Toast : UIComponent
 {
     private const float FirstY = 56;

@@ -26,7 +26,7 @@ public partial class UISystem
     /// <summary>The parent of a scene's toasts and tooltips.</summary>
     public static UIObject BuildToastLayer() => BuildToastLayer(Place.Fill);
 
-    /// <param name="place">Toasts appear at its foot.</param>
+    /// <param name="place">Toasts appear at its bottom.</param>
     public static UIObject BuildToastLayer(Place place) => new(ToastLayerName, place)
     {
         Components = [new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }],

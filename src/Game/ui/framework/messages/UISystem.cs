@@ -21,14 +21,14 @@ public static partial class UISystem
         Right = 2,
     }
 
-    /// <summary>Makes the toasts ready. They go with their scene, so this runs again at the first toast of the next one.</summary>
+    /// <summary>Creates the pool of toasts. They go with their scene, so this runs again at the first toast of the next one.</summary>
     public static void Init()
     {
         _toastLayer = GetToastLayer();
         _toastPool = new SimplePool(Assets.Get<Template>(ToastAddress)!, PooledToasts, grow: true, _toastLayer, keepPosition: true);
     }
 
-    /// <summary>A text that shows already is not shown twice.</summary>
+    /// <summary>Does nothing if a toast shows this text already.</summary>
     public static void ShowToast(string text)
     {
         if (_toastLayer.IsNullOrDestroyed())

@@ -24,7 +24,7 @@ public static class UITooltipSystem
         Left = 2,
     }
 
-    /// <summary>Makes the tooltips. They go with their scene, so this runs again at the first tooltip of the next one.</summary>
+    /// <summary>Creates the tooltips. They go with their scene, so this runs again at the first tooltip of the next one.</summary>
     public static void Init()
     {
         Hide();

@@ -3,20 +3,20 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Keeps what the <see cref="BarFace"/> on its object has just lost in sight, as a trail that shrinks. After a heavy loss the trail
-/// flashes and waits first. Positions are shares of the bar.
+/// Shows what the <see cref="BarFace"/> on its object has just lost as a trail that shrinks. After a heavy loss the trail flashes and
+/// waits first. Positions are shares of the bar.
 /// </summary>
 public sealed class UIBarDamageMarker : UIComponent
 {
     private const float BurstFlash = 0.6f;
 
-    /// <summary>Shares of the trail lost in a second, and how fast the flash fades.</summary>
+    /// <summary>Shares of the trail that vanish in a second, and how fast the flash fades.</summary>
     public float speed = 1;
 
     /// <summary>Seconds before the trail of a heavy loss begins to shrink.</summary>
     public float delay = 0.4f;
 
-    /// <summary>A loss of so much is a heavy one.</summary>
+    /// <summary>The share of the bar from which a loss is a heavy one.</summary>
     public float burstThreshold = 0.2f;
 
     private bool _isArmed;

@@ -4,7 +4,9 @@ namespace MonsterFive;
 
 public partial class UIParticlesToTarget
 {
-    /// <summary>Icons that jump up and then fly in an arc to their target, where they vanish. Set the system's rate and restart it.</summary>
+    /// <summary>
+    /// Icons that jump up and then fly in an arc to their target, where they vanish. Set the system's rate and restart it.
+    /// </summary>
     /// <param name="icon">One of the icons in "Art/Icons".</param>
     public static UIObject Build(string icon) => new("Flying " + icon, Place.Centre(0, 0))
     {

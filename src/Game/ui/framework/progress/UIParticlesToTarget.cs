@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Pulls the particles of the local system on its object to a point, and tells when the first one arrives.</summary>
+/// <summary>Attracts the particles of the local system on its object to a point, and raises an event when the first one arrives.</summary>
 public sealed partial class UIParticlesToTarget : UIComponent
 {
     /// <summary>A particle has arrived when its squared distance is this share of the emitter's.</summary>

@@ -35,7 +35,7 @@ public sealed partial class AlertPanel : UIComponent
 
     private void Press()
     {
-        // A second press would answer the next alert, unread.
+        // A second press would close the next alert before it was read.
         _button.Enabled = false;
         _window.Close();
         this.WaitFor(Motions.PopupClose.Length, () => Alert.Current?.Press());

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Sits beside a canvas and tells the active <see cref="UICanvasBehaviour"/>s at and below it how that is switched.</summary>
+/// <summary>Sits beside a canvas and tells the active <see cref="UICanvasBehaviour"/>s at and below it when that is switched.</summary>
 public sealed class CanvasCallbackManager : UIComponent
 {
     private Canvas _canvas;

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Which popups of a scene are open, in the order in which they were opened. The back key closes the last one.</summary>
+/// <summary>The open popups of a scene, in the order in which they were opened. The back key closes the last one.</summary>
 public sealed class PopupStack : Component
 {
     /// <summary>The topmost popup is the last.</summary>
@@ -17,7 +17,7 @@ public sealed class PopupStack : Component
         }
     }
 
-    /// <summary>Only while the stack is not empty.</summary>
+    /// <summary>Valid only while the stack is not empty.</summary>
     public SceneObject Top
     {
         get
@@ -27,7 +27,7 @@ public sealed class PopupStack : Component
         }
     }
 
-    /// <summary>Also a popup that is on the stack already.</summary>
+    /// <summary>A popup that is on the stack already is added again.</summary>
     public void Push(SceneObject popup) => _popups.Add(popup);
 
     public void Remove(SceneObject popup)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A part of a screen that hears from the <see cref="CanvasCallbackManager"/> above it whether its canvas is on.</summary>
+/// <summary>A part of a screen that the <see cref="CanvasCallbackManager"/> above it tells whether its canvas is enabled.</summary>
 public class UICanvasBehaviour : UIComponent
 {
     public virtual void OnCanvasEnabled() { }

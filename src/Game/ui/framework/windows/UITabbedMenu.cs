@@ -28,7 +28,7 @@ public class UITabbedMenu : UIComponent
     /// <summary>Empty until <see cref="Initialize"/>.</summary>
     public List<SceneObject> Tabs { get; private set; } = [];
 
-    /// <summary>Gathers tabs and buttons anew and shows the starting tab.</summary>
+    /// <summary>Collects the tabs and buttons again and shows the starting tab.</summary>
     public void Initialize()
     {
         foreach (var (button, listener) in _buttons)
