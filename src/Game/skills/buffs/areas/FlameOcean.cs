@@ -43,11 +43,10 @@ public sealed class FlameOcean : StackingBuff
 
     public override bool ShouldExpire()
     {
-        if (BuffLevel <= 1)
+        // A client whose time is up waits: the fire may have been given again.
+        if (BuffLevel <= 1 || !NetUtils.IsServer)
             return true;
-        BuffLevel--;
-        UpdateParametersForLevel();
-        mMonster.NotifyBuffLevelCustomUpdated(this);
+        LoseLevel();
         return false;
     }
 
@@ -56,7 +55,10 @@ public sealed class FlameOcean : StackingBuff
     public override void ReceiveMessage(PacketReader msg)
     {
         var message = msg.Read<FlameOceanNetMessage>();
+        var isShrinking = message.radius < EffectRadius;
         EffectRadius = message.radius;
+        if (isShrinking && BuffLevel > 1 && EffectRadius < GetFullRadius())
+            LoseLevel();
     }
 
     public override void DeserializeCustomData(PacketReader r) => EffectRadius = r.ReadFloat();
@@ -77,6 +79,9 @@ public sealed class FlameOcean : StackingBuff
         }
     }
 
+    /// <summary>To which the fire spreads, or shrinks, at its level.</summary>
+    public float GetFullRadius() => Def.GetCustomDataForLevel("radius", BuffLevel);
+
     /// <summary>On the server.</summary>
     public void SetRadius(float radius)
     {
@@ -84,6 +89,13 @@ public sealed class FlameOcean : StackingBuff
             return;
         EffectRadius = radius;
         SendToClients(new FlameOceanNetMessage { radius = radius });
+    }
+
+    private void LoseLevel()
+    {
+        BuffLevel--;
+        UpdateParametersForLevel();
+        mMonster.NotifyBuffLevelCustomUpdated(this);
     }
 
     public sealed class FlameOceanNetMessage : BuffMessageBase

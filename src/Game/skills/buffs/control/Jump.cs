@@ -1,32 +1,10 @@
-using System.Numerics;
-
 namespace MonsterFive;
 
-/// <summary>Lifts its monster along a curve, out of the way of blows, shots and earthquakes.</summary>
-public sealed class Jump : BuffControllerBase
+/// <summary>A leap out of the way of blows, shots and earthquakes.</summary>
+public sealed class Jump() : Leap("Buff_Jump")
 {
     /// <summary>The height of the feet above which attacks pass below.</summary>
     private const float DistanceToGroundToDodge = 1.5f;
-
-    private MovementDef _jumpCurves;
-    private Vector3 _initialPos;
-    private float _time;
-
-    private Vector3 Lift => Vector3.UnitY * _jumpCurves.curveY.Evaluate(_time / Def.lifeTimeInSecs);
-
-    // A client that joins finds the monster in the middle of its jump.
-    public override void OnCreate()
-    {
-        _jumpCurves = BattleEntityMovement.GetMovementDef("Buff_Jump");
-        _time = TotalLifetime - LifeTimeRemaining;
-        _initialPos = mMonster.DynamicEntity!.Position - Lift;
-    }
-
-    public override void OnClientPostUpdate(float deltaTime)
-    {
-        mOwnerMonster.SetPosition(_initialPos + Lift);
-        _time += deltaTime;
-    }
 
     /// <summary>Blows and another jump need the ground.</summary>
     public override bool CanUseSkill(int skillIndex, int targetIndex) =>
@@ -43,6 +21,4 @@ public sealed class Jump : BuffControllerBase
         var body = mOwnerMonster.DynamicEntity!;
         return body.Position.Y - body.GetHeight() / 2 > DistanceToGroundToDodge;
     }
-
-    public override bool OverridesMonsterMovement() => true;
 }

@@ -10,7 +10,7 @@ internal sealed class FlameOceanScript : BuffScript<FlameOcean>
 
     public override void OnUpdate(float dt)
     {
-        var goal = Buff.Def.GetCustomDataForLevel("radius", Buff.BuffLevel);
+        var goal = Buff.GetFullRadius();
         Buff.SetRadius(Math.Clamp(goal, Buff.EffectRadius - SpreadSpeed * dt, Buff.EffectRadius + SpreadSpeed * dt));
         var enemy = Fighter.Enemy;
         var burn = IsInFire(enemy) ? Buff.GetDebuffForLevel(Buff.BuffLevel) : null;

@@ -172,15 +172,19 @@ public sealed class ControlBuffTests : BuffDuelTest
         Assert.DoesNotContain(Logged, line => line.Contains("Correcting"));
     }
 
-    [Fact]
-    public void AJumpGoesOnAfterARejoin()
+    [Theory]
+    [InlineData("HighKite", "Jump")]
+    [InlineData("RootCellar", "DigJump")]
+    public void ALeapGoesOnAfterARejoin(string skill, string buff)
     {
-        Perform(Own, "HighKite");
-        Play(0.5f);
+        Begin(Own, skill);
+        PlayUntil(() => Has(Own, buff));
+        Play(BuffRow(buff).lifeTimeInSecs / 3);
         Rejoin();
-        Play(0.3f);
-        Assert.Equal(Own.Fighter.Body.Position.Y, Own.Shown.GetEntityPosition().Y, 0.3f);
-        PlayUntilEnded(Own, "Jump");
+        Play(0.1f);
+        Assert.True(Own.Fighter.Body.Position.Y > 2);
+        Assert.Equal(Own.Fighter.Body.Position.Y, Own.Shown.GetEntityPosition().Y, 0.5f);
+        PlayUntilEnded(Own, buff);
     }
 
     [Fact]
