@@ -15,11 +15,13 @@ public sealed class CameraNoise : Component
     private const float Pace = 4;
 
     private float _time;
+    private float _requestedAmplitude;
+    private float _requestedFrequency;
 
     /// <summary>0: the camera stands still.</summary>
-    public float Amplitude { get; set; }
+    public float Amplitude { get; private set; }
 
-    public float Frequency { get; set; } = 1;
+    public float Frequency { get; private set; }
 
     internal Vector3 Shift => new Vector3(Swing(0), Swing(1), 0) * Amplitude * MaxShift;
 
@@ -32,7 +34,23 @@ public sealed class CameraNoise : Component
         }
     }
 
-    protected override void OnLateStep() => _time += Clock.FrameTime * Frequency * Pace;
+    /// <summary>Asks for a shake in this frame. Of several requests the strongest counts.</summary>
+    public void Shake(float amplitude, float frequency)
+    {
+        if (amplitude <= _requestedAmplitude)
+            return;
+        _requestedAmplitude = amplitude;
+        _requestedFrequency = frequency;
+    }
+
+    protected override void OnLateStep()
+    {
+        Amplitude = _requestedAmplitude;
+        Frequency = _requestedFrequency;
+        _requestedAmplitude = 0;
+        _requestedFrequency = 0;
+        _time += Clock.FrameTime * Frequency * Pace;
+    }
 
     /// <summary>From −1 to 1: two sine waves whose sum never repeats.</summary>
     private float Swing(int axis)

@@ -70,12 +70,16 @@ public class CameraTests : SceneTest
     }
 
     [Fact]
-    public void NoiseShakesOnlyWhileItHasAnAmplitude()
+    public void NoiseFollowsTheStrongestRequestOfEachFrame()
     {
-        var noise = AddView(Vector3.Zero, 1).Object.Add(new CameraNoise { Amplitude = 1 });
-        Step(5);
+        var noise = AddView(Vector3.Zero, 1).Object.Add(new CameraNoise());
+        Step();
+        noise.Shake(amplitude: 0.2f, frequency: 9);
+        noise.Shake(amplitude: 1, frequency: 3);
+        noise.Shake(amplitude: 0, frequency: 1);
+        Step();
+        Assert.Equal((1, 3), (noise.Amplitude, noise.Frequency));
         Assert.NotEqual(Vector3.Zero, _camera.Object.Position);
-        noise.Amplitude = 0;
         Step();
         Assert.Equal((Vector3.Zero, Quaternion.Identity), (_camera.Object.Position, _camera.Object.Rotation));
     }

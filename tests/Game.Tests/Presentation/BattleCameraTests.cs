@@ -63,7 +63,20 @@ public class BattleCameraTests : EffectTest
         Assert.Equal(0.4f, Noise.Amplitude);
         Assert.Equal(3, Noise.Frequency);
         shake.Object.Destroy();
+        Step();
         Assert.Equal(0, Noise.Amplitude);
+    }
+
+    [Fact]
+    public void ShakeThatEndsLeavesAnotherAlone()
+    {
+        BattleView.ShakeCamera(duration: 0.1f, magnitude: 1);
+        foreach (var seconds in new[] { 0.1f, 9 })
+            Scenes.Add(new SceneObject { Components = [new AutoCameraShake { shakeDuration = seconds, shakeMagnitude = 0.5f }] });
+        Step(5);
+        Assert.Equal(1, Noise.Amplitude);
+        Step(5);
+        Assert.Equal(0.5f, Noise.Amplitude);
     }
 
     [Theory]

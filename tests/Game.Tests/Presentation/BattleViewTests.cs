@@ -141,6 +141,7 @@ public class BattleViewTests : StagedBattleTest
         Step(120);
         Assert.Equal(0.7f, noise.Amplitude);
         shaker.Active = false;
+        Step();
         Assert.Equal(0, noise.Amplitude);
     }
 }

@@ -12,11 +12,5 @@ public class AnimableCameraShake : Component
 
     protected override void OnStart() => _virtualCameraNoise = BattleView.ActiveCamera?.Object.Get<CameraNoise>();
 
-    protected override void OnStep()
-    {
-        _virtualCameraNoise?.Amplitude = ShakeAmplitude;
-        _virtualCameraNoise?.Frequency = ShakeFrequency;
-    }
-
-    protected override void OnDestroy() => _virtualCameraNoise?.Amplitude = 0;
+    protected override void OnStep() => _virtualCameraNoise?.Shake(ShakeAmplitude, ShakeFrequency);
 }

@@ -11,35 +11,14 @@ public class AutoCameraShake : Component
     public float shakeFreq = 2;
 
     private float _shakeTimeLeft;
-    private CameraNoise? _shakeComponent;
 
     protected override void OnEnable() => _shakeTimeLeft = shakeDuration;
 
     protected override void OnStep()
     {
-        var activeNoise = BattleView.ActiveCamera?.Object.Get<CameraNoise>();
-        if (activeNoise != _shakeComponent)
-        {
-            Silence();
-            _shakeComponent = activeNoise;
-        }
-        if (shakeDuration <= 0 || _shakeTimeLeft > 0)
-        {
-            _shakeComponent?.Amplitude = shakeMagnitude;
-            _shakeComponent?.Frequency = shakeFreq;
-            _shakeTimeLeft -= Clock.FrameTime;
-        }
-        else
-        {
-            _shakeComponent?.Amplitude = 0;
-        }
-    }
-
-    protected override void OnDisable() => Silence();
-
-    private void Silence()
-    {
-        _shakeComponent?.Amplitude = 0;
-        _shakeComponent?.Frequency = 0;
+        if (shakeDuration > 0 && _shakeTimeLeft <= 0)
+            return;
+        _shakeTimeLeft -= Clock.FrameTime;
+        BattleView.ActiveCamera?.Object.Get<CameraNoise>()?.Shake(shakeMagnitude, shakeFreq);
     }
 }

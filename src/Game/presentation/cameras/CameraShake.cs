@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shakes the virtual camera on its object for a while, and otherwise holds it still.</summary>
+/// <summary>Shakes the virtual camera on its object for a while.</summary>
 public class CameraShake : Component
 {
     public float ShakeDuration = 0.3f;
@@ -26,15 +26,9 @@ public class CameraShake : Component
 
     protected override void OnStep()
     {
-        if (_shakeElapsedTime > 0)
-        {
-            _virtualCameraNoise?.Amplitude = ShakeAmplitude;
-            _virtualCameraNoise?.Frequency = ShakeFrequency;
-            _shakeElapsedTime -= Clock.FrameTime;
-        }
-        else
-        {
-            _virtualCameraNoise?.Amplitude = 0;
-        }
+        if (_shakeElapsedTime <= 0)
+            return;
+        _shakeElapsedTime -= Clock.FrameTime;
+        _virtualCameraNoise?.Shake(ShakeAmplitude, ShakeFrequency);
     }
 }
