@@ -39,6 +39,19 @@ public class MonsterMotionTests : GameTest
         Assert.Empty(Logged);
     }
 
+    [Theory]
+    [InlineData("Spawn", 0.8)]
+    [InlineData("Attack", 0.5)]
+    public void MonsterBreathesWhenItsStateOutlastsTheClip(string flag, double clipLength)
+    {
+        _animator.SetBool(flag, true);
+        Step((int)(clipLength * 60) + 30);
+        var scale = _sprite.LocalScale;
+        Step(15);
+        Assert.NotEqual(scale, _sprite.LocalScale);
+        Assert.Equal(flag + "Rest", _animator.GetState().Name);
+    }
+
     [Fact]
     public void NamedAnimationPlaysToItsEndAndThenYieldsToTheFlags()
     {

@@ -18,6 +18,9 @@ public static class MonsterMotion
 
     public static readonly string[] StateFlags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
 
+    /// <summary>States that may outlast their clips. The monster breathes until they end.</summary>
+    private static readonly string[] BriefStates = ["Spawn", "Attack"];
+
     public static readonly AnimatorController Front = Create(forward: 1);
 
     public static readonly AnimatorController Back = Create(forward: -1);
@@ -37,10 +40,12 @@ public static class MonsterMotion
                 State(Retreat(forward), blend: 0.08f),
                 State(Dead(forward), blend: 0.05f),
                 State(Recolor(forward), blend: 0.1f),
+                .. BriefStates.Select(state => State(GetRest(state), Idle(forward), blend: 0.15f)),
             ],
             // Without any flag, as in the menu, a monster comes back to rest.
             Transitions =
             [
+                .. BriefStates.SelectMany(CreateRest),
                 .. StateFlags.Select(flag => new AnimatorTransition(flag) { If = flag, Unless = CustomFlag }),
                 new("Idle") { Unless = CustomFlag },
             ],
@@ -51,8 +56,18 @@ public static class MonsterMotion
             Transitions = [new("Unhurt") { From = "Damage", AtEnd = true }],
         });
 
-    private static AnimatorState State(Clip clip, float blend = 0) =>
-        new(clip.Name, clip) { SpeedParameter = SpeedParameter, Blend = blend };
+    private static string GetRest(string state) => state + "Rest";
+
+    private static AnimatorTransition[] CreateRest(string state) =>
+    [
+        new(GetRest(state)) { From = state, If = state, Unless = CustomFlag, AtEnd = true },
+        new(GetRest(state)) { From = GetRest(state), If = state, Unless = CustomFlag },
+    ];
+
+    private static AnimatorState State(Clip clip, float blend = 0) => State(clip.Name, clip, blend);
+
+    private static AnimatorState State(string name, Clip clip, float blend) =>
+        new(name, clip) { SpeedParameter = SpeedParameter, Blend = blend };
 
     private static ClipCall Sound(double time, string name) =>
         new(time, nameof(AnimationEventListener.OnAnimationEventProduced), $"{SoundMarker}_{name}");
