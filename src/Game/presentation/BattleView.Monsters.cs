@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using static MonsterFive.GameDataUtils;
 
@@ -27,6 +28,17 @@ public partial class BattleView
         while (!IsDestroyed && GetMonsterView(monster) == null)
             await Wait.ForNextFrame();
         return IsDestroyed ? null : GetMonsterView(monster);
+    }
+
+    /// <summary>Shows a monster beside its body until its next step: all views of its slot, so that a disguise goes along.</summary>
+    public void ShiftViews(MonsterController monster, Vector3 way)
+    {
+        var slot = mPivots[monster.TeamNumber].Children;
+        for (var i = 0; i < slot.Count; i++)
+        {
+            if (slot[i].Active && slot[i].Get<MonsterView2D>() != null)
+                slot[i].Position += way;
+        }
     }
 
     public void PlayMonsterAnimation(IMonsterView view, string animationName)

@@ -31,6 +31,19 @@ public sealed class DisguiseTests : EffectTest
     }
 
     [Fact]
+    public void ADisguiseFliesAlongWithItsMonster()
+    {
+        BeginCopying("Forgery", "KiteDive");
+        Staged.Own.Use("KiteDive");
+        PlayUntil(() => Own.CurrentStateTag == StateTags.ATTACK);
+        Step(60);
+        Assert.Equal("7_back", GetShownDrawings(Own));
+        var disguise = View.mPivots[0].GetAllInChildren<MonsterView2D>().Single(view => !view.IsHidden);
+        Assert.True(disguise.Object.Position.Y > 1);
+        Assert.Equal(ViewOf(Own).GetTransform()!.Position, disguise.Object.Position);
+    }
+
+    [Fact]
     public void AMonsterThatFallsInDisguiseLeavesNoViewBehind()
     {
         BeginCopying("Forgery", "CinderSpit");

@@ -25,6 +25,7 @@ public class AttackPathFX : BaseFX
         var progress = Math.Min(1, caster.TimeInCurrentState / skill.attackTime);
         var way = mTargetMonsterController!.GetEntityPosition() - caster.GetEntityPosition();
         var flank = -FlankDistance * view.Right;
-        view.Position += advance.Evaluate(progress) * (way with { Y = 0 } + flank) + height.Evaluate(progress) * Vector3.UnitY;
+        var path = advance.Evaluate(progress) * (way with { Y = 0 } + flank) + height.Evaluate(progress) * Vector3.UnitY;
+        mBattleView!.ShiftViews(caster, path);
     }
 }

@@ -10,9 +10,9 @@ public class LowJumpFX : BaseFX
     // The view goes back to its body in every step.
     protected override void CustomLateUpdate(float dt)
     {
-        if (mCasterMonsterController is not { } caster || CasterMonsterView?.GetTransform() is not { } view)
+        if (mCasterMonsterController is not { } caster)
             return;
         var lift = Math.Max(0, caster.GetEntityPosition().Y - caster.InitialPosition.Y);
-        view.Position -= (1 - ShownShare) * lift * Vector3.UnitY;
+        mBattleView!.ShiftViews(caster, -(1 - ShownShare) * lift * Vector3.UnitY);
     }
 }
