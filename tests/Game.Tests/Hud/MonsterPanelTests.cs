@@ -1,5 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
 
 namespace MonsterFive.Game.Tests.Hud;
@@ -152,18 +153,36 @@ public sealed class MonsterPanelTests : HudTest
         Assert.Equal(["alive_enemy", "defeated", "defeated", "absent", "absent"], markers);
     }
 
-    [Fact]
-    public void TheKnockOutSignOfANearMonsterStaysAboveTheControls()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheKnockOutSignStandsAboveTheFallenMonster(bool isOwn)
     {
-        BeginFight(new() { OwnTeam = [new(7) { Health = 1 }, new(8)], EnemyTeam = [new(1, "CinderSpit")] });
-        Staged.Enemy.Use("CinderSpit");
+        StagedMonster[] victims = [new(7) { Health = 1 }, new(8)];
+        StagedMonster[] attackers = [new(1, "CinderSpit")];
+        BeginFight(new() { OwnTeam = isOwn ? victims : attackers, EnemyTeam = isOwn ? attackers : victims });
+        (isOwn ? Staged.Enemy : Staged.Own).Use("CinderSpit");
         PlayUntil(() => Driver.Find("KnockOut") != null);
         Driver.Wait(1);
 
-        var sign = Driver.Find("KnockOut")!;
-        var controls = Driver.Find("PlayerHUD")!;
-        var gap = sign.ToScreenPoint(sign.LocalRect.Min).Y - controls.ToScreenPoint(controls.LocalRect.Max).Y;
-        Assert.InRange(gap, -1, 100);
+        var sign = Driver.Find("KnockOut/Sign")!;
+        var monster = ViewOf(isOwn ? Own : Enemy);
+        var head = monster.GetWorldSpaceCenter() + Vector3.UnitY;
+        Assert.True(sign.ToScreenPoint(sign.LocalRect.Min).Y > BattleView.physicalCamera!.ToScreenPoint(head).Y);
+    }
+
+    [Fact]
+    public void NumbersOfMonstersThatMeetMakeWayForEachOther()
+    {
+        BeginFight(new() { OwnTeam = [new(1)] });
+        Report(DamageFlags.Damage, 18);
+        Staged.Own.OnServer(monster => monster.TriggerDamageEvent(new() { damageFlags = DamageFlags.Damage, amount = 62 }));
+        Step();
+        foreach (var marker in Scenes.FindAll<UIDamageMarker>())
+            marker.StayAt(new(0, 1, 0));
+        Step(20);
+        var heights = Driver.FindAll("DamageMarker/Slot/Hit").ConvertAll(number => number.GetScreenPosition().Y);
+        Assert.True(Math.Abs(heights[0] - heights[1]) > 80);
     }
 
     [Fact]

@@ -4,6 +4,9 @@ namespace MonsterFive;
 
 public partial class UIDamageInfoManager
 {
+    /// <summary>World units from a monster's centre to the top of its head.</summary>
+    private const float HeadHeight = 1.3f;
+
     /// <summary>
     /// Numbers stand beside the monster, on the side away from its opponent. The own monster is nearer to the camera, so the same
     /// distance on the screen takes fewer world units.
@@ -13,21 +16,22 @@ public partial class UIDamageInfoManager
         var manager = new UIDamageInfoManager
         {
             _damageInfos = damageInfos,
-            _koText = new(),
+            _koText = new() { offset = new(0, HeadHeight, 0) },
             positionOffset = isLocal ? new(-1.7f, 0.9f, 0) : new(2.7f, 0.3f, 0),
             spaceRadius = 272,
         };
-        var sign = new UIObject("Sign", Place.At(0, -120, 240, 240))
+        var sign = new UIObject("Sign", Place.At(0, isLocal ? -100 : -165, 280, 120))
         {
             Components = [new GroupFader(), new ClipPlayer(BattleMotions.KnockOut) { PlaysOnActivation = true }],
             Children =
             [
-                Widgets.Icon("ko", Place.At(45, 0, 150, 150)),
-                Widgets.Heading("UIDamageInfoManager_ko", Place.At(0, 140, 240, 100), 96, Theme.Waiting, Alignment.Middle, outlined: true),
+                Widgets.Icon("ko", Place.At(0, 0, 120, 120)),
+                Widgets.Heading("UIDamageInfoManager_ko", Place.At(110, 10, 170, 100), 84, Theme.Waiting, Alignment.Middle, outlined: true),
             ],
         };
-        // It is the sign's lower half: the word stays above the controls, and the icon may reach up over a far monster.
-        var mark = new UIObject("KnockOut", Place.Centre(240, 120) with { Pivot = new(0.5f, 1) })
+        // It stays above the controls and below the cast bars. Over a far monster the sign reaches up beyond that, and leaves the right
+        // side to the numbers.
+        var mark = new UIObject("KnockOut", Place.Centre(280, 20) with { Pivot = new(isLocal ? 0.5f : 0.7f, 0) })
         {
             Components = [manager._koText, new UIKeepInScreen(), new SelfDisable { timeOut = BattleMotions.KnockOut.Length }],
             Children = [sign],
