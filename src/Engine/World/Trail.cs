@@ -5,14 +5,21 @@ namespace MonsterFive.Engine;
 /// <summary>A ribbon along the path of its object.</summary>
 public sealed class Trail : EffectRenderer, ISimulated
 {
+    /// <summary>Units a second. An object that moves faster was put elsewhere, and begins a new ribbon there.</summary>
+    private const float MaxSpeed = 100;
+
     private readonly List<(Vector3 Place, float Time)> _points = [];
     private readonly Mesh _mesh = new();
+    private Vector3 _formerPlace;
     private float _time;
 
     /// <summary>Seconds until a place is forgotten.</summary>
     public float Lifetime { get; set; } = 0.5f;
 
     public float Width { get; set; } = 0.5f;
+
+    /// <summary>The ribbon ends there, however fast its object flies.</summary>
+    public float MaxLength { get; init; } = float.PositiveInfinity;
 
     /// <summary>A factor, from the object at 0 to the ribbon's end at 1.</summary>
     public Curve WidthOverLength { get; init; } = Curve.Linear((0, 1), (1, 0));
@@ -45,10 +52,13 @@ public sealed class Trail : EffectRenderer, ISimulated
 
     void ISimulated.Simulate(float seconds)
     {
+        var place = Object.Position;
+        if (Vector3.Distance(_formerPlace, place) > MaxSpeed * seconds)
+            Reset();
+        _formerPlace = place;
         if (TimeScale == 0)
             return;
         _time += seconds * TimeScale;
-        var place = Object.Position;
         if (_points.Count == 0 || Vector3.Distance(_points[^1].Place, place) >= Step)
             _points.Add((place, _time));
         var gone = 0;
@@ -63,11 +73,15 @@ public sealed class Trail : EffectRenderer, ISimulated
         var head = Object.Position;
         var scale = Object.WorldScale.X;
         AddPair(head, _points.Count > 0 ? head - _points[^1].Place : default, 0, scale, facing);
-        for (var i = _points.Count - 1; i >= 0; i--)
+        var distance = 0f;
+        for (var i = _points.Count - 1; i >= 0 && distance < MaxLength; i--)
         {
-            var before = i > 0 ? _points[i - 1].Place : _points[i].Place;
+            var (place, time) = _points[i];
+            var before = i > 0 ? _points[i - 1].Place : place;
             var after = i < _points.Count - 1 ? _points[i + 1].Place : head;
-            AddPair(_points[i].Place, after - before, Math.Min((_time - _points[i].Time) / Lifetime, 1), scale, facing);
+            distance += Vector3.Distance(place, i < _points.Count - 1 ? after : head);
+            var length = Math.Max((_time - time) / Lifetime, distance / MaxLength);
+            AddPair(place, after - before, Math.Min(length, 1), scale, facing);
         }
         Draw(list, _mesh, Matrix4x4.Identity, alpha);
     }

@@ -119,6 +119,16 @@ public class ParticleTests : SceneTest
         Assert.Equal(0, trail.Bounds.Size.X);
     }
 
+    [Fact]
+    public void TrailOfAnObjectThatIsPutElsewhereBeginsAnew()
+    {
+        var trail = Add(new Trail());
+        Step(5);
+        trail.Object.Position = new(10, 0, 0);
+        Step();
+        Assert.Equal(0, trail.Bounds.Size.X);
+    }
+
     private static T Add<T>(T component) where T : Component
     {
         Scenes.Add(new SceneObject { Components = [component] });

@@ -16,7 +16,7 @@ public static partial class Visuals
         SceneObject Build(AttributeLook look)
         {
             var color = look.Light.WithAlpha(0.8f);
-            var tail = new Trail { Texture = Layers.Shape("beam"), Color = color, Width = 0.35f * size, Lifetime = 0.2f };
+            var tail = new Trail { Texture = Layers.Shape("beam"), Color = color, Width = 0.35f * size, Lifetime = 0.2f, MaxLength = 2 };
             SceneObject[] layers =
             [
                 Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.6f), 1.7f * size),

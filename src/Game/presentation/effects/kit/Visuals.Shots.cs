@@ -51,7 +51,7 @@ public static partial class Visuals
 
     private static SceneObject BuildBall(AttributeLook look, Power power)
     {
-        var tail = new Trail { Texture = Layers.Shape("beam"), Color = look.Light, Width = 0.6f, Lifetime = 0.22f };
+        var tail = new Trail { Texture = Layers.Shape("beam"), Color = look.Light, Width = 0.6f, Lifetime = 0.22f, MaxLength = 3.5f };
         SceneObject[] layers =
         [
             Layers.Steady(Layers.Glow, look.Light.WithAlpha(0.8f), 3, growTime: 0.1f),
