@@ -17,7 +17,7 @@ public class ProjectileViewTests : StagedBattleTest
 
     public ProjectileViewTests()
     {
-        Begin(new() { OwnTeam = [new(1, Skill)], EnemyTeam = [new(10, "Sidestep")] });
+        Begin(new() { OwnTeam = [new(1, Skill)], EnemyTeam = [new(10, "Sidestep", "Slipstream")] });
         _record.Name = Own.GetSkill(0)!.SkillDef!.fxName;
         View.SkillFXDataList.Insert(0, _record);
     }
@@ -59,14 +59,23 @@ public class ProjectileViewTests : StagedBattleTest
         Assert.Equal(3, Find("TestBall")!.LocalScale.X, 0.001f);
     }
 
-    [Fact]
-    public void DodgedShotFliesPastWithoutAnImpact()
+    /// <param name="dodge">The shot meets nothing, or it meets a monster that it cannot hurt.</param>
+    [Theory]
+    [InlineData("Sidestep")]
+    [InlineData("Slipstream")]
+    public void DodgedShotFliesPastWithoutAnImpact(string dodge)
     {
         Staged.Own.Use(Skill);
         Step(30);
-        Staged.Enemy.Use("Sidestep");
+        Staged.Enemy.Use(dodge);
         PlayUntil(() => Find("TestBall") != null);
-        PlayUntil(() => Find("TestBall") == null);
+        var farthest = 0f;
+        PlayUntil(() =>
+        {
+            farthest = Math.Max(farthest, Find("TestBall")?.Position.Z ?? 0);
+            return Find("TestBall") == null;
+        });
+        Assert.True(farthest > 9);
         Assert.Equal(Enemy.maxHP, Enemy.CurHP);
         Assert.Null(Find("TestImpact"));
     }

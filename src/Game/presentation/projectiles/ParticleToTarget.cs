@@ -28,7 +28,7 @@ public class ParticleToTarget : Component, IConnectedPrefab
         var end = GetEnd(_target);
         foreach (ref var particle in particleSystem.Particles)
         {
-            var lifeLeft = particle.RemainingLifetime / particleSystem.StartLifetime;
+            var lifeLeft = particle.RemainingLifetime / particle.StartLifetime;
             var place = isReversed ? MathX.Lerp(start, end, lifeLeft) : MathX.Lerp(end, start, lifeLeft);
             particle.Position = particleSystem.IsLocal ? particleSystem.Object.ToLocal(place) : place;
             if (particle.RemainingLifetime == 0 && particleSystem.SubEmitter is { Particles.Length: 0 })

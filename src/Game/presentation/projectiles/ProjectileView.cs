@@ -22,6 +22,10 @@ public class ProjectileView : Component
     private FXController _casterFxController;
     private SceneObject? _originGO;
     private SceneObject? _projectileGO;
+    private MonsterController? _target;
+
+    /// <summary>What its target has reported last of the skill or buff that fired it.</summary>
+    private bool _isDodged;
 
     public int BoundEntityId { get; private set; }
 
@@ -47,6 +51,8 @@ public class ProjectileView : Component
         Entity = entity;
         entity.CollisionEntered += OnEntityCollision;
         entity.OnDestroyed += OnEntityDestroyed;
+        _target = projectile.TargetMonster;
+        _target?.EventDamageReceived += OnTargetReported;
         ShowOrigin(record, entity, projectile);
         ShowProjectile(record, entity, projectile, caster);
     }
@@ -114,17 +120,9 @@ public class ProjectileView : Component
             item.LocalScale = new(scale);
     }
 
-    /// <summary>Whether its rear has left the far side of the target's home behind, as after a dodge.</summary>
-    private static bool HasPassedTarget(Projectile projectile, BattleEntity entity)
-    {
-        if (projectile.TargetMonster is not { OriginEntity: { } home } target)
-            return false;
-        var direction = projectile.Direction;
-        var reachBehind = entity is SphereEntity or BoxEntity ? entity.GetDepth() : entity.GetDepth() / 2;
-        var rear = entity.Position - direction * reachBehind;
-        var farSide = home.Position + direction * target.GetEntityDepth() / 2;
-        return Vector3.Dot(direction, farSide - rear) < 0;
-    }
+    /// <summary>Whether it has ended behind its target's home, as after a dodge. One that hits ends before it.</summary>
+    private static bool HasPassedTarget(Projectile projectile, BattleEntity entity) =>
+        projectile.TargetMonster?.OriginEntity is { } home && Vector3.Dot(projectile.Direction, entity.Position - home.Position) > 0;
 
     private void FindRecord(Projectile projectile, BattleView battleView)
     {
@@ -218,7 +216,10 @@ public class ProjectileView : Component
     {
         if (Entity == null || Projectile == null)
             return;
-        if (MovementType != MovementType.Custom && !HasPassedTarget(Projectile, Entity))
+        var hasMissed = _isDodged || HasPassedTarget(Projectile, Entity);
+        if (MovementType != MovementType.Custom && hasMissed)
+            LetPass(Projectile);
+        else if (MovementType != MovementType.Custom)
             PlayImpactEffect(Entity.Position);
         ForgetEntity();
         Projectile = null;
@@ -227,10 +228,26 @@ public class ProjectileView : Component
         _projectileGO = null;
     }
 
+    private void LetPass(Projectile projectile)
+    {
+        if (MovementType == MovementType.Explosion || _projectileGO is not { } flying)
+            return;
+        var passing = flying.Get<PassingShot>() ?? flying.Add<PassingShot>();
+        passing.Begin(projectile.Direction * projectile.Speed);
+        _projectileGO = null;
+    }
+
+    private void OnTargetReported(MonsterController.DamageEventData data)
+    {
+        if (data.skillOrBuffId == Projectile?.effectorId)
+            _isDodged = data.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged);
+    }
+
     private void ForgetEntity()
     {
         Entity?.CollisionEntered -= OnEntityCollision;
         Entity?.OnDestroyed -= OnEntityDestroyed;
+        _target?.EventDamageReceived -= OnTargetReported;
         Entity = null;
     }
 }
