@@ -7,17 +7,17 @@ namespace MonsterFive.Game.Tests.Presentation;
 public class EffectComponentTests : GameTest
 {
     [Theory]
-    [InlineData(typeof(MonsterShadowFX), 0.5f)]
-    [InlineData(typeof(OrbShadowFX), 0)]
-    [InlineData(typeof(SuperOrbShadowFX), 0)]
-    public void ShadowGoesAlongButDoesNotRise(Type kind, float height)
+    [InlineData(typeof(MonsterShadowFX))]
+    [InlineData(typeof(OrbShadowFX))]
+    [InlineData(typeof(SuperOrbShadowFX))]
+    public void ShadowGoesAlongOnTheFloorAlsoOfWhatWasMadeInTheAir(Type kind)
     {
-        var shadow = new SceneObject { LocalPosition = new(0, 0.5f, 0), Components = [(Component)Activator.CreateInstance(kind)!] };
-        var flyer = Scenes.Add(new SceneObject { Children = [shadow] });
+        var shadow = new SceneObject { Components = [(Component)Activator.CreateInstance(kind)!] };
+        var flyer = Scenes.Add(new SceneObject { LocalPosition = new(0, 7, 0), Children = [shadow] });
         Step();
         flyer.Position = new(2, 3, 4);
         Step();
-        Assert.Equal(new(2, height, 4), shadow.Position);
+        Assert.Equal(new(2, 0, 4), shadow.Position);
     }
 
     [Fact]

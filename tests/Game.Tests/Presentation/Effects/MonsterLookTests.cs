@@ -72,6 +72,17 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void AnimationThatStopsWhileItsCasterIsFrozenLetsItMoveAgain()
+    {
+        Begin(new());
+        var effect = Play(new PlayAnimationFX { onStartAnimation = "Attack", BoundToMonsterTimeScale = true });
+        Own.TimeScale = 0;
+        Step(2);
+        effect.OnStop();
+        Assert.Equal(1, ViewOf(Own).GetAnimationSpeed());
+    }
+
+    [Fact]
     public void BlowThatStunsDoesNotLeaveTheMonsterWhite()
     {
         Begin(new() { EnemyTeam = [new(10, "WingLullaby")] });

@@ -7,7 +7,7 @@ public class PlayAnimationFX : BaseFX
 {
     public string onStartAnimation = "";
 
-    /// <summary>Always plays on the caster. Only with one does the caster get its former speed back.</summary>
+    /// <summary>Always plays on the caster.</summary>
     public string onEndAnimation = "";
     public string onEnterCastAnimation = "";
     public string onEnterIdleAnimation = "";
@@ -31,6 +31,7 @@ public class PlayAnimationFX : BaseFX
         if (onStartAnimation.Length == 0 || CasterMonsterView is not { } view)
             return;
         _originalSpeedMultiplier = view.GetAnimationSpeed();
+        _prevMonsterTimeScale = 1;
         _speedMultiplier = matchSpeedWithState switch
         {
             StateTags.CAST => mCasterMonsterController!.GetCastSpeedMofifier(),
@@ -59,10 +60,12 @@ public class PlayAnimationFX : BaseFX
 
     protected override void CustomStop()
     {
-        if (onEndAnimation.Length == 0 || CasterMonsterView is not { } view)
+        if (CasterMonsterView is not { } view)
             return;
-        mBattleView!.PlayMonsterAnimation(view, onEndAnimation);
-        view.SetAnimationSpeed(_originalSpeedMultiplier);
+        if (onEndAnimation.Length > 0)
+            mBattleView!.PlayMonsterAnimation(view, onEndAnimation);
+        if (onStartAnimation.Length > 0)
+            view.SetAnimationSpeed(_originalSpeedMultiplier);
     }
 
     /// <summary>Any earlier, and a change of state in the same frame would override the animation.</summary>

@@ -2,12 +2,12 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Keeps a shadow at the height it started at, however its monster jumps.</summary>
+/// <summary>Keeps a shadow on the floor of its monster's slot, however the monster jumps.</summary>
 public class MonsterShadowFX : Component
 {
-    private float _initialY;
-
-    protected override void OnStart() => _initialY = Object.Position.Y;
-
-    protected override void OnLateStep() => Object.Position = Object.Position with { Y = _initialY };
+    protected override void OnLateStep()
+    {
+        var view = Object.Parent;
+        Object.Position = Object.Position with { Y = view?.Parent?.Position.Y ?? 0 };
+    }
 }
