@@ -212,6 +212,9 @@ public class LostConnectionTests : ClientTest
         }
 
         RunUntilMenu();
+        Driver.Wait(5);
+        Assert.False(NetClient.IsActive);
+        Assert.Null(Alert.Current);
     }
 
     [Fact]
