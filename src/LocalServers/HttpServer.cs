@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -13,6 +14,8 @@ namespace MonsterFive.LocalServers;
 /// <summary>The HTTP port, which the back end and the matchmaker share.</summary>
 internal sealed class HttpServer : IAsyncDisposable
 {
+    private static readonly TimeSpan FirstRequestTimeout = TimeSpan.FromSeconds(10);
+
     private readonly WebApplication _application;
 
     private HttpServer(WebApplication application) => _application = application;
@@ -36,7 +39,7 @@ internal sealed class HttpServer : IAsyncDisposable
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Loopback, port);
+            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(CloseIfSilent));
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
             options.Limits.MaxConcurrentConnections = ConnectionLimit.PerPort;
         });
@@ -51,6 +54,24 @@ internal sealed class HttpServer : IAsyncDisposable
     }
 
     public ValueTask DisposeAsync() => _application.DisposeAsync();
+
+    /// <summary>Whoever connects and asks for nothing must not keep a place for long.</summary>
+    private static ConnectionDelegate CloseIfSilent(ConnectionDelegate next) => async connection =>
+    {
+        var input = connection.Transport.Input;
+        using var deadline = new CancellationTokenSource(FirstRequestTimeout);
+        try
+        {
+            var start = await input.ReadAsync(deadline.Token);
+            // Leaves everything for the one who reads the request.
+            input.AdvanceTo(start.Buffer.Start);
+        }
+        catch (OperationCanceledException)
+        {
+            return;
+        }
+        await next(connection);
+    };
 
     /// <summary>
     /// A browser reaches loopback too. It names the page in "Origin", or, when the page's name was made to resolve to this machine,

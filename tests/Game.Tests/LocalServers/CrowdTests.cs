@@ -49,8 +49,8 @@ public sealed class CrowdTests
         Thread.Sleep(1000);
 
         Assert.False(servers.HasExited);
+        Assert.True(SpinWait.SpinUntil(() => IsAnswered(ports.Http), BusyMachine.Timeout), "They keep everybody else out");
         idle.ForEach(socket => socket.Dispose());
-        Assert.True(SpinWait.SpinUntil(() => IsAnswered(ports.Http), BusyMachine.Timeout));
         servers.Kill();
         servers.WaitForExit();
     }
