@@ -14,8 +14,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>The HTTP port, which the back end and the matchmaker share.</summary>
 internal sealed class HttpServer : IAsyncDisposable
 {
-    private static readonly TimeSpan FirstRequestTimeout = TimeSpan.FromSeconds(10);
-
     private readonly WebApplication _application;
 
     private HttpServer(WebApplication application) => _application = application;
@@ -37,12 +35,14 @@ internal sealed class HttpServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
+        var sockets = new LimitedSockets();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(CloseIfSilent));
+            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(sockets.Serve));
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
-            options.Limits.MaxConcurrentConnections = ConnectionLimit.PerPort;
         });
+        // The last one counts.
+        builder.Services.AddSingleton<IConnectionListenerFactory>(sockets);
         var application = builder.Build();
         application.Use(RefuseWebPages);
         var greeting = GetGreeting(Files.DataFolder);
@@ -54,24 +54,6 @@ internal sealed class HttpServer : IAsyncDisposable
     }
 
     public ValueTask DisposeAsync() => _application.DisposeAsync();
-
-    /// <summary>Whoever connects and asks for nothing must not keep a place for long.</summary>
-    private static ConnectionDelegate CloseIfSilent(ConnectionDelegate next) => async connection =>
-    {
-        var input = connection.Transport.Input;
-        using var deadline = new CancellationTokenSource(FirstRequestTimeout);
-        try
-        {
-            var start = await input.ReadAsync(deadline.Token);
-            // Leaves everything for the one who reads the request.
-            input.AdvanceTo(start.Buffer.Start);
-        }
-        catch (OperationCanceledException)
-        {
-            return;
-        }
-        await next(connection);
-    };
 
     /// <summary>
     /// A browser reaches loopback too. It names the page in "Origin", or, when the page's name was made to resolve to this machine,

@@ -14,6 +14,7 @@ internal sealed class SocialServer : IDisposable
 
     private readonly Lock _lock = new();
     private readonly RequestQueue _requests = new(workers: 1);
+    private readonly SemaphoreSlim _room = new(ConnectionLimit.PerPort);
     private readonly CancellationTokenSource _stopping = new();
     private readonly TcpListener _listener;
     private readonly Store _store;
@@ -21,7 +22,6 @@ internal sealed class SocialServer : IDisposable
     private readonly OnlinePlayers _online = new();
     private readonly Friendships _friendships;
     private readonly Challenges _challenges;
-    private int _connections;
 
     /// <param name="speed">How many times faster than real bots answer and games ask.</param>
     public SocialServer(int port, Store store, double speed)
@@ -70,10 +70,9 @@ internal sealed class SocialServer : IDisposable
             try
             {
                 var socket = await _listener.AcceptSocketAsync().ConfigureAwait(false);
-                if (Interlocked.Increment(ref _connections) <= ConnectionLimit.PerPort)
-                    Task.Run(() => Serve(new(socket, _speed, Handle))).Forget();
-                else
-                    Refuse(socket);
+                Task.Run(() => Serve(new(socket, _speed, Handle))).Forget();
+                // Further callers wait unaccepted while too many connections are open.
+                await _room.WaitAsync(_stopping.Token).ConfigureAwait(false);
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException)
             {
@@ -83,21 +82,19 @@ internal sealed class SocialServer : IDisposable
         }
     }
 
-    private void Refuse(Socket socket)
-    {
-        Interlocked.Decrement(ref _connections);
-        socket.Dispose();
-    }
-
     private async Task Serve(SocialConnection connection)
     {
-        using (connection)
+        using var _ = connection;
+        try
         {
             await connection.ReadRequests(_stopping.Token);
             RunLocked(() => LogOut(connection));
             await connection.Finish();
         }
-        Interlocked.Decrement(ref _connections);
+        finally
+        {
+            _room.Release();
+        }
     }
 
     private async Task Handle(SocialConnection connection, PlayerRequestBase request, CancellationToken cancellation)
