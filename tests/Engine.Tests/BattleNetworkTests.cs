@@ -171,7 +171,11 @@ public sealed class BattleNetworkTests : SceneTest
     [Fact]
     public void ATinyDatagramThatAnnouncesAHugeMessageTakesNoMemory()
     {
-        var hostile = new NetManager(new EventBasedNetListener(), new PartForger()) { DisconnectTimeout = NetClient.DisconnectTimeout, UpdateTime = 1 };
+        var hostile = new NetManager(new EventBasedNetListener(), new PartForger())
+        {
+            DisconnectTimeout = NetClient.DisconnectTimeout,
+            UpdateTime = 1,
+        };
         hostile.Start();
         var peer = hostile.Connect("127.0.0.1", NetServer.Port, NetClient.ConnectionKey);
         Until(() => _clients.Count == 1 && peer.ConnectionState == ConnectionState.Connected);
@@ -273,7 +277,8 @@ public sealed class BattleNetworkTests : SceneTest
         public static readonly Template Form = new(() => new SceneObject("thing") { Components = [new Thing()] });
 
         private static readonly RemoteCall<Thing, (string, int)> Say =
-            RemoteCall.ToAll(nameof(RpcSay), Wire.Of(Wire.Text, Wire.Packed), static (Thing _, (string Text, int Number) said) => Calls!.Add($"{said.Text}{said.Number}"));
+            RemoteCall.ToAll(nameof(RpcSay), Wire.Of(Wire.Text, Wire.Packed),
+                static (Thing _, (string Text, int Number) said) => Calls!.Add($"{said.Text}{said.Number}"));
 
         private static readonly RemoteCall<Thing, int> Ask =
             RemoteCall.Command(nameof(CmdAsk), Wire.Packed, static (Thing thing, int number) => thing.Asked = number);

@@ -61,8 +61,11 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
     [Theory]
     [InlineData(64, 200)]
     [InlineData(65, 400)]
-    public void AKeyHasAShortName(int length, int status) =>
-        Assert.Equal(status, servers.LogIn().Post("/Client/UpdateUserData", Json.Write(new { Data = new Dictionary<string, string> { [new('k', length)] = "" } })).Status);
+    public void AKeyHasAShortName(int length, int status)
+    {
+        var data = new Dictionary<string, string> { [new('k', length)] = "" };
+        Assert.Equal(status, servers.LogIn().Post("/Client/UpdateUserData", Json.Write(new { Data = data })).Status);
+    }
 
     [Fact]
     public async Task ANameIsFoundWhenAllShortOnesAreTaken()

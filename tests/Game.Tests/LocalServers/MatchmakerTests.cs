@@ -21,7 +21,8 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
 
         Assert.True((bool)match.EnemiesPlayerData!.Single().IsBot);
         Assert.Equal((Servers.Ports.Battle, ticket, "1"), (match.ServerPort, match.Ticket, match.ArenaId));
-        Assert.Equal($"1@{ticket}@127.0.0.1:{match.ServerPort}@{match.RoomUID}", (string?)Account.GetRecord()["UserReadOnlyData"]!["ReconnectionData"]!["Value"]);
+        var noted = (string?)Account.GetRecord()["UserReadOnlyData"]!["ReconnectionData"]!["Value"];
+        Assert.Equal($"1@{ticket}@127.0.0.1:{match.ServerPort}@{match.RoomUID}", noted);
         Assert.False((bool)Call("clientCancelMatchmake", new { Ticket = ticket })["Cancelled"]!);
     }
 

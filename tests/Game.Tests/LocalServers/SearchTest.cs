@@ -37,7 +37,8 @@ public abstract class SearchTest : GameTest
 
     protected static string Search(TestPlayer player, bool ignoresBots = false)
     {
-        var (_, answer) = player.Post("/api/MatchMaker/clientCreateTicket", Json.Write(new { AuthToken = player.Ticket, GameMode = 1, PartyPass = (string?)null, IgnoreBots = ignoresBots }));
+        var request = new { AuthToken = player.Ticket, GameMode = 1, PartyPass = (string?)null, IgnoreBots = ignoresBots };
+        var (_, answer) = player.Post("/api/MatchMaker/clientCreateTicket", Json.Write(request));
         return (string)answer["Ticket"]!;
     }
 
@@ -46,7 +47,8 @@ public abstract class SearchTest : GameTest
     protected JToken Ask(string ticket) => Call("clientMatchmake", new { Ticket = ticket });
 
     protected static bool IsFighting(TestPlayer player, string room) =>
-        (bool)player.Post("/api/matchmaker/clientValidateRoom", Json.Write(new { roomUID = room, authToken = player.Ticket })).Body["valid"]!;
+        (bool)player.Post("/api/matchmaker/clientValidateRoom", Json.Write(new { roomUID = room, authToken = player.Ticket }))
+            .Body["valid"]!;
 
     protected ClientMatchmakeResponse FindMatch(string ticket)
     {

@@ -17,7 +17,8 @@ public sealed class BoardTests : ClientTest
     {
         OpenBoards();
         var answerPersonal = HoldPersonalBoard();
-        var answerFriends = HeldScript.Hold<List<LeaderboardEntry>?>(nameof(IOnlineService.GetFriendLeaderboard), Boards.OnSwitchedToFriendLeaderboard);
+        var answerFriends = HeldScript.Hold<List<LeaderboardEntry>?>(
+            nameof(IOnlineService.GetFriendLeaderboard), Boards.OnSwitchedToFriendLeaderboard);
         Assert.Empty(ShownNames);
 
         answerFriends(true, [new() { DisplayName = "Friend" }]);

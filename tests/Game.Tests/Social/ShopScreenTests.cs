@@ -139,7 +139,8 @@ public sealed class ShopScreenTests : ClientTest
         Driver.Tap("ShopTab");
         Driver.WaitFor("shop_chests/Chest_40");
         var section = new Container { Name = "shop_exp", EndDate = DateTimeHelper.UtcNow };
-        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(new() { Children = [new() { Name = "shop_supplies", Children = [section] }] });
+        var tab = new Element { Name = "shop_supplies", Children = [section] };
+        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(new() { Children = [tab] });
         RunUntil(() => build.IsCompleted);
         Assert.Null(Driver.Find("shop_chests"));
 
@@ -163,7 +164,8 @@ public sealed class ShopScreenTests : ClientTest
     public void LayoutsAreSwitchedAtEveryDepthAndWhereHidden()
     {
         LayoutGroup[] layouts = [new HorizontalLayout(), new GridLayout()];
-        var root = new UIObject("Root", Place.Fill) { Children = [new UIObject("Hidden", Place.Fill).With(layouts[1]).Inactive()] }.With(layouts[0]);
+        var hidden = new UIObject("Hidden", Place.Fill).With(layouts[1]).Inactive();
+        var root = new UIObject("Root", Place.Fill) { Children = [hidden] }.With(layouts[0]);
 
         UIShopScreen_new.SetLayoutActive(root, false);
 
@@ -201,7 +203,8 @@ public sealed class ShopScreenTests : ClientTest
     {
         Launch();
         var gemsBefore = User.Gems;
-        Account.Call("/Client/AddUsernamePassword", new { Username = "ann", Email = $"{Guid.NewGuid():N}@example.org", Password = "pickled-kite" });
+        var email = $"{Guid.NewGuid():N}@example.org";
+        Account.Call("/Client/AddUsernamePassword", new { Username = "ann", Email = email, Password = "pickled-kite" });
 
         Restart();
 

@@ -66,7 +66,8 @@ public sealed class ShopServerTests(TestServers servers) : SocialServerTest(serv
     public void NobodyBuysCandyForAnothersMonster()
     {
         var shop = ((ShopResponse)LogIn().Ask(GetShop)).Shop;
-        var candy = shop.Children.SelectMany(tab => tab.Children).SelectMany(section => section.Children).OfType<Item>().First(item => item.ItemType == "EXP");
+        var sections = shop.Children.SelectMany(tab => tab.Children);
+        var candy = sections.SelectMany(section => section.Children).OfType<Item>().First(item => item.ItemType == "EXP");
         Assert.False(LogIn().Ask(Purchase, Json.Write(new { candy.UID })).success);
     }
 

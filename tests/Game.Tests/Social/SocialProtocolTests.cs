@@ -22,8 +22,11 @@ public sealed class SocialProtocolTests
         (ServerEventBase Event, string Hex)[] cases =
         [
             (new FriendshipRequestReceivedEvent { friend = Ada }, "0200 0161 0162 02"),
-            (new FriendshipRequestAcceptedEvent { Friend = Ada, ConnectedFriendsCount = 3, PendingFriendRequestsCount = 4 }, "0201 0161 0162 02 0300 0400"),
-            (new PresenceStateChangedEvent { PlayerId = "a", PresenceState = PlayerPresenceState.Online, DisplayName = "b", ConnectedFriendsCount = 3 }, "0202 0161 01 0162 0300 0000"),
+            (new FriendshipRequestAcceptedEvent { Friend = Ada, ConnectedFriendsCount = 3, PendingFriendRequestsCount = 4 },
+            "0201 0161 0162 02 0300 0400"),
+            (new PresenceStateChangedEvent
+            { PlayerId = "a", PresenceState = PlayerPresenceState.Online, DisplayName = "b", ConnectedFriendsCount = 3 },
+            "0202 0161 01 0162 0300 0000"),
             (new InvitationUpdatedEvent { invitation = Challenge, TotalPending = 1 }, "0203 01 0137 016E 0173 0172 03 0100"),
             (new DisconnectionEvent { reason = DisconnectReason.ConnectedFromAnotherDevice }, "0204 02"),
             (new FriendRemovedEvent { Friend = Ada, PendingFriendRequestsCount = 4 }, "0205 0161 0162 02 0000 0400"),
@@ -106,7 +109,8 @@ public sealed class SocialProtocolTests
         Assert.Equal(message, Assert.Throws<ProtocolViolationException>(() => new PacketProtocol(10).DataReceived(FromHex(hex))).Message);
 
     [Fact]
-    public void AMessageTooLongForItsPrefixIsNotSent() => Assert.Throws<ArgumentOutOfRangeException>(() => PacketProtocol.WrapMessage(new byte[32768]));
+    public void AMessageTooLongForItsPrefixIsNotSent() =>
+        Assert.Throws<ArgumentOutOfRangeException>(() => PacketProtocol.WrapMessage(new byte[32768]));
 
     [Fact]
     public void OnlyShopNodesOfADerivedClassNameIt()

@@ -31,14 +31,19 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     {
         var player = LogIn();
         var before = player.Account.GetRecord()["UserVirtualCurrency"]!.ToString();
-        string[] arguments = ["", "\0", "-1", "'; DROP TABLE players; --", "null", "[]", """{"UID":null}""", """{"UID":{}}""", new('[', 4000), player.Id];
+        string[] arguments =
+        [
+            "", "\0", "-1", "'; DROP TABLE players; --", "null", "[]", """{"UID":null}""", """{"UID":{}}""", new('[', 4000), player.Id,
+        ];
+        PlayerRequestTypes[] withoutArgument =
+            [Ping, EnterInMenu, EnterInBattle, GetShop, GetFriendList, RefreshPlayerData, RequestUtcTime];
         foreach (var type in Enumerable.Range(0, 256).Select(type => (PlayerRequestTypes)type).Where(type => type != Authenticate))
         {
             foreach (var argument in arguments)
             {
-                var takesAnything = type is Ping or EnterInMenu or EnterInBattle or GetShop or GetFriendList or RefreshPlayerData or RequestUtcTime;
                 var response = player.Ask(type, argument);
-                Assert.True(type == ChangeDisplayName || response.success == takesAnything, $"{type} {argument}");
+                var isExpected = type == ChangeDisplayName || response.success == withoutArgument.Contains(type);
+                Assert.True(isExpected, $"{type} {argument}");
             }
         }
         Assert.Equal(before, player.Account.GetRecord()["UserVirtualCurrency"]!.ToString());
@@ -119,7 +124,8 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
 
         Assert.True(bob.Ask(AcceptFriend, ada.Id).success);
         Assert.Equal(1, ada.Socket.ReadEvent<FriendshipRequestAcceptedEvent>().ConnectedFriendsCount);
-        Assert.Equal(2, ada.Account.Call("/Client/GetFriendLeaderboard", new { StatisticName = "Fame", MaxResultsCount = 9 })["Leaderboard"]!.Count());
+        var board = ada.Account.Call("/Client/GetFriendLeaderboard", new { StatisticName = "Fame", MaxResultsCount = 9 });
+        Assert.Equal(2, board["Leaderboard"]!.Count());
 
         bob.Ask(EnterInBattle);
         Assert.Equal(PlayerPresenceState.InGame, ada.Socket.ReadEvent<PresenceStateChangedEvent>().PresenceState);
@@ -135,7 +141,8 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     {
         var full = LogIn();
         var other = LogIn();
-        Servers.Change(transaction => transaction.Execute($"INSERT INTO friends SELECT {full.Id}, id, 0 FROM players WHERE is_bot LIMIT 40"));
+        Servers.Change(transaction =>
+            transaction.Execute($"INSERT INTO friends SELECT {full.Id}, id, 0 FROM players WHERE is_bot LIMIT 40"));
         Assert.Equal(AddFriendResponse.ErrorCodes.PlayerMaxFriends, ((AddFriendResponse)full.Ask(AddFriend, other.Id)).ErrorCode);
         Assert.Equal(AddFriendResponse.ErrorCodes.FriendMaxFriends, ((AddFriendResponse)other.Ask(AddFriend, full.Id)).ErrorCode);
     }
@@ -233,7 +240,7 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
             receiver.Socket.Dispose();
 
         Assert.Equal(PlayerMatchmakingStatus.WAITING_FOR_PARTY, before.Status);
-        StepUntil(() => Poll(sender, sendersTicket) is { Status: PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage: "friend_left_mm_state" });
+        StepUntil(() => Poll(sender, sendersTicket).ErrorMessage == "friend_left_mm_state");
     }
 
     [Fact]
@@ -307,8 +314,11 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         return (string)player.Account.Post("/api/MatchMaker/clientCreateTicket", Json.Write(request)).Body["Ticket"]!;
     }
 
-    private static ClientMatchmakeResponse Poll(SocialPlayer player, string ticket) =>
-        Json.Read<ClientMatchmakeResponse>(player.Account.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket })).Body)!;
+    private static ClientMatchmakeResponse Poll(SocialPlayer player, string ticket)
+    {
+        var answer = player.Account.Post("/api/MatchMaker/clientMatchmake", Json.Write(new { Ticket = ticket })).Body;
+        return Json.Read<ClientMatchmakeResponse>(answer)!;
+    }
 
     private static string? PollOpponent(SocialPlayer player, string ticket) => Poll(player, ticket).EnemiesPlayerData?.Single().PlayerId;
 

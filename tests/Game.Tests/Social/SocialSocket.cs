@@ -37,7 +37,8 @@ public sealed class SocialSocket : IDisposable
 
     public void Send(Action<BinaryWriter> serialize) => SendBytes(PacketProtocol.WrapMessage(SocialWire.ToBytes(serialize)));
 
-    public void SendRequest(PlayerRequestTypes type, string data = "") => Send(new PlayerRequestBase { id = ++_lastId, type = type, CustomData = data }.Serialize);
+    public void SendRequest(PlayerRequestTypes type, string data = "") =>
+        Send(new PlayerRequestBase { id = ++_lastId, type = type, CustomData = data }.Serialize);
 
     public PlayerResponseBase Ask(PlayerRequestTypes type, string data = "")
     {
