@@ -35,14 +35,13 @@ internal sealed class HttpServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();
-        var sockets = new LimitedSockets();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(sockets.Serve));
+            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(LimitedSockets.CloseIfSilent));
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
         });
         // The last one counts.
-        builder.Services.AddSingleton<IConnectionListenerFactory>(sockets);
+        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedSockets());
         var application = builder.Build();
         application.Use(RefuseWebPages);
         var greeting = GetGreeting(Files.DataFolder);

@@ -1,5 +1,7 @@
+using System.IO.Pipelines;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
@@ -19,18 +21,11 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation) =>
         new Listener(await _sockets.BindAsync(endpoint, cancellation), _room);
 
-    /// <summary>Passes a connection on once it asks for something, and makes room for another one at its end.</summary>
-    public ConnectionDelegate Serve(ConnectionDelegate next) => async connection =>
+    /// <summary>Passes a connection on once it asks for something, and closes one that does not.</summary>
+    public static ConnectionDelegate CloseIfSilent(ConnectionDelegate next) => async connection =>
     {
-        try
-        {
-            if (await HasRequest(connection))
-                await next(connection);
-        }
-        finally
-        {
-            _room.Release();
-        }
+        if (await HasRequest(connection))
+            await next(connection);
     };
 
     private static async Task<bool> HasRequest(ConnectionContext connection)
@@ -66,7 +61,7 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
             {
                 return null;
             }
-            return await listener.AcceptAsync(cancellation);
+            return await listener.AcceptAsync(cancellation) is { } connection ? new Connection(connection, room) : null;
         }
 
         public ValueTask UnbindAsync(CancellationToken cancellation)
@@ -76,5 +71,31 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         }
 
         public ValueTask DisposeAsync() => listener.DisposeAsync();
+    }
+
+    /// <summary>Makes room for another one when its socket is closed, and not before.</summary>
+    private sealed class Connection(ConnectionContext connection, SemaphoreSlim room) : ConnectionContext
+    {
+        public override string ConnectionId { get; set; } = connection.ConnectionId;
+
+        public override IFeatureCollection Features => connection.Features;
+
+        public override IDictionary<object, object?> Items { get; set; } = connection.Items;
+
+        public override IDuplexPipe Transport { get; set; } = connection.Transport;
+
+        public override CancellationToken ConnectionClosed { get; set; } = connection.ConnectionClosed;
+
+        public override EndPoint? LocalEndPoint { get; set; } = connection.LocalEndPoint;
+
+        public override EndPoint? RemoteEndPoint { get; set; } = connection.RemoteEndPoint;
+
+        public override void Abort(ConnectionAbortedException reason) => connection.Abort(reason);
+
+        public override async ValueTask DisposeAsync()
+        {
+            await connection.DisposeAsync();
+            room.Release();
+        }
     }
 }

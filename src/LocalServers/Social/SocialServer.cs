@@ -84,7 +84,6 @@ internal sealed class SocialServer : IDisposable
 
     private async Task Serve(SocialConnection connection)
     {
-        using var _ = connection;
         try
         {
             await connection.ReadRequests(_stopping.Token);
@@ -93,6 +92,7 @@ internal sealed class SocialServer : IDisposable
         }
         finally
         {
+            connection.Dispose();
             _room.Release();
         }
     }
