@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>Sends every datagram back, so that the game can measure how far away this machine is.</summary>
+/// <summary>Sends every datagram back, so that the game can measure the latency.</summary>
 public sealed class EchoServer : IDisposable
 {
     private const int MaxBytes = 64;

@@ -55,8 +55,8 @@ internal sealed class HttpServer : IAsyncDisposable
     public ValueTask DisposeAsync() => _application.DisposeAsync();
 
     /// <summary>
-    /// A browser reaches loopback too. It names the page in "Origin", or, when the page's name was made to resolve to this machine,
-    /// that name in "Host".
+    /// Keeps web pages out, since a browser reaches loopback too. Their requests have an "Origin", or, after DNS rebinding, the page's own
+    /// name as "Host".
     /// </summary>
     private static Task RefuseWebPages(HttpContext context, RequestDelegate next)
     {

@@ -1,7 +1,7 @@
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// Carries out a few requests at once, in the order in which they came. The others wait without a thread, so that pings and new
+/// Limits how many requests run at the same time, and keeps their order. Those that wait take no thread, so that pings and new
 /// connections always find one.
 /// </summary>
 internal sealed class RequestQueue(int workers)

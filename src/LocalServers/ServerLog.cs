@@ -4,8 +4,8 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// Writes the same thing once a minute at most, and then how often it has come. Otherwise a program that sends junk without pause fills
-/// the disk, and a full disk the log.
+/// Limits repeated lines to one a minute, which also tells how often it has come. Otherwise a program that sends junk without pause
+/// fills the disk, and a full disk the log.
 /// </summary>
 internal sealed class ServerLog(ILogHandler output) : ILogHandler
 {

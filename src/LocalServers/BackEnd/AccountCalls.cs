@@ -11,7 +11,7 @@ internal sealed class AccountCalls(string startProgress)
         var player = Accounts.FindByDevice(transaction, device);
         if (player == null)
         {
-            if (!call.Arguments.Switch("CreateAccount"))
+            if (!call.Arguments.Flag("CreateAccount"))
                 throw new CallRefusedException(OnlineServiceErrorCode.AccountNotFound, "No account belongs to this device");
             player = NewPlayers.Create(transaction, startProgress);
             Accounts.Link(player, device);
@@ -50,7 +50,7 @@ internal sealed class AccountCalls(string startProgress)
     public object LinkDevice(Call call) => call.AsPlayer(player =>
     {
         var device = call.Arguments.Text("AndroidDeviceId");
-        if (!call.Arguments.Switch("ForceLink") && Accounts.FindByDevice(player.Transaction, device) is { } other && other.Id != player.Id)
+        if (!call.Arguments.Flag("ForceLink") && Accounts.FindByDevice(player.Transaction, device) is { } other && other.Id != player.Id)
             throw new CallRefusedException(OnlineServiceErrorCode.AccountAlreadyLinked, "The device belongs to another account");
         Accounts.Link(player, device);
     });
@@ -83,7 +83,7 @@ internal sealed class AccountCalls(string startProgress)
             SessionTicket = ticket,
             PlayFabId = player.Id,
             EntityToken = new() { EntityToken = ticket },
-            InfoResultPayload = arguments.Inner("InfoRequestParameters").Switch("GetUserAccountInfo")
+            InfoResultPayload = arguments.Inner("InfoRequestParameters").Flag("GetUserAccountInfo")
                 ? new() { AccountInfo = player.Describe(isOwn: true) }
                 : null,
         };

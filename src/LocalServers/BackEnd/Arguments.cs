@@ -18,7 +18,7 @@ public sealed class Arguments(JToken? members)
             : throw new BadArgumentException($"{name} is missing or out of range");
 
     /// <summary>False if it is missing.</summary>
-    public bool Switch(string name) => Find(name, JTokenType.Boolean)?.Value<bool>() ?? false;
+    public bool Flag(string name) => Find(name, JTokenType.Boolean)?.Value<bool>() ?? false;
 
     /// <summary>None if it is missing.</summary>
     public List<string>? Texts(string name) => (Find(name, JTokenType.Array) as JArray)?

@@ -7,7 +7,7 @@ internal sealed class Call(Store store, Arguments arguments, string? ticket, str
 
     public Arguments Arguments => arguments;
 
-    /// <summary>The same for every try of one request.</summary>
+    /// <summary>The same for every retry of a request.</summary>
     public string RequestId => requestId;
 
     /// <summary>Runs the work in one transaction, for the player to whom the ticket belongs.</summary>
@@ -26,7 +26,7 @@ internal sealed class Call(Store store, Arguments arguments, string? ticket, str
         return new object();
     });
 
-    /// <summary>Nobody may ask in another player's name.</summary>
+    /// <summary>Throws for another player's id: nobody may act in another player's name.</summary>
     public static void RequireOwn(PlayerRecord player, string? id)
     {
         if (id != null && id != player.Id)

@@ -15,22 +15,22 @@ internal sealed class PlayerCalls(TitleData titleData)
         Seasons.EndIfOver(player.Transaction);
         FutureStarts.MoveToNow(player);
         var wanted = call.Arguments.Inner("InfoRequestParameters");
-        var data = wanted.Switch("GetUserData");
-        var readOnlyData = wanted.Switch("GetUserReadOnlyData");
+        var data = wanted.Flag("GetUserData");
+        var readOnlyData = wanted.Flag("GetUserReadOnlyData");
         return new PlayFabClient.CombinedInfoResult
         {
             PlayFabId = player.Id,
             InfoResultPayload = new()
             {
-                AccountInfo = wanted.Switch("GetUserAccountInfo") ? player.Describe(isOwn: true) : null,
-                PlayerStatistics = wanted.Switch("GetPlayerStatistics") ? Statistics(player, wanted.Texts("PlayerStatisticNames")) : null,
-                TitleData = wanted.Switch("GetTitleData") ? titleData.Get(player.Transaction, wanted.Texts("TitleDataKeys")) : null,
+                AccountInfo = wanted.Flag("GetUserAccountInfo") ? player.Describe(isOwn: true) : null,
+                PlayerStatistics = wanted.Flag("GetPlayerStatistics") ? Statistics(player, wanted.Texts("PlayerStatisticNames")) : null,
+                TitleData = wanted.Flag("GetTitleData") ? titleData.Get(player.Transaction, wanted.Texts("TitleDataKeys")) : null,
                 UserData = data ? Pick(player.GetData(readOnly: false), wanted.Texts("UserDataKeys")) : null,
                 UserDataVersion = data ? player.GetDataVersion(readOnly: false) : 0,
-                UserInventory = wanted.Switch("GetUserInventory") ? player.GetItems() : null,
+                UserInventory = wanted.Flag("GetUserInventory") ? player.GetItems() : null,
                 UserReadOnlyData = readOnlyData ? Pick(GetReadOnlyData(player), wanted.Texts("UserReadOnlyDataKeys")) : null,
                 UserReadOnlyDataVersion = readOnlyData ? player.GetDataVersion(readOnly: true) : 0,
-                UserVirtualCurrency = wanted.Switch("GetUserVirtualCurrency") ? player.GetCurrencies() : null,
+                UserVirtualCurrency = wanted.Flag("GetUserVirtualCurrency") ? player.GetCurrencies() : null,
             },
         };
     });

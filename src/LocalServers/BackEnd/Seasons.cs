@@ -29,7 +29,7 @@ public static class Seasons
     public static void EndIfOver(StoreTransaction transaction)
     {
         var running = GetRunning().SeasonId;
-        // A clock that has run ahead for a while leaves later ones, which have not come yet.
+        // After a time in which the clock was ahead, there are seasons here that have not come yet.
         transaction.Execute($"DELETE FROM seasons WHERE id > {running}");
         var last = transaction.Value<int?>($"SELECT max(id) FROM seasons");
         if (last == running)
@@ -79,7 +79,7 @@ public static class Seasons
         player.SetText(UserData.InboxKey, Json.Write(inbox), readOnly: false);
     }
 
-    /// <summary>The game writes the inbox too, so it may hold anything.</summary>
+    /// <summary>The game writes the inbox too, so its content is not trusted.</summary>
     private static JArray ReadInbox(PlayerRecord player)
     {
         try

@@ -103,7 +103,7 @@ internal sealed class Room
         try
         {
             ShowObjects(fighter, connection);
-            ShowCourse(fighter, connection);
+            ShowCurrentState(fighter, connection);
         }
         finally
         {
@@ -241,8 +241,8 @@ internal sealed class Room
         }
     }
 
-    /// <summary>What has happened since the start, as far as it still counts.</summary>
-    private void ShowCourse(Fighter fighter, NetServerConnection connection)
+    /// <summary>The battle's current state: its phase, shots, buffs and skills.</summary>
+    private void ShowCurrentState(Fighter fighter, NetServerConnection connection)
     {
         // The result screen reads these once, when it learns of the phase.
         if (Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH)

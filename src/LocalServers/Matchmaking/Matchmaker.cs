@@ -37,7 +37,7 @@ internal sealed class Matchmaker
         _battles = battles;
         _social = social;
         _settings = settings;
-        social.LoggedOut = Doubt;
+        social.LoggedOut = RequireNewPoll;
     }
 
     public ClientCreateTicketResponse Start(string session, string partyPass, bool ignoreBots)
@@ -66,7 +66,7 @@ internal sealed class Matchmaker
         };
         lock (_lock)
         {
-            ForgetSilent();
+            RemoveTimedOutSearches();
             foreach (var former in _searches.Values.Where(former => former.PlayerId == id))
                 _searches.Remove(former.Ticket);
             _searches.Add(search.Ticket, search);
@@ -79,13 +79,13 @@ internal sealed class Matchmaker
     {
         lock (_lock)
         {
-            ForgetSilent();
+            RemoveTimedOutSearches();
             if (!_searches.TryGetValue(ticket, out var search))
                 throw new BadArgumentException("The search is unknown or has ended");
             search.LastAsked = Clock.RealTime;
             if (search.Match == null && HasFriendLeft(search))
             {
-                Forget(search);
+                Remove(search);
                 throw new BadArgumentException(FriendLeft);
             }
             if (search is { Match: null, HasWaited: true })
@@ -102,7 +102,7 @@ internal sealed class Matchmaker
         {
             if (!_searches.TryGetValue(ticket, out var search) || search.Match != null)
                 return false;
-            Forget(search);
+            Remove(search);
             return true;
         }
     }
@@ -131,8 +131,8 @@ internal sealed class Matchmaker
         _ => throw new BadArgumentException("This step of the tutorial has no battle"),
     };
 
-    /// <summary>A player who may have closed the game is found only after it has asked again.</summary>
-    private void Doubt(string player)
+    /// <summary>A player who may have closed the game gets an opponent only after it has asked again.</summary>
+    private void RequireNewPoll(string player)
     {
         lock (_lock)
         {
@@ -141,13 +141,13 @@ internal sealed class Matchmaker
         }
     }
 
-    private void ForgetSilent()
+    private void RemoveTimedOutSearches()
     {
         foreach (var search in _searches.Values.Where(search => Clock.RealTime - search.LastAsked > PollTimeout))
-            Forget(search);
+            Remove(search);
     }
 
-    private void Forget(Search search)
+    private void Remove(Search search)
     {
         _searches.Remove(search.Ticket);
         search.Challenge?.End();
@@ -164,7 +164,7 @@ internal sealed class Matchmaker
 
     private void FindOpponent(Search search)
     {
-        var opponent = _settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => BelongTogether(search, other));
+        var opponent = _settings.OnlyBots ? null : _searches.Values.FirstOrDefault(other => CanMeet(search, other));
         var needsNoWait = search.Tutorial != null || search.Challenge?.Bot != null;
         if (opponent == null && !needsNoWait && Clock.RealTime < search.BotDeadline)
             return;
@@ -184,7 +184,7 @@ internal sealed class Matchmaker
         _battles.Open(match);
     }
 
-    private static bool BelongTogether(Search search, Search other)
+    private static bool CanMeet(Search search, Search other)
     {
         var isWaiting = other != search && other is { Match: null, HasWaited: true };
         return isWaiting && search.Tutorial == null && other.Tutorial == null && other.Challenge == search.Challenge;

@@ -17,7 +17,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
         MapPost("/api/matchmaker/clientValidateRoom", request =>
             new ClientValidateRoomResponse { valid = matchmaker.IsFighting(request.Text("authToken"), request.Text("roomUID")) });
         MapPost("/api/MatchMaker/clientCreateTicket", request =>
-            matchmaker.Start(request.Text("AuthToken"), request.TextOrNone("PartyPass") ?? "", request.Switch("IgnoreBots")));
+            matchmaker.Start(request.Text("AuthToken"), request.TextOrNone("PartyPass") ?? "", request.Flag("IgnoreBots")));
         MapPost("/api/MatchMaker/clientMatchmake", request => matchmaker.Ask(request.Text("Ticket")));
         MapPost("/api/MatchMaker/clientCancelMatchmake", request =>
             new ClientCancelMatchmakeResponse { Cancelled = matchmaker.Cancel(request.Text("Ticket")) });

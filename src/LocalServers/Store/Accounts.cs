@@ -8,7 +8,7 @@ public static class Accounts
 {
     private static readonly TimeSpan TicketLife = TimeSpan.FromHours(24);
 
-    /// <summary>A ticket's last use is noted this exactly, so that not every question costs a write to the disk.</summary>
+    /// <summary>The precision with which a ticket's last use is stored, so that not every request costs a write to the disk.</summary>
     private static readonly TimeSpan UseAccuracy = TimeSpan.FromMinutes(1);
 
     public static PlayerRecord Create(StoreTransaction transaction, string name, bool isBot = false)

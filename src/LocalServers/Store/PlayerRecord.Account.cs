@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>The player's account, and the answers that it may ask for again.</summary>
+/// <summary>The player's account, and the answers to its latest requests, which it may repeat.</summary>
 public sealed partial class PlayerRecord
 {
-    /// <summary>Longer than any request is tried again.</summary>
+    /// <summary>Longer than any request is retried.</summary>
     private static readonly TimeSpan AnswerLife = TimeSpan.FromHours(1);
 
     /// <summary>Unique among all players, ignoring case.</summary>

@@ -14,7 +14,7 @@ public sealed partial class PlayerRecord
     public int CountKeys(bool readOnly) =>
         transaction.Value<int>($"SELECT count(*) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
 
-    /// <summary>Rises with every write.</summary>
+    /// <summary>Incremented with every write.</summary>
     public uint GetDataVersion(bool readOnly) =>
         transaction.Value<uint>($"SELECT sum(version) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
 

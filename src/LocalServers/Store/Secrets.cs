@@ -6,13 +6,13 @@ namespace MonsterFive.LocalServers;
 /// <summary>Makes tickets and hashes secrets; only the hashes are stored.</summary>
 internal static class Secrets
 {
-    private const int Rounds = 600_000;
+    private const int Iterations = 600_000;
     private const int SaltBytes = 16;
     private const int DigestBytes = 32;
 
     public static string MakeTicket() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
-    /// <summary>For secrets that nobody could guess: tickets and device identifiers.</summary>
+    /// <summary>For secrets that cannot be guessed: tickets and device identifiers.</summary>
     public static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 
     /// <summary>Slow on purpose: call it outside of transactions.</summary>
@@ -30,5 +30,5 @@ internal static class Secrets
     }
 
     private static byte[] Digest(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, DigestBytes);
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Iterations, HashAlgorithmName.SHA256, DigestBytes);
 }

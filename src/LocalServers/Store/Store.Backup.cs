@@ -146,7 +146,7 @@ public sealed partial class Store
         }
     }
 
-    /// <summary>A backup that cannot be written leaves the former ones, and keeps nobody from playing.</summary>
+    /// <summary>If it cannot be written, the former backups stay, and the game goes on.</summary>
     private void WriteBackup(bool isNewRun)
     {
         var temporaryPath = _path + ".tmp";

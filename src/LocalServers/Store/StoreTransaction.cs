@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>The database transaction of one request. Every value in a statement's braces travels as a parameter.</summary>
+/// <summary>The database transaction of one request. Every value in a statement's braces is passed as a parameter.</summary>
 public sealed class StoreTransaction(SqliteTransaction transaction)
 {
     /// <summary>Answers how many rows changed.</summary>

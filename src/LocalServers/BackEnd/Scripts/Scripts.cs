@@ -30,7 +30,7 @@ internal static class Scripts
         var instanceId = arguments.Text("ItemInstanceId");
         var item = player.FindItem(instanceId) ?? TutorialProgress.FindStandIn(player, instanceId);
         var action = arguments.Text("action");
-        var accelerate = arguments.Switch("accelerate");
+        var accelerate = arguments.Flag("accelerate");
         return (item?.ItemClass, action) switch
         {
             (UserData.ChestClass, "unlock") => ChestScripts.Unlock(player, item),

@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>The chests or the eggs of a player whose time was started.</summary>
+/// <summary>The countdowns of a player's chests, or those of the eggs.</summary>
 public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstanceData, int> getSeconds)
 {
-    /// <summary>The game's own countdown started a moment apart, so time is over this much early.</summary>
+    /// <summary>The game's own countdown is not exactly in step with the servers', so a container may be opened this much early.</summary>
     public static readonly TimeSpan Tolerance = TimeSpan.FromSeconds(1);
 
     private readonly List<UnlockingContainerData> _started = player.GetJson<List<UnlockingContainerData>>(key);
@@ -18,7 +18,7 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
 
     public bool IsAnyStarted => _started.Count > 0;
 
-    /// <summary>Starts the time unless it was started. While another one runs, nothing happens.</summary>
+    /// <summary>Starts the countdown unless it was started. While another one runs, nothing happens.</summary>
     public OpenChestResultCode Start(ItemInstanceData container)
     {
         if (_started.Exists(entry => entry.containerItemInstanceId == container.ItemInstanceId))
@@ -30,7 +30,7 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
         return OpenChestResultCode.NOW_UNLOCKING;
     }
 
-    /// <summary>Lets the container be opened if its time is over, or once gems have paid for the rest of it.</summary>
+    /// <summary>Lets the container be opened if its countdown is over, or once gems have paid for the rest of it.</summary>
     /// <returns>The gems that were paid.</returns>
     public int Finish(ItemInstanceData container, bool accelerate)
     {

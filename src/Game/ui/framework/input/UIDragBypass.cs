@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Forwards its object's drags, for instance to a scroll view, unless a <see cref="UIDragAndDrop"/> beside it is enabled.</summary>
+/// <summary>Forwards its object's drags to another object, unless a <see cref="UIDragAndDrop"/> beside it is enabled.</summary>
 public sealed class UIDragBypass : UIComponent, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     /// <summary>The object whose drag handlers get the events.</summary>
