@@ -15,7 +15,16 @@ public static class MainRoad
         var reward = FightToTheResult(driver);
 
         hand.LeaveResult();
-        driver.WaitUntil(() => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown, "the menu");
+        var loadingBar = Scenes.Find<UILoadingBar>()!.Object.Get<BarFace>()!;
+        var loaded = 0f;
+        driver.WaitUntil(() =>
+        {
+            if (Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown)
+                return true;
+            Assert.True(loadingBar.Value >= loaded, $"The loading bar fell from {loaded} to {loadingBar.Value}");
+            loaded = loadingBar.Value;
+            return false;
+        }, "the menu");
         Assert.Equal(goldBefore + reward.gold, GameManager.Instance.UserData.Gold);
 
         hand.StartSearch();

@@ -18,6 +18,9 @@ internal static class HomePages
         Gain(DataType.DAILY_KO, player.DailyKillsCount, 3);
     });
 
+    [Entry("Home", "Long name")]
+    public static SceneObject LongName() => SampleMenu.Build(change: player => player.DisplayName = new('W', 25));
+
     [Entry("Home", "Leave the game")]
     public static SceneObject Exit() => SampleMenu.Build(open: _ => SampleMenu.Find<UIExitAppPopup>().Open());
 

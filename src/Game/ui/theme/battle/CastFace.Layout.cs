@@ -7,8 +7,8 @@ public partial class CastFace
     private static readonly BoxStyle TapWindow = new() { Radius = 8, Border = 4, BorderColor = Theme.GoodNews, Fill = Theme.Yes.WithAlpha(0.5f) };
     private static readonly BoxStyle TooEarly = new() { Radius = 7, Fill = Theme.NightHighest.WithAlpha(0.6f) };
 
-    /// <param name="tapHint">The key of what stands below the bar while it shows a tap window.</param>
-    public static UIObject Build(Place place, out CastFace face, string? tapHint = null)
+    /// <param name="tapHint">The key and the icon of what stands below the bar while it shows a tap window.</param>
+    public static UIObject Build(Place place, out CastFace face, (string Key, string Icon)? tapHint = null)
     {
         var (width, height) = place.GetFixedSize();
         var iconPlace = Place.At(0, 0, height, height);
@@ -37,8 +37,8 @@ public partial class CastFace
                 Widgets.Veil(Color.White, 20).With(new GroupFader(), face._flash).Inactive(),
             ],
         };
-        if (tapHint != null)
-            HintFace.Build(tapHint, "hand", Place.At(-height - 16, 36, width, 52)).SetParent(face._tapMarks, keepPlace: false);
+        if (tapHint is var (key, icon))
+            HintFace.Build(key, icon, Place.At(-height - 16, 36, width, 52)).SetParent(face._tapMarks, keepPlace: false);
         face._interruption = face.BuildInterruption().Inactive();
         return new("Cast", place) { Components = [face], Children = [body, face._interruption] };
     }

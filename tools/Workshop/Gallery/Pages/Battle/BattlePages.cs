@@ -54,8 +54,11 @@ internal static class BattlePages
     [Entry(Group, "Long names", Seconds = 1.2f)]
     public static SceneObject LongNames() => Show(new StagedBattle().At(0.2, _ =>
     {
-        foreach (var player in Scenes.FindAll<Player>())
-            player.m_PlayerName.Value = new('W', 25);
+        foreach (var panel in Scenes.FindAll<UIBattlePlayerInfoPanel>())
+        {
+            panel.Player!.m_PlayerName.Value = new('W', 25);
+            panel.OnNameSynced();
+        }
     }));
 
     [Entry(Group, "Spent turbo", Seconds = 5)]

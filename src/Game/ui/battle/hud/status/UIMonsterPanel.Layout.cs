@@ -10,6 +10,7 @@ public partial class UIMonsterPanel
     {
         panel = new UIMonsterPanel { _damageInfo = UIDamageInfoManager.Build(damageInfos, isLocal) };
         var castPlace = Place.At(isLocal ? 378 : 10, 144, 440, 84);
+        var tapHint = isLocal ? ("UIMonsterPanel_tapAgain", "hand") : ("UIMonsterPanel_enemyTapsAgain", "tip");
         var buffs = new GridLayout
         {
             CellSize = new(UIBuffIcon.Side),
@@ -25,7 +26,7 @@ public partial class UIMonsterPanel
             Widgets.Value(Place.At(572, 62, 220, 60), out var points, 34, Alignment.MiddleRight),
             panel._buffPanelRoot = new UIObject("BuffsPanel", Place.At(isLocal ? 10 : 478, 144, 340, 160)) { Components = [buffs] },
             CastFace.BuildChange(castPlace, "UIMonsterPanel_changing", out var change),
-            CastFace.Build(castPlace, out panel._cast, tapHint: isLocal ? "UIMonsterPanel_tapAgain" : "UIMonsterPanel_enemyTapsAgain"),
+            CastFace.Build(castPlace, out panel._cast, tapHint),
         ]);
         panel._damageMarker = health.Object.Get<UIBarDamageMarker>()!;
         panel._hpBar = health.Object.Add(new UIBar { Face = health, ValueText = points, showMaxVal = true, autoUpdate = false });
