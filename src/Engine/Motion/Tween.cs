@@ -32,7 +32,7 @@ public sealed class Tween
 
     internal string? Key { get; }
 
-    /// <summary>Repeats it, −1 for ever. At the end of each run the callback follows the last step.</summary>
+    /// <summary>Repeats it; −1 for an endless loop. At the end of each run the callback follows the last step.</summary>
     public Tween Repeat(int times, Action? each = null)
     {
         _repeats = times;

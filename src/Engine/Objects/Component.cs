@@ -99,7 +99,7 @@ public abstract class Component : IDestroyable
         Guarded.Run(OnWake, this);
     }
 
-    /// <summary>Calls enable or disable if the component's activity has changed since it last heard of it.</summary>
+    /// <summary>Calls <see cref="OnEnable"/> or <see cref="OnDisable"/> if the activity has changed since the last call.</summary>
     internal void UpdateActivity()
     {
         var active = IsActiveAndEnabled && !_isEnding;

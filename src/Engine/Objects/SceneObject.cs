@@ -260,7 +260,7 @@ public partial class SceneObject : IDestroyable
 
     private void AnnounceActivity()
     {
-        // What has been off all along need not hear of it again.
+        // An object that was inactive all along has no change to announce.
         if (!ActiveInHierarchy && !_mayBeEnabled)
             return;
         _mayBeEnabled = ActiveInHierarchy;

@@ -48,7 +48,7 @@ public static class Window
         }
     } = "";
 
-    /// <param name="isHidden">Nobody sees it; what it draws can be captured all the same.</param>
+    /// <param name="isHidden">The window is invisible; what it draws can still be captured.</param>
     public static void Open(string title, bool isHidden = false)
     {
         MainThread.Claim();

@@ -82,7 +82,7 @@ public sealed partial class ParticleSystem : EffectRenderer
 
     public bool PlaysOnActivation { get; init; } = true;
 
-    /// <summary>Emits its bursts from a particle of this system, each time that <see cref="TriggerSubEmitter"/> says so.</summary>
+    /// <summary>Emits its bursts from a particle of this system at each <see cref="TriggerSubEmitter"/>.</summary>
     public ParticleSystem? SubEmitter { get; set; }
 
     /// <summary>Effects of a monster that stands still in time do not pause it.</summary>

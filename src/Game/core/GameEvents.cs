@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Events through which screens and managers meet without knowing each other. They outlive a restart of the game,
-/// so whoever listens removes its handler when it is destroyed.
+/// Events that connect screens and managers which do not know each other. They outlive a restart of the game,
+/// so a listener must remove its handler when it is destroyed.
 /// </summary>
 public static class GameEvents
 {
@@ -19,6 +19,6 @@ public static class GameEvents
 
     public static GameEvent TryShowingUserReportPopup { get; } = new();
 
-    /// <summary>For what the game cannot go on from: an alert tells the player the reason, and its button starts the game anew.</summary>
+    /// <summary>For fatal errors: an alert tells the player the reason, and its button restarts the game.</summary>
     public static void AlertAndRestart(NetErrorCode reason) => ConnectionQualityChanged.Raise(ConnectionQuality.NO_CONNECTION, reason);
 }

@@ -68,7 +68,7 @@ public partial class GameDataManager
         }
     }
 
-    /// <summary>Forgets all that belongs to the present title: another one counts its versions anew.</summary>
+    /// <summary>Clears all data of the current title, since each title has version numbers of its own.</summary>
     public void Reset()
     {
         ForgetTables();

@@ -14,6 +14,6 @@ public sealed class AnimatorTransition(string to)
     /// <summary>A flag that must not be set.</summary>
     public string? Unless { get; init; }
 
-    /// <summary>Only once the present state's clip has come to its end.</summary>
+    /// <summary>Only once the current state's clip has come to its end.</summary>
     public bool AtEnd { get; init; }
 }

@@ -108,7 +108,7 @@ public static class NetServer
             Show(component, observer);
     }
 
-    /// <summary>Shows an object with its present state to one more client.</summary>
+    /// <summary>Shows an object with its current state to one more client.</summary>
     public static void Show(NetworkComponent component, NetServerConnection observer) =>
         Send(observer, NetMessage.Spawn, (Component: component, IsOwn: observer == component.Owner), static (writer, spawn) =>
         {
@@ -145,7 +145,7 @@ public static class NetServer
         return NetMessage.Write(Writer, type, content, write);
     }
 
-    /// <summary>On a busy machine a client's first message overtakes the library's news of its connection.</summary>
+    /// <summary>On a busy machine a client's first message may arrive before the library reports its connection.</summary>
     private static NetServerConnection GetOrAddConnection(NetPeer peer)
     {
         if (peer.Tag is NetServerConnection known)

@@ -101,7 +101,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         _wheelDistance += GetCorrection(_wheelDistance);
     }
 
-    /// <summary>Hidden in the middle of a drag, it never hears of the release.</summary>
+    /// <summary>Hidden in the middle of a drag, it never gets the release.</summary>
     protected override void OnDisable()
     {
         _isDragged = false;

@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 /// <summary>Keeps groups and fitted objects in order: once a frame whatever was marked, or at once when asked.</summary>
 public static class Layout
 {
-    /// <summary>After so many, layouts that keep changing each other wait for the next frame.</summary>
+    /// <summary>The most passes in a frame. Layouts that still change each other then wait for the next one.</summary>
     private const int MaxRounds = 5;
 
     private static readonly List<UIObject> Marked = [];

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace MonsterFive;
 
-/// <summary>The round-trip times to the regions, measured anew only every other day.</summary>
+/// <summary>The round-trip times to the regions, measured every other day.</summary>
 public sealed partial class HttpMatchmakingService
 {
     private const string LatencyKey = "regionalLatency";

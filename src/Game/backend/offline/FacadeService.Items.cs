@@ -4,7 +4,7 @@ using static MonsterFive.LocalAnswer;
 
 namespace MonsterFive;
 
-/// <summary>What the offline player owns, made anew for every request, and the scripts that act on it.</summary>
+/// <summary>What the offline player owns, created for each request, and the scripts that act on it.</summary>
 public sealed partial class FacadeService
 {
     private const string CatalogVersion = "FAKE_CATALOG";

@@ -63,7 +63,7 @@ public abstract class BattleEntity
     /// <summary>Shapes that it passes through, by id.</summary>
     public readonly List<int> ignoreCollisionIds = [];
 
-    /// <summary>Shapes that it touches, by id. Clients hear only of beginnings, so a shape may be listed twice there.</summary>
+    /// <summary>Shapes that it touches, by id. Clients are only told when a contact begins, so a shape may be listed twice there.</summary>
     public readonly List<int> currentlyCollidingEntities = [];
 
     private Vector3 _position;

@@ -48,7 +48,7 @@ public sealed class BattleEntityMovement
     /// <summary>Blends the monster's height into its goal's as it arrives.</summary>
     public bool m_allowFinalLerp = true;
 
-    /// <summary>When the movement began; -1 lets it begin anew with the next question.</summary>
+    /// <summary>When the movement began; -1 restarts it at the next call.</summary>
     public float m_lastTime = -1;
 
     // As they stood when the jump began. After the arrival start and goal are the same place.
@@ -74,7 +74,7 @@ public sealed class BattleEntityMovement
     }
 
     /// <param name="initialPosition">Where the monster is now.</param>
-    /// <param name="time">Seconds since the movement began. One that does not go on begins it anew.</param>
+    /// <param name="time">Seconds since the movement began. A time that is not later than the last one restarts it.</param>
     /// <param name="startWithPause">Each jump follows its pause.</param>
     /// <param name="singleJump">There is no second jump and no pause.</param>
     /// <param name="applyRadiusToHeightOffset">The monster runs on the ground, not at the height where it started.</param>

@@ -113,7 +113,7 @@ public partial class MonsterController
             Skills[i].ClientUpdate(dt);
     }
 
-    /// <summary>Enters the state that was asked for, or goes on with the present one.</summary>
+    /// <summary>Enters the requested state, or updates the current one.</summary>
     public void ClientUpdateState(float dt)
     {
         if (_nextState == null || _nextState == CurrentState)

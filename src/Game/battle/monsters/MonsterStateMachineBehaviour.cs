@@ -10,7 +10,7 @@ public abstract class MonsterStateMachineBehaviour : Component
 
     protected MonsterController? Monster { get; private set; }
 
-    /// <summary>Follows this monster from its present state on, in place of any other.</summary>
+    /// <summary>Follows this monster from its current state on, in place of any other.</summary>
     public void Initialize(MonsterController monster)
     {
         CustomOnDestroy();

@@ -71,7 +71,7 @@ public partial class UserData
         return pointsToAssign;
     }
 
-    /// <summary>Takes off skills that the monster may not use. False if its skills were not in order.</summary>
+    /// <summary>Removes skills that the monster may not use. False if its skills were not valid.</summary>
     public static bool ValidateSkills(MonsterData monster, bool assignDefault)
     {
         if (monster.learnedSkills == null)

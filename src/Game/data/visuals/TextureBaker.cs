@@ -23,7 +23,7 @@ public class TextureBaker : SingletonAsset<TextureBaker>
     }
 
     /// <summary>A monster's picture in its colours. A missing mask or lighting changes nothing.</summary>
-    /// <param name="bypassCache">Bakes anew and keeps nothing: the caller destroys the texture.</param>
+    /// <param name="bypassCache">Always bakes a new texture and does not cache it: the caller destroys it.</param>
     public Texture GetBakedTexture(
         Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false)
     {

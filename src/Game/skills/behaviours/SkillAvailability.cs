@@ -11,6 +11,6 @@ public enum SkillAvailability
     PREVENTED_BY_BUFF,
     PREVENTED_BY_SKILL,
 
-    /// <summary>Only the skill button says so.</summary>
+    /// <summary>Only the skill button gives this answer.</summary>
     PLAYER_INPUT_DISABLED,
 }

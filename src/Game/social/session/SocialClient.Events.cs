@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>The server's news. Each updates the model first; listeners get the server's record, not the model's entry.</summary>
+/// <summary>The server's events. Each updates the model first; listeners get the server's record, not the model's entry.</summary>
 public partial class SocialClient
 {
     /// <summary>Carries the friend's id, display name and new presence.</summary>

@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public static class SocialTasks
 {
-    /// <summary>For a request whose answer nobody waits for. A lost session is no error of it: the session reports its own end.</summary>
+    /// <summary>For fire-and-forget requests. A lost session is no error of theirs: the session reports its own end.</summary>
     public static void SendAndForget(this Task request) => IgnoreLostSession(request).Forget();
 
     private static async Task IgnoreLostSession(Task request)

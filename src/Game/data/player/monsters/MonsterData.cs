@@ -44,7 +44,7 @@ public class MonsterData
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> attributeLevels;
     public int assignedAttributePoints;
 
-    /// <summary>Free points that the player has left unspent by hand. All others are spent automatically.</summary>
+    /// <summary>Free points that the player has left unspent on purpose. All others are spent automatically.</summary>
     public int savedAttributePoints;
     public int currentTeamIndex;
     public int currentPositionInTeamIndex;
@@ -147,7 +147,7 @@ public class MonsterData
         }
     }
 
-    /// <summary>Puts on what a team's entry says: skills, style, attributes, skin and colours.</summary>
+    /// <summary>Applies a team's entry: skills, style, attributes, skin and colours.</summary>
     public void LoadTeamConfig(MonsterTeamEntry entry)
     {
         SetLoadout(entry);

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Swallows the damage that its bearer would take, and keeps a life leech off it.</summary>
+/// <summary>Absorbs the damage that its bearer would take, and keeps a life leech off it.</summary>
 public sealed class VortexBuff : BuffControllerBase
 {
     public const string AbsorbFX = "AbsorbDamage";
@@ -25,7 +25,7 @@ public sealed class VortexBuff : BuffControllerBase
             PlayEffect(DamageAbsorbed != 0 ? SuccessFX : FailureFX);
     }
 
-    /// <summary>Only the server absorbs; clients hear how much.</summary>
+    /// <summary>Only the server absorbs; clients are told how much.</summary>
     public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
     {
         if (!NetUtils.IsServer || ShouldBeDestroyed || damage <= 0 || PiercesShields(skillData))

@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
 /// <summary>
-/// Spreads a total over its steps. The server counts them and carries them out; clients hear of them and of what they did.
+/// Spreads a total over its steps. The server counts them and carries them out; clients are told of them and of what they did.
 /// </summary>
 public abstract class PeriodicBuff : BuffControllerBase
 {

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>Speed, strength and toughness for each level. When its time is up it loses one level and starts anew.</summary>
+/// <summary>Speed, strength and toughness for each level. When its time is up it loses one level and restarts.</summary>
 public sealed class MeditateBuff : StackingBuff
 {
     public override float CastSpeedModifier => Bonus;
