@@ -97,8 +97,9 @@ public sealed class HttpTests : SceneTest
         var request = "";
         while (!request.Contains("\r\n\r\n") || request.Contains("Content-Length: 8") && !request.EndsWith('}'))
             request += Encoding.UTF8.GetString(buffer, 0, stream.Read(buffer));
-        stream.Write([
-            .. Encoding.UTF8.GetBytes($"HTTP/1.1 {status}\r\nX-Seen: yes\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n"), .. body]);
+        stream.Write(Encoding.UTF8.GetBytes(
+            $"HTTP/1.1 {status}\r\nX-Seen: yes\r\nConnection: close\r\nContent-Length: {body.Length}\r\n\r\n"));
+        stream.Write(body);
         return request;
     }
 }

@@ -67,7 +67,9 @@ public class JsonTests
     [Fact]
     public void DynamicValuesKeepTheirForm()
     {
-        var row = Json.Read<Row>("""{"Any": {"date": "2026-01-02T03:04:05Z", "half": 2.5, "$ref": "1"}, "Date": "2026-01-02T03:04:05Z"}""")!;
+        var row = Json.Read<Row>("""
+            {"Any": {"date": "2026-01-02T03:04:05Z", "half": 2.5, "$ref": "1"}, "Date": "2026-01-02T03:04:05Z"}
+            """)!;
         Assert.Equal("2026-01-02T03:04:05Z", (string)row.Any!.date);
         Assert.Equal(2, (int)row.Any.half);
         Assert.Equal(DateTimeKind.Utc, row.Date.Kind);

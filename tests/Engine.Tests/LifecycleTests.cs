@@ -57,7 +57,10 @@ public class LifecycleTests : SceneTest
     {
         Scenes.Add(new SceneObject
         {
-            Components = [new Probe("a", []) { On = hook => { if (hook == "start") Scenes.Add(new SceneObject { Components = [new Probe("b", Calls)] }); } }],
+            Components = [new Probe("a", [])
+            {
+                On = hook => { if (hook == "start") Scenes.Add(new SceneObject { Components = [new Probe("b", Calls)] }); },
+            }],
         });
         Step();
         Assert.Equal("b.wake b.enable b.start b.step b.late", TakeCalls());

@@ -21,7 +21,12 @@ public class PlaceTests
     [Fact]
     public void ANewParentKeepsThePlaceInTheWorldUnlessToldOtherwise()
     {
-        var parent = new SceneObject { LocalPosition = new(5, 0, 0), LocalRotation = MathX.AngleAxis(90, Vector3.UnitY), LocalScale = new(2) };
+        var parent = new SceneObject
+        {
+            LocalPosition = new(5, 0, 0),
+            LocalRotation = MathX.AngleAxis(90, Vector3.UnitY),
+            LocalScale = new(2),
+        };
         var item = new SceneObject { LocalPosition = new(1, 2, 3) };
         item.SetParent(parent);
         AssertNear(new(1, 2, 3), item.Position);

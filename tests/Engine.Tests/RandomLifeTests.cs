@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace MonsterFive.Engine.Tests;
 
-/// <summary>Objects that change each other at random, also from within their hooks. Whatever happens, every hook comes in its turn.</summary>
+/// <summary>Objects that change each other at random, also from within their hooks. Hooks must always run in the right order.</summary>
 public class RandomLifeTests : SceneTest
 {
     private const int DeepestHook = 3;
@@ -82,7 +82,8 @@ public class RandomLifeTests : SceneTest
 
     private T Choose<T>(IReadOnlyList<T> list) => list[_random.Next(list.Count)];
 
-    private static bool IsAtOrAbove(SceneObject item, SceneObject? other) => other != null && (other == item || IsAtOrAbove(item, other.Parent));
+    private static bool IsAtOrAbove(SceneObject item, SceneObject? other) =>
+        other != null && (other == item || IsAtOrAbove(item, other.Parent));
 
     private sealed class Witness(RandomLifeTests test) : Component
     {

@@ -65,7 +65,10 @@ public class SceneLoadTests : SceneTest
     public void LookUpsFindActiveObjectsOldestFirst()
     {
         Scenes.Add(new SceneObject("off") { Active = false, Components = [new Probe("off", [])] });
-        var first = Scenes.Add(new SceneObject("Canvas") { Children = [new SceneObject("HUD") { Tag = "Panel", Components = [new Probe("first", []) { Enabled = false }] }] });
+        var first = Scenes.Add(new SceneObject("Canvas")
+        {
+            Children = [new SceneObject("HUD") { Tag = "Panel", Components = [new Probe("first", []) { Enabled = false }] }],
+        });
         Assert.Same(first.Children[0], Scenes.Find<Probe>()?.Object);
         Scenes.Add(new SceneObject("second") { Components = [new Probe("second", [])] });
         Assert.Equal(["HUD", "second"], Scenes.FindAll<Probe>().Select(probe => probe.Object.Name));
@@ -82,7 +85,13 @@ public class SceneLoadTests : SceneTest
     {
         Scenes.Register("Two", () =>
         [
-            new SceneObject { Components = [new Probe("first", Calls) { On = hook => Assert.True(hook != "wake" || Scenes.FindByName("second") != null) }] },
+            new SceneObject
+            {
+                Components = [new Probe("first", Calls)
+                {
+                    On = hook => Assert.True(hook != "wake" || Scenes.FindByName("second") != null),
+                }],
+            },
             new SceneObject("second") { Components = [new Probe("second", Calls)] },
         ]);
         Scenes.Load("Two");

@@ -4,7 +4,7 @@ namespace MonsterFive.Play.Tests;
 
 public sealed class ChanceRunTests
 {
-    /// <summary>The seed begins behind the tutorial, with a kill of the servers.</summary>
+    /// <summary>This seed starts after the tutorial, with a kill of the servers.</summary>
     [Fact]
     public void TheRandomPlayerGetsAroundAndFindsNoFault()
     {

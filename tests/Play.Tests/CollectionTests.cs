@@ -44,12 +44,16 @@ public sealed class CollectionTests : PersonTest
 
         var player = BattleUtils.GetLocalPlayer()!;
         var fighter = player.MonsterTeam!.GetMonster(0)!;
-        Assert.Equal(["2", .. races[1..]], Enumerable.Range(0, races.Length).Select(slot => player.MonsterTeam.GetMonster(slot)!.monsterRaceID));
+        Assert.Equal(
+            ["2", .. races[1..]],
+            Enumerable.Range(0, races.Length).Select(slot => player.MonsterTeam.GetMonster(slot)!.monsterRaceID));
         Assert.Equal(4, fighter.level);
         Assert.Equal("frost", look.skinId);
         Assert.NotEqual(new("2", "frost"), look);
         Assert.Equal(look, fighter.MonsterSkinDataActive);
-        Assert.Same(GameDataManager.Instance.GetIconForSkill(BoughtSkill), Driver.Find("PlayerHUD/Skill0")!.GetInChildren<SkillFace>()!.Icon.Sprite);
+        Assert.Same(
+            GameDataManager.Instance.GetIconForSkill(BoughtSkill),
+            Driver.Find("PlayerHUD/Skill0")!.GetInChildren<SkillFace>()!.Icon.Sprite);
         Assert.Empty(Errors);
     }
 
@@ -72,8 +76,11 @@ public sealed class CollectionTests : PersonTest
         Driver.Tap("UIReRollConfirmationPopup/Confirm");
         Driver.WaitFor("UIMonsterRecolorWindow/Again");
         // Once in hundreds of rolls the skin's own colours come up.
-        while (monster.skinGeneratedChromas["frost"][0] is { chromaIndex: 0, color1Index: 0, color2Index: 0, color3Index: 0, color4Index: 0 })
+        while (HasOwnColors(monster.skinGeneratedChromas["frost"][0]))
             Driver.Tap("UIMonsterRecolorWindow/Again");
         Driver.Tap("UIMonsterRecolorWindow/Keep");
     }
+
+    private static bool HasOwnColors(GeneratedChromaOption? option) =>
+        option is { chromaIndex: 0, color1Index: 0, color2Index: 0, color3Index: 0, color4Index: 0 };
 }

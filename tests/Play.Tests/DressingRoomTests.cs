@@ -4,7 +4,7 @@ using MonsterFive.Workshop;
 
 namespace MonsterFive.Play.Tests;
 
-/// <summary>The gallery's dressing room, judged by the pixels of its trainer, who holds still for it.</summary>
+/// <summary>The gallery's dressing room, checked by the pixels of its trainer, whose animation is paused.</summary>
 public sealed class DressingRoomTests(HiddenWindow window) : IClassFixture<HiddenWindow>
 {
     private const double FrameTime = 1 / 30.0;
@@ -15,7 +15,8 @@ public sealed class DressingRoomTests(HiddenWindow window) : IClassFixture<Hidde
     private static readonly string[] Changes =
     [
         "Trainer 2", "Trainer 3", "Trainer 4", "Face paint", "Face paint", "Trainer 1", "Equip Shirt2", "Unequip Shirt2", "Equip Shirt1",
-        "Unequip Shirt1", "Equip Uniform", "Unequip Uniform", "Equip Trousers", "Unequip Trousers", "Eyes2", "Eyes1", "Eyebrows2", "Eyebrows1",
+        "Unequip Shirt1", "Equip Uniform", "Unequip Uniform", "Equip Trousers",
+        "Unequip Trousers", "Eyes2", "Eyes1", "Eyebrows2", "Eyebrows1",
         "Worried", "Happy", "Calm", "Mouth2", "Age", "Turn",
     ];
 

@@ -95,7 +95,8 @@ public sealed class GalleryTests(HiddenWindow window) : IClassFixture<HiddenWind
     }
 
     /// <summary>A beam's shape is sent before the beam, so the game warns of that one shape as unknown.</summary>
-    private static string GetShapeWarning(Beam beam) => $"Warning: OnEntityUpdated: Entity with id {beam.boundEntityId} not found. Creating a new one";
+    private static string GetShapeWarning(Beam beam) =>
+        $"Warning: OnEntityUpdated: Entity with id {beam.boundEntityId} not found. Creating a new one";
 
     private static bool IsPlain(Picture picture)
     {

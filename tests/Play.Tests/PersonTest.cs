@@ -15,7 +15,7 @@ public abstract class PersonTest : ClientTest
     /// <summary>Reference pixels by which the window's pointer may be off, since it moves in the window's own.</summary>
     private const float PointerTolerance = 4;
 
-    /// <summary>After a drawing, the game runs undrawn for at least so many times as long as the drawing took.</summary>
+    /// <summary>After a drawn frame, the game runs undrawn for at least this many times as long.</summary>
     private const int PausePerDrawTime = 3;
 
     /// <summary>Real time. Software drawing is slow, and with every frame drawn a test would take many minutes.</summary>
@@ -90,7 +90,7 @@ public abstract class PersonTest : ClientTest
 
     private void MovePointer(Vector2 place, bool isDown)
     {
-        // What slides in is aimed at before it has reached the window.
+        // Elements that slide in may still lie outside the window.
         place = Vector2.Clamp(place, new(PointerTolerance), Screen.Size - new Vector2(PointerTolerance));
         PollUntil(() => Vector2.Distance(Window.Input.Pointer, place) <= PointerTolerance, () => _mouse.SendMove(place));
         PollUntil(() => Window.Input.IsPointerDown == isDown, () => _mouse.SendButton(isDown));

@@ -54,7 +54,7 @@ internal sealed class RealInput : IDisposable
         Release();
     }
 
-    /// <summary>Down and up again before the game looks, as on a touchpad.</summary>
+    /// <summary>Press and release between two frames, as on a touchpad.</summary>
     public void TapQuickly(string path)
     {
         MoveTo(Driver.GetMiddle(Find(path)));
@@ -62,7 +62,7 @@ internal sealed class RealInput : IDisposable
         Release();
     }
 
-    /// <summary>Looks at the window until the element has come and stands still.</summary>
+    /// <summary>Runs the game until the element is there and stands still.</summary>
     public UIObject Find(string path)
     {
         var end = Clock.RealTime + BusyMachine.Timeout.TotalSeconds;
@@ -84,7 +84,7 @@ internal sealed class RealInput : IDisposable
             RunHoldTime();
     }
 
-    /// <summary>One notch towards the person.</summary>
+    /// <summary>One notch.</summary>
     public void TurnWheelDown()
     {
         XTestFakeButtonEvent(_display, 5, 1, 0);
@@ -104,7 +104,7 @@ internal sealed class RealInput : IDisposable
         }
     }
 
-    /// <summary>Control and a key, down and up again before the game looks.</summary>
+    /// <summary>Control and a key, pressed and released between two frames.</summary>
     public void TypeWithControl(char key)
     {
         const int leftControl = 0xffe3;
@@ -119,7 +119,7 @@ internal sealed class RealInput : IDisposable
 
     public void Dispose() => XCloseDisplay(_display);
 
-    /// <summary>Lets the game run for as long as a hand takes.</summary>
+    /// <summary>Runs the game while a person would hold the button.</summary>
     private void RunHoldTime()
     {
         // A busy display may take longer than the hold to pass an event on.

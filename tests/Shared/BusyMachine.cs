@@ -6,10 +6,10 @@ namespace MonsterFive;
 
 public static class BusyMachine
 {
-    /// <summary>Real time to wait for another thread or process. Only a failing test waits it out.</summary>
+    /// <summary>Real time to wait for another thread or process. Only a failing test waits that long.</summary>
     public static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
 
-    /// <summary>Each process has a range of its own, below the ports that the system gives to whoever asks for any.</summary>
+    /// <summary>Each process has a range of its own, below the system's range for ephemeral ports.</summary>
     private const int PortsPerProcess = 20;
     private static readonly int FirstPort = 10_000 + Environment.ProcessId % 1000 * PortsPerProcess;
 
@@ -27,7 +27,7 @@ public static class BusyMachine
         throw new IOException("All of this process's ports are taken");
     }
 
-    /// <summary>Lets the battle connections that are made from now on outlast a process that stands still.</summary>
+    /// <summary>Raises the time-outs of new battle connections, so that they survive a suspended process.</summary>
     public static void LengthenBattleTimeouts()
     {
         var milliseconds = (int)Timeout.TotalMilliseconds;

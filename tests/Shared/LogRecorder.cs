@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Collects the log lines as "Type: text", in place of the console, until it is disposed.</summary>
+/// <summary>Collects the log lines as "Type: text", instead of the console, until it is disposed.</summary>
 public sealed class LogRecorder : ILogHandler, IDisposable
 {
     private readonly ILogHandler _before = Log.Handler;

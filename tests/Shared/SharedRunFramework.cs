@@ -5,8 +5,8 @@ using Xunit.Sdk;
 namespace MonsterFive;
 
 /// <summary>
-/// Lets several processes share one run of a test project, since static state allows only one test at a time in each. A class is run
-/// by the process that first creates its file in the folder that TEST_CLAIMS names. Without that variable a process runs all classes.
+/// Distributes the classes of a test project among several processes, since static state allows only one test at a time in each. The
+/// process that first creates a class's file in the folder TEST_CLAIMS runs it. Without that variable a process runs all classes.
 /// </summary>
 internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFramework(diagnostics)
 {
@@ -16,7 +16,8 @@ internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFr
     private sealed class Executor(AssemblyName assemblyName, ISourceInformationProvider sources, IMessageSink diagnostics)
         : XunitTestFrameworkExecutor(assemblyName, sources, diagnostics)
     {
-        protected override async void RunTestCases(IEnumerable<IXunitTestCase> cases, IMessageSink results, ITestFrameworkExecutionOptions options)
+        protected override async void RunTestCases(
+            IEnumerable<IXunitTestCase> cases, IMessageSink results, ITestFrameworkExecutionOptions options)
         {
             using var runner = new Runner(TestAssembly, cases, DiagnosticMessageSink, results, options);
             await runner.RunAsync();
@@ -36,7 +37,11 @@ internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFr
     }
 
     private sealed class Runner(
-        ITestAssembly assembly, IEnumerable<IXunitTestCase> allCases, IMessageSink diagnostics, IMessageSink results, ITestFrameworkExecutionOptions options)
+        ITestAssembly assembly,
+        IEnumerable<IXunitTestCase> allCases,
+        IMessageSink diagnostics,
+        IMessageSink results,
+        ITestFrameworkExecutionOptions options)
         : XunitTestAssemblyRunner(assembly, allCases, diagnostics, results, options)
     {
         protected override async Task AfterTestAssemblyStartingAsync()
@@ -47,7 +52,9 @@ internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFr
 
         protected override Task<RunSummary> RunTestCollectionAsync(
             IMessageBus bus, ITestCollection collection, IEnumerable<IXunitTestCase> cases, CancellationTokenSource cancellation) =>
-            TryClaim(collection.DisplayName) ? base.RunTestCollectionAsync(bus, collection, cases, cancellation) : Task.FromResult(new RunSummary());
+            TryClaim(collection.DisplayName)
+                ? base.RunTestCollectionAsync(bus, collection, cases, cancellation)
+                : Task.FromResult(new RunSummary());
 
         private static bool TryClaim(string name)
         {

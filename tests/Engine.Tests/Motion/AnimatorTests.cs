@@ -118,7 +118,10 @@ public class AnimatorTests : SceneTest
         for (var i = 0; i < 50; i++)
         {
             var animator = new Animator(Controller);
-            Scenes.Add(new SceneObject { Components = [animator, new ClipPlayer(Along("Loop", 0.3, 1, ClipEnd.Loop)) { PlaysOnActivation = true }] });
+            Scenes.Add(new SceneObject
+            {
+                Components = [animator, new ClipPlayer(Along("Loop", 0.3, 1, ClipEnd.Loop)) { PlaysOnActivation = true }],
+            });
             animator.SetBool(i % 2 == 0 ? "Walk" : "Idle", true);
         }
         Step(100);

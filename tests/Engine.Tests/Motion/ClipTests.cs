@@ -22,7 +22,15 @@ public class ClipTests : SceneTest
         player.Add(new("ClickMe", 1)
         {
             End = ClipEnd.Loop,
-            Parts = [new() { Position = [(0, 0, 0), (1, 0, 20)], Scale = [(0, 1), (1, 1.2)], Rotation = [(0, 10)], Size = [(0, 5, 5)], Color = [(0, Color.White)], Alpha = [(0, 0.2)] }],
+            Parts = [new()
+            {
+                Position = [(0, 0, 0), (1, 0, 20)],
+                Scale = [(0, 1), (1, 1.2)],
+                Rotation = [(0, 10)],
+                Size = [(0, 5, 5)],
+                Color = [(0, Color.White)],
+                Alpha = [(0, 0.2)],
+            }],
         });
         player.Play("ClickMe");
         Step(1, 0.5);
@@ -114,7 +122,12 @@ public class ClipTests : SceneTest
     [Fact]
     public void NameThatNothingHasIsOneLogLine()
     {
-        var clip = new Clip("Odd", 0.1) { End = ClipEnd.Loop, Calls = [(0, "OnNothing")], Parts = [new("Nobody") { Active = [(0, true)] }] };
+        var clip = new Clip("Odd", 0.1)
+        {
+            End = ClipEnd.Loop,
+            Calls = [(0, "OnNothing")],
+            Parts = [new("Nobody") { Active = [(0, true)] }],
+        };
         for (var i = 0; i < 3; i++)
         {
             var player = new ClipPlayer(clip);
@@ -123,7 +136,10 @@ public class ClipTests : SceneTest
         }
         Step(5);
         Assert.Equal(
-            ["Warning: Clip Odd finds nothing to move at \"Nobody\" below item", "Warning: Clip Odd calls OnNothing, which nothing on item has"],
+            [
+                "Warning: Clip Odd finds nothing to move at \"Nobody\" below item",
+                "Warning: Clip Odd calls OnNothing, which nothing on item has",
+            ],
             Logged);
     }
 
@@ -166,7 +182,8 @@ public class ClipTests : SceneTest
         _player.Add(new("Lean", 1) { End = ClipEnd.Loop, Parts = [new() { Rotation = [(0, 30)] }] });
         _player.Play("Lean");
         Step(5);
-        Assert.True(MathX.AreEqual(Vector3.Transform(Vector3.Transform(Vector3.UnitX, MathX.AngleAxis(30, Vector3.UnitZ)), toCamera), _item.Right));
+        Assert.True(
+            MathX.AreEqual(Vector3.Transform(Vector3.Transform(Vector3.UnitX, MathX.AngleAxis(30, Vector3.UnitZ)), toCamera), _item.Right));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public sealed class StepMachineTests : SceneTest
     public void ItTakesOneTransitionAFrameAndTheFirstThatFits()
     {
         _machine.SetBool("Early", true);
-        _machine.Controller = new("Test", () => State("a").On("Early", State("x")).On("Go", State("b").On("Go", State("c"))).On("Go", State("y")));
+        _machine.Controller = new(
+            "Test", () => State("a").On("Early", State("x")).On("Go", State("b").On("Go", State("c"))).On("Go", State("y")));
         _machine.SetBool("Go", true);
         Assert.Empty(Calls);
 

@@ -9,13 +9,21 @@ public class DragAndDropTests : SceneTest
     public void ALiftedCardLeavesItsSlotOpenAndFindsWhatLiesBelow()
     {
         using var driver = new Driver();
-        var card = new UIObject("B", Place.At(0, 0, 100, 100)) { Components = [new Image(), new Lifted(Calls)], Children = [Picture("Face", Place.Fill)] };
+        var card = new UIObject("B", Place.At(0, 0, 100, 100))
+        {
+            Components = [new Image(), new Lifted(Calls)],
+            Children = [Picture("Face", Place.Fill)],
+        };
         var row = new UIObject("Row", Place.At(100, 100, 400, 100))
         {
             Components = [new HorizontalLayout { Spacing = 10 }],
             Children = [Picture("A", Place.At(0, 0, 100, 100)), card, Picture("C", Place.At(0, 0, 100, 100))],
         };
-        var root = new UIObject("Root", Place.Fill) { Components = [new Canvas()], Children = [row, Picture("Target", Place.At(800, 600, 300, 300))] };
+        var root = new UIObject("Root", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children = [row, Picture("Target", Place.At(800, 600, 300, 300))],
+        };
         Scenes.Add(root);
         Step();
         Assert.Equal(260, card.Position.X, 0.01f);

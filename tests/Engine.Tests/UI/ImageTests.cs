@@ -18,7 +18,8 @@ public class ImageTests
         // Borders of 120 in a height of 100 shrink alike.
         { new() { Sprite = Framed, Type = ImageType.Sliced, PixelScale = 2 },
             "0,0 20,33.3 | 0,33.3 20,100 | 20,0 140,33.3 | 20,33.3 140,100 | 140,0 200,33.3 | 140,33.3 200,100" },
-        { new() { Sprite = Plain, Type = ImageType.Tiled, PixelScale = 0.75f }, "0,0 75,75 | 75,0 150,75 | 150,0 200,75 | 0,75 75,100 | 75,75 150,100 | 150,75 200,100" },
+        { new() { Sprite = Plain, Type = ImageType.Tiled, PixelScale = 0.75f },
+            "0,0 75,75 | 75,0 150,75 | 150,0 200,75 | 0,75 75,100 | 75,75 150,100 | 150,75 200,100" },
         { Filled(FillMethod.Horizontal, 0.25f), "0,0 50,100" },
         { Filled(FillMethod.Horizontal, 0.25f, 1), "150,0 200,100" },
         { Filled(FillMethod.Vertical, 0.25f, 1), "0,75 200,100" },
@@ -30,7 +31,8 @@ public class ImageTests
         { Filled(FillMethod.Vertical, 0.25f, 3), "0,0 200,25" },
         { new() { Sprite = Plain, Type = ImageType.Sliced, PreserveAspect = true }, "0,0 200,100" },
         // Borders that leave no room between them are drawn all the same.
-        { new() { Sprite = Framed, Type = ImageType.Tiled, PixelScale = 5 }, "0,0 50,33.3 | 50,33.3 200,100 | 0,33.3 50,100 | 50,0 200,33.3" },
+        { new() { Sprite = Framed, Type = ImageType.Tiled, PixelScale = 5 },
+            "0,0 50,33.3 | 50,33.3 200,100 | 0,33.3 50,100 | 50,0 200,33.3" },
     };
 
     [Theory]
@@ -96,7 +98,11 @@ public class ImageTests
         for (var y = 0; y < 100; y++)
             for (var x = 10; x < 100; x++)
                 picture[x, y] = Color32.White;
-        var image = new Image { Sprite = new("half", new("half", picture), border: new(20, 20, 20, 20)), AlphaHitTestMinimumThreshold = 0.5f };
+        var image = new Image
+        {
+            Sprite = new("half", new("half", picture), border: new(20, 20, 20, 20)),
+            AlphaHitTestMinimumThreshold = 0.5f,
+        };
         Fill(image);
         Assert.Equal(20, FirstHit(image));
         image.Type = ImageType.Sliced;
@@ -137,7 +143,8 @@ public class ImageTests
         for (var i = 0; i < mesh.IndexCount; i += 3)
         {
             var a = mesh.Vertices[mesh.Triangles[i]].Position;
-            area += Vector3.Cross(mesh.Vertices[mesh.Triangles[i + 1]].Position - a, mesh.Vertices[mesh.Triangles[i + 2]].Position - a).Length() / 2;
+            area += Vector3.Cross(mesh.Vertices[mesh.Triangles[i + 1]].Position - a, mesh.Vertices[mesh.Triangles[i + 2]].Position - a)
+                .Length() / 2;
         }
         return area;
     }

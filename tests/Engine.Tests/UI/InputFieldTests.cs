@@ -147,7 +147,11 @@ public class InputFieldTests : SceneTest
         _ = new UIObject(name, Place.At(100, y, 300, 60))
         {
             Components = [new Image(), field],
-            Children = [new UIObject("View", Place.Inset(10, 0, 10, 0)) { Components = [new Mask()], Children = [new UIObject("Text", Place.Fill) { Components = [label] }] }],
+            Children = [new UIObject("View", Place.Inset(10, 0, 10, 0))
+            {
+                Components = [new Mask()],
+                Children = [new UIObject("Text", Place.Fill) { Components = [label] }],
+            }],
         };
         return field;
     }

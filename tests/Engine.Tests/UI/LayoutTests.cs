@@ -19,7 +19,13 @@ public class LayoutTests : SceneTest
             "0,0 150x80 | 160,0 150x80 | 0,100 150x80" },
         { new GridLayout { CellSize = new(50), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 1 },
             "0,0 50x50 | 0,50 50x50 | 0,100 50x50" },
-        { new GridLayout { CellSize = new(50), Constraint = GridConstraint.FixedRowCount, ConstraintCount = 2, Alignment = Alignment.UpperCentre },
+        { new GridLayout
+            {
+                CellSize = new(50),
+                Constraint = GridConstraint.FixedRowCount,
+                ConstraintCount = 2,
+                Alignment = Alignment.UpperCentre,
+            },
             "150,0 50x50 | 200,0 50x50 | 150,50 50x50" },
         { new GridLayout { CellSize = new(50), Constraint = GridConstraint.FixedRowCount, ConstraintCount = 2, FillsColumns = true },
             "0,0 50x50 | 0,50 50x50 | 50,0 50x50" },
@@ -77,7 +83,10 @@ public class LayoutTests : SceneTest
             Components = [new HorizontalLayout { Padding = 5 }, new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred }],
             Children = [Child(100, 50)],
         };
-        var stated = new UIObject("Stated", Place.At(0, 0, 10, 10)) { Components = [new LayoutElement { PreferredWidth = 150, PreferredHeight = 30 }] };
+        var stated = new UIObject("Stated", Place.At(0, 0, 10, 10))
+        {
+            Components = [new LayoutElement { PreferredWidth = 150, PreferredHeight = 30 }],
+        };
         var column = new UIObject("Column", Place.At(0, 0, 10, 10))
         {
             Components =

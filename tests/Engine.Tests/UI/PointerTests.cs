@@ -14,9 +14,11 @@ public class PointerTests : SceneTest
         { "button", [new(50, 50), new(500, 50)], "button.Down button.Up" },
         // Its own drag ends after the click.
         { "card", [new(50, 50), new(80, 50)], "card.Down card.BeginDrag card.Drag card.Up card.Click card.EndDrag" },
-        { "card", [new(50, 50), new(59, 50), new(70, 50), new(80, 50)], "card.Down card.BeginDrag card.Drag card.Drag card.Up card.Click card.EndDrag" },
+        { "card", [new(50, 50), new(59, 50), new(70, 50), new(80, 50)],
+            "card.Down card.BeginDrag card.Drag card.Drag card.Up card.Click card.EndDrag" },
         // A list takes the drag over from the button.
-        { "button in list", [new(50, 50), new(80, 50), new(90, 50)], "button.Down list.BeginDrag button.Up list.Drag list.Drag list.EndDrag" },
+        { "button in list", [new(50, 50), new(80, 50), new(90, 50)],
+            "button.Down list.BeginDrag button.Up list.Drag list.Drag list.EndDrag" },
         { "label in button", [new(50, 50)], "button.Down button.Up button.Click" },
         { "switched off in list", [new(50, 50), new(80, 50)], "list.BeginDrag list.Drag list.EndDrag" },
     };

@@ -18,7 +18,11 @@ public class ScrollViewTests : SceneTest
         Scenes.Add(new UIObject("root", Place.Fill)
         {
             Components = [new Canvas()],
-            Children = [new UIObject("View", Place.At(0, 0, 400, 600)) { Components = [new Image(), new Mask(), _scroll], Children = [_content] }],
+            Children = [new UIObject("View", Place.At(0, 0, 400, 600))
+            {
+                Components = [new Image(), new Mask(), _scroll],
+                Children = [_content],
+            }],
         });
     }
 

@@ -81,7 +81,8 @@ public class TextTests : SceneTest
         var label = Make("go <link=\"a\">here\nor</link> <link=\"b\">x</link>", 110);
         label.Alignment = Alignment.UpperLeft;
         label.Object.Put(Place.At(0, 0, 110, 200));
-        Assert.Equal([null, "a", "a", "b", null], new Vector2[] { new(5, 1065), new(50, 1065), new(5, 1032), new(Font.Measure("or ", 30) + 3, 1032), new(50, 900) }.Select(label.FindLink));
+        Vector2[] points = [new(5, 1065), new(50, 1065), new(5, 1032), new(Font.Measure("or ", 30) + 3, 1032), new(50, 900)];
+        Assert.Equal([null, "a", "a", "b", null], points.Select(label.FindLink));
     }
 
     [Fact]

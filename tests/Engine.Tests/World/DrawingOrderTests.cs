@@ -26,7 +26,12 @@ public class DrawingOrderTests : SceneTest
     [Fact]
     public void InAGroupOnlyTheOrderCounts()
     {
-        Scenes.Add(new SceneObject { Position = new(0, 0, 5), Components = [new SortingGroup { Lead = 1 }], Children = [Show(1, z: -1, order: -1), Show(2, z: 1)] });
+        Scenes.Add(new SceneObject
+        {
+            Position = new(0, 0, 5),
+            Components = [new SortingGroup { Lead = 1 }],
+            Children = [Show(1, z: -1, order: -1), Show(2, z: 1)],
+        });
         Scenes.Add(Show(3, z: 4.5f));
         Assert.Equal([3, 1, 2], Draw());
     }

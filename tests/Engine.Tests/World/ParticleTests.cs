@@ -41,7 +41,16 @@ public class ParticleTests : SceneTest
     [Fact]
     public void BouncingSparksComeToRestOnTheFloor()
     {
-        var sparks = Add(new ParticleSystem { Bursts = [(0, 1)], Speed = 5, Cone = 40, Gravity = 20, Bounce = 0.4f, Size = 1, Lifetime = 9 });
+        var sparks = Add(new ParticleSystem
+        {
+            Bursts = [(0, 1)],
+            Speed = 5,
+            Cone = 40,
+            Gravity = 20,
+            Bounce = 0.4f,
+            Size = 1,
+            Lifetime = 9,
+        });
         Step(180, 1 / 60.0);
         Assert.Equal(0.25f, sparks.Particles[0].Position.Y, 0.01f);
         Assert.InRange(sparks.Particles[0].Velocity.Length(), 0, 0.5f);

@@ -20,7 +20,8 @@ internal static class TextPages
         .. new[] { 40, 32, 28, 24 }.Select(
             (size, i) => Widgets.Text(
                 Plain($"Baloo 2 {size}: ¿Qué tal? Über façade, señor Zoë"), Place.At(60, 744 + i * 56, 860, 60), size, Color.White)),
-        Widgets.Heading(Plain("Łukasz Żółć, Nguyễn, Şükrü, Иван"), Place.At(60, 970, 860, 90), 48, Color.White, outlined: true),
+        Widgets.Heading(Plain("Łukasz Żółć, Nguyễn, Şükrü, Иван"), Place.At(60, 970, 860, 90), 48, Color.White,
+            outlined: true),
 
         Tagged(
             "<color=green>Green</color>, <color=red>red</color>, <color=yellow>yellow</color>, <color=#5DBDFB>a colour of its own</color>",
