@@ -49,8 +49,8 @@ public abstract class GameTest : IDisposable
     }
 
     /// <summary>
-    /// Runs frames until something real, like an answer over a socket, has come about. Step once before the call that
-    /// brings it, or its awaits belong to the test runner, which then waits for them for ever. A busy machine may need long.
+    /// Runs frames until a condition that depends on real time, like a response over a socket, is met. Call <c>Step</c> once before
+    /// the call in question, or its awaits belong to the test runner, which then waits for ever.
     /// </summary>
     protected static void StepUntil(Func<bool> condition)
     {
@@ -61,7 +61,7 @@ public abstract class GameTest : IDisposable
         }
     }
 
-    /// <summary>Lets client and server, which share this process, talk until something has come about. No time passes.</summary>
+    /// <summary>Lets client and server, which share this process, exchange messages until a condition is met. No time passes.</summary>
     protected static void Exchange(Func<bool> condition)
     {
         for (var waited = Stopwatch.StartNew(); !condition(); Thread.Yield())
@@ -75,7 +75,7 @@ public abstract class GameTest : IDisposable
         }
     }
 
-    /// <summary>Makes a call and waits for its one answer.</summary>
+    /// <summary>Makes a call and waits for its result.</summary>
     protected static T Ask<T>(Action<Action<T>> call)
     {
         var answers = new List<T>();

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A server on loopback that notes every request and answers as the test says.</summary>
+/// <summary>A mock server on loopback that records every request and answers as the test says.</summary>
 public sealed class HttpStub : IDisposable
 {
     private readonly HttpListener _listener = new();
@@ -56,7 +56,10 @@ public sealed class HttpStub : IDisposable
         using (var reader = new StreamReader(context.Request.InputStream, Encoding.UTF8))
         {
             lock (_requests)
-                _requests.Add(new(route, context.Request.Headers["X-Authorization"] ?? context.Request.Headers["X-EntityToken"], JToken.Parse(reader.ReadToEnd())));
+                _requests.Add(new(
+                    route,
+                    context.Request.Headers["X-Authorization"] ?? context.Request.Headers["X-EntityToken"],
+                    JToken.Parse(reader.ReadToEnd())));
         }
         var (status, body) = Answer(route);
         context.Response.StatusCode = status;

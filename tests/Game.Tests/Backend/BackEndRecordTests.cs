@@ -39,7 +39,10 @@ public class BackEndRecordTests
     [InlineData("GS", 5, false)]
     [InlineData("RS", 5, true)]
     public void AnItemIsFreeUnlessItCostsGoldOrGems(string? currency, uint price, bool isFree) =>
-        Assert.Equal(isFree, new ItemDefinition { VirtualCurrencyPrices = currency == null ? null : new() { [currency] = price } }.IsFree());
+        Assert.Equal(isFree, new ItemDefinition
+        {
+            VirtualCurrencyPrices = currency == null ? null : new() { [currency] = price },
+        }.IsFree());
 
     [Theory]
     [InlineData(-1, false)]

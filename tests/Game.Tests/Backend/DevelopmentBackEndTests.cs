@@ -11,7 +11,7 @@ public class DevelopmentBackEndTests : GameTest
         "Inventory":[{"ItemId":"Monster_1"}],"VirtualCurrency":{"GC":5},"Catalog":[{"ItemId":"Chest_10"}]}}
         """;
 
-    /// <summary>Each operation with arguments. It answers with a text made of its result, or with null for a failure.</summary>
+    /// <summary>Each operation with arguments. It returns a text made of its result, or null for a failure.</summary>
     private static readonly Dictionary<string, Action<TestBackendService, Action<string?>>> Calls = new()
     {
         ["register"] = (service, done) => service.RegisterUser("ada", "secret", "Ada", (ok, player) => done(Describe(ok, player))),
@@ -19,7 +19,8 @@ public class DevelopmentBackEndTests : GameTest
         ["data"] = (service, done) => service.GetUserData("P", ["Teams"], (ok, data) => done(ok ? data!.PlayerId : null)),
         ["inventory"] = (service, done) => service.GetUserInventory("P", (ok, owned) =>
             done(ok ? $"{owned!.PlayerId} {owned.Items[0].ItemId} {owned.Currencies["GC"]}" : null)),
-        ["catalogue"] = (service, done) => service.ServerGetItemCatalog("V", (ok, catalogue) => done(ok ? catalogue!.Items[0].ItemId : null)),
+        ["catalogue"] = (service, done) => service.ServerGetItemCatalog(
+            "V", (ok, catalogue) => done(ok ? catalogue!.Items[0].ItemId : null)),
         ["internal data"] = (_, done) => ClientApi.GetTitleInternalData(new() { Keys = ["K"] }, _ => done("yes"), () => done(null)),
         ["account"] = (service, done) => service.GetUserAccountInfo("P", (ok, player) => done(Describe(ok, player))),
         ["statistics"] = (service, done) => service.GetPlayerStatistics("P", ["Wins", "Loses"], (_, list) =>

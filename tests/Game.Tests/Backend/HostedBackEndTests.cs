@@ -25,7 +25,8 @@ public sealed class HostedBackEndTests : GameTest
         var service = LogIn();
         var record = GetRecord(service);
         var monster = record.UserInventory!.First(item => item.ItemClass == "Monster").ItemInstanceId;
-        var (ok, result) = Ask<(bool, object?)>(done => service.ExecuteScript("LevelUpMonster", new { monsterItemId = monster }, (ok, result) => done((ok, result))));
+        var (ok, result) = Ask<(bool, object?)>(
+            done => service.ExecuteScript("LevelUpMonster", new { monsterItemId = monster }, (ok, result) => done((ok, result))));
         Assert.True(ok && (bool)JObject.Parse(result!.ToString()!)["success"]!, result?.ToString());
         Assert.True(Ask<bool>(done => service.ClientUpdateUserData(new() { ["Teams"] = "my teams" }, done)));
 
@@ -48,22 +49,38 @@ public sealed class HostedBackEndTests : GameTest
 
         Assert.Equal("True", Ask<string>(done => service.ClientUpdateProfileLanguage("es", (ok, message) => done(ok + message))));
         Assert.True(Ask<bool>(done => service.WritePlayerEvent("tested", new() { ["by"] = name }, done)));
-        Assert.Equal(service.PlayerInfo.PlayerId, Ask<OnlinePlayerInfo?>(done => service.ClientGetUserAccountInfo(name, (_, player) => done(player)))!.PlayerId);
-        Assert.Equal((true, null), Ask<(bool, OnlinePlayerInfo?)>(done => service.ClientGetUserAccountInfo("Nobody", (ok, player) => done((ok, player)))));
-        Assert.NotEmpty(Ask<GetItemDefinitionsResponse?>(done => service.GetItemCatalog(GameConfig.CATALOG_VERSION, (_, items) => done(items)))!.Items);
-        Assert.NotEmpty(Ask<GetUserInventoryResponse?>(done => service.ClientGetUserInventory("", (_, inventory) => done(inventory)))!.Items);
-        Assert.Equal("Fame", Ask<List<StatisticsData>?>(done => service.ClientGetPlayerStatistics(["Fame"], (_, statistics) => done(statistics)))![0].Name);
+        Assert.Equal(
+            service.PlayerInfo.PlayerId,
+            Ask<OnlinePlayerInfo?>(done => service.ClientGetUserAccountInfo(name, (_, player) => done(player)))!.PlayerId);
+        Assert.Equal(
+            (true, null),
+            Ask<(bool, OnlinePlayerInfo?)>(done => service.ClientGetUserAccountInfo("Nobody", (ok, player) => done((ok, player)))));
+        Assert.NotEmpty(
+            Ask<GetItemDefinitionsResponse?>(done => service.GetItemCatalog(GameConfig.CATALOG_VERSION, (_, items) => done(items)))!.Items);
+        Assert.NotEmpty(
+            Ask<GetUserInventoryResponse?>(done => service.ClientGetUserInventory("", (_, inventory) => done(inventory)))!.Items);
+        Assert.Equal(
+            "Fame",
+            Ask<List<StatisticsData>?>(done => service.ClientGetPlayerStatistics(["Fame"], (_, statistics) => done(statistics)))![0].Name);
         Assert.Empty(Ask<GetUserDataResponse?>(done => service.ClientGetUserData(["Teams"], (_, data) => done(data)))!.Data);
-        Assert.Equal(0, Ask<List<LeaderboardEntry>?>(done => service.GetLeaderboard("Fame_Hidden", 0, 5, (_, rows) => done(rows)))![0].Position);
-        Assert.Contains(Ask<List<LeaderboardEntry>?>(done => service.GetPersonalLeaderboard("Fame_Hidden", 5, (_, rows) => done(rows)))!, row => row.DisplayName == name);
+        Assert.Equal(
+            0,
+            Ask<List<LeaderboardEntry>?>(done => service.GetLeaderboard("Fame_Hidden", 0, 5, (_, rows) => done(rows)))![0].Position);
+        Assert.Contains(
+            Ask<List<LeaderboardEntry>?>(done => service.GetPersonalLeaderboard("Fame_Hidden", 5, (_, rows) => done(rows)))!,
+            row => row.DisplayName == name);
         Assert.NotNull(Ask<List<LeaderboardEntry>?>(done => service.GetFriendLeaderboard("Fame_Hidden", 5, (_, rows) => done(rows))));
         Assert.NotEmpty(Ask<List<TitleNewsItem>?>(done => service.GetTitleNews((_, news) => done(news)))![0].Title);
         Assert.Equal(OnlineServiceErrorCode.Success, Ask<OnlineServiceErrorCode>(done =>
             service.AddUsernamePassword("ada", "ada@example.org", "long enough", (_, code) => done(code))));
         Assert.Equal(OnlineServiceErrorCode.Success, Ask<OnlineServiceErrorCode>(done =>
             service.LoginWithEmail("ada@example.org", "long enough", (_, code) => done(code))));
-        Assert.Equal(OnlineServiceErrorCode.Success, Ask<OnlineServiceErrorCode>(done => service.LinkDeviceID("Desktop", Device.UniqueId, (_, code) => done(code))));
-        Assert.Equal(OnlineServiceErrorCode.Success, Ask<OnlineServiceErrorCode>(done => service.UnlinkDeviceID(Device.UniqueId, (_, code) => done(code))));
+        Assert.Equal(
+            OnlineServiceErrorCode.Success,
+            Ask<OnlineServiceErrorCode>(done => service.LinkDeviceID("Desktop", Device.UniqueId, (_, code) => done(code))));
+        Assert.Equal(
+            OnlineServiceErrorCode.Success,
+            Ask<OnlineServiceErrorCode>(done => service.UnlinkDeviceID(Device.UniqueId, (_, code) => done(code))));
         Assert.Equal(OnlineServiceErrorCode.NoContactEmailAddressFound, Ask<OnlineServiceErrorCode>(done =>
             service.SendAccountRecoveryEmail("ada@example.org", (_, code) => done(code))));
         Assert.False(Ask<bool>(done => service.LinkGooglePlayAccount("code", done)));
@@ -72,13 +89,15 @@ public sealed class HostedBackEndTests : GameTest
     [Fact]
     public void MatchmakerLetsThisVersionInAndTheRegionAnswers()
     {
-        var config = JObject.Parse(Ask<Dictionary<string, string>?>(done => LogIn().GetTitleData(["Config"], (_, data) => done(data)))!["Config"]);
+        var config = JObject.Parse(
+            Ask<Dictionary<string, string>?>(done => LogIn().GetTitleData(["Config"], (_, data) => done(data)))!["Config"]);
         GameConfig.REGION_DEFS = Json.Read<List<RegionDef>>(config["REGION_DEFS"]!);
         GameConfig.MATCHMAKING_SERVICE_ADDRESS = (string)config["matchmakerIP"]!;
         GameConfig.MATCHMAKING_SERVICE_PORT = _servers.Ports.Http;
 
         Assert.Equal(ClientCheckVersionStatus.OK, Ask<ClientCheckVersionStatus>(done =>
-            new HttpMatchmakingService().SendClientVersionCheckRequest(new() { clientVersion = Application.Version }, (_, reply) => done(reply.status))));
+            new HttpMatchmakingService().SendClientVersionCheckRequest(
+                new() { clientVersion = Application.Version }, (_, reply) => done(reply.status))));
         Assert.Equal(["local"], Finish(RegionalLatencyUtility.GetRegionalLatency()).Keys);
     }
 

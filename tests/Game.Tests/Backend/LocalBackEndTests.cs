@@ -59,7 +59,8 @@ public class LocalBackEndTests : GameTest
     {
         var service = Make("FAKE_SERVICE");
         Assert.True(Ask<bool>(done => service.ClientUpdateUserData(new() { ["Teams"] = "my teams", ["SelectedTeamIndex"] = "2" }, done)));
-        Ask<bool>(done => service.ExecuteScript("UseContainer", new UseContainerRequest { action = "open", accelerate = true }, (ok, _) => done(ok)));
+        Ask<bool>(done => service.ExecuteScript(
+            "UseContainer", new UseContainerRequest { action = "open", accelerate = true }, (ok, _) => done(ok)));
 
         service = Make("FAKE_SERVICE");
         var data = Ask<GetUserDataResponse?>(done => service.ClientGetUserData([], (_, data) => done(data)))!.Data;
@@ -80,7 +81,8 @@ public class LocalBackEndTests : GameTest
         Step();
         Finish(data.AsyncLoadMonsterSkinDefs());
         data.WillRequestDataEvent += AskForAll;
-        var record = Ask<GetPlayerCombinedInfoResultData?>(done => data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
+        var record = Ask<GetPlayerCombinedInfoResultData?>(
+            done => data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
         data.WillRequestDataEvent -= AskForAll;
         user.ParseAllData(record);
         data.Reset();
@@ -131,7 +133,8 @@ public class LocalBackEndTests : GameTest
         var request = new TestBackend.GetUserInventoryRequest();
         var headers = new Dictionary<string, string> { ["X-Authorization"] = "ticket" };
 
-        var result = Ask<PlayFabClient.InventoryResult>(done => TestBackendHttp.MakeApiCall("/Route", request, done, null, "mine", headers));
+        var result = Ask<PlayFabClient.InventoryResult>(
+            done => TestBackendHttp.MakeApiCall("/Route", request, done, null, "mine", headers));
 
         Assert.Equal((request, "mine"), (result.Request, result.CustomData));
         Assert.Equal("ticket", _server.Requests[0].Token);
@@ -148,7 +151,8 @@ public class LocalBackEndTests : GameTest
         var service = Make("FAKE_SERVICE");
 
         var answer = Ask<string?>(done =>
-            service.ExecuteScript(script, new UseContainerRequest { action = "unlock" }, (ok, result) => done(ok ? result!.ToString() : "failed")));
+            service.ExecuteScript(
+                script, new UseContainerRequest { action = "unlock" }, (ok, result) => done(ok ? result!.ToString() : "failed")));
 
         Assert.StartsWith(start, answer);
         Assert.Equal(gold, Preferences.GetInt("Cur_GC"));

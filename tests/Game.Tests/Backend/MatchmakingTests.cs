@@ -31,7 +31,8 @@ public class MatchmakingTests : GameTest
     {
         _server.Answer = _ => (200, """{"ticket":"T1","Status":2,"Unknown":1}""");
         var tickets = new List<string?>();
-        void Create() => _service.SendCreateTicketRequest(new() { AuthToken = "A", GameMode = GameMode.OneVSOne }, (_, reply) => tickets.Add(reply?.Ticket));
+        void Create() => _service.SendCreateTicketRequest(
+            new() { AuthToken = "A", GameMode = GameMode.OneVSOne }, (_, reply) => tickets.Add(reply?.Ticket));
 
         Step();
         Create();
@@ -41,7 +42,9 @@ public class MatchmakingTests : GameTest
         StepUntil(() => tickets.Count == 2);
 
         Assert.Equal(["T1", "T1"], tickets);
-        Assert.All(_server.Requests, request => Assert.Equal(["near"], ((JObject)request.Body["RegionalLatency"]!).Properties().Select(region => region.Name)));
+        Assert.All(
+            _server.Requests,
+            request => Assert.Equal(["near"], ((JObject)request.Body["RegionalLatency"]!).Properties().Select(region => region.Name)));
         Assert.True(_server.Requests[0].Body is JObject body && body.ContainsKey("PartyPass"));
         Assert.StartsWith("""{"near":""", Preferences.GetText("regionalLatency"));
         Assert.Equal(Clock.UtcNow.Date.ToString("yyyyMMdd'T'"), Preferences.GetText("lastRegionalLatencyCheck")[..9]);
@@ -100,7 +103,9 @@ public class MatchmakingTests : GameTest
     }
 
     [Theory]
-    [InlineData(200, """{"Status":5,"EnemiesPlayerData":[{"UserName":"Ada","fameInterval":{"minFame":-5,"centralFame":20,"maxFame":40}}]}""", "Ada [0 - /20/ - 40]")]
+    [InlineData(200,
+        """{"Status":5,"EnemiesPlayerData":[{"UserName":"Ada","fameInterval":{"minFame":-5,"centralFame":20,"maxFame":40}}]}""",
+        "Ada [0 - /20/ - 40]")]
     [InlineData(200, """{"Status":4}""", "nobody")]
     [InlineData(404, """{"Status":5}""", "failed")]
     [InlineData(200, "", "failed")]
@@ -110,9 +115,11 @@ public class MatchmakingTests : GameTest
         _server.Answer = _ => (status, body);
 
         var answer = Ask<string>(done => _service.SendMatchmakeRequest(new() { Ticket = "T1" }, (ok, reply) =>
-            done(!ok ? "failed" : reply!.EnemiesPlayerData is { } enemies ? $"{enemies[0].UserName} {enemies[0].fameInterval}" : "nobody")));
+            done(!ok ? "failed" : reply!.EnemiesPlayerData is { } enemies ? Describe(enemies[0]) : "nobody")));
 
         Assert.Equal(found, answer);
+
+        static string Describe(MatchMakingPlayerData enemy) => $"{enemy.UserName} {enemy.fameInterval}";
         Assert.Equal("/api/MatchMaker/clientMatchmake", _server.Requests[0].Route);
     }
 

@@ -34,7 +34,9 @@ public class PlayfabServiceTests : GameTest
         var language = Ask<bool>(done => _service.ClientUpdateProfileLanguage("es", (ok, _) => done(ok)));
         var stored = Ask<bool>(done => _service.ClientUpdateUserData(new() { ["SelectedTeamIndex"] = "1" }, done));
 
-        Assert.Equal(("Ada", "A1", "ada@example.org"), (_service.PlayerInfo.DisplayName, _service.PlayerInfo.PlayerId, _service.PlayerInfo.Email));
+        Assert.Equal(
+            ("Ada", "A1", "ada@example.org"),
+            (_service.PlayerInfo.DisplayName, _service.PlayerInfo.PlayerId, _service.PlayerInfo.Email));
         Assert.True(language && stored);
         Assert.Equal([null, "entity-1", "ticket-1"], _server.Requests.Select(request => request.Token));
         Assert.Equal(Device.UniqueId, (string?)_server.Requests[0].Body["AndroidDeviceId"]);
@@ -62,15 +64,19 @@ public class PlayfabServiceTests : GameTest
             "AccountInfo":{"PlayFabId":"A1","TitleInfo":{"DisplayName":"Ada"}},
             "PlayerStatistics":[{"StatisticName":"Fame","Value":12,"Version":3}],
             "UserData":{"Teams":{"Value":"[]","LastUpdated":"2026-01-05T12:00:00Z"}},"UserDataVersion":7,
-            "UserInventory":[{"ItemId":"Monster_1","ItemInstanceId":"M1","ItemClass":"Monster","PurchaseDate":"2026-01-05T12:00:00Z","CustomData":{"Level":"2"}}],
+            "UserInventory":[{"ItemId":"Monster_1","ItemInstanceId":"M1","ItemClass":"Monster",
+            "PurchaseDate":"2026-01-05T12:00:00Z","CustomData":{"Level":"2"}}],
             "UserVirtualCurrency":{"GC":500}}}}
             """);
 
         var record = Ask<GetPlayerCombinedInfoResultData?>(done =>
             _service.GetPlayerCombinedInfo("A1", new() { GetUserData = true, UserDataKeys = ["Teams"] }, (_, result) => done(result)))!;
 
-        Assert.Equal(("Ada", "Fame", 12, 7u, 500), (record.AccountInfo!.DisplayName, record.PlayerStatistics![0].Name, record.PlayerStatistics[0].Value,
-            record.UserDataVersion, record.UserVirtualCurrency!["GC"]));
+        var statistic = record.PlayerStatistics![0];
+        Assert.Equal(("Fame", 12), (statistic.Name, statistic.Value));
+        Assert.Equal(
+            ("Ada", 7u, 500),
+            (record.AccountInfo!.DisplayName, record.UserDataVersion, record.UserVirtualCurrency!["GC"]));
         Assert.Equal("2", record.UserInventory![0].CustomData!["Level"]);
         Assert.Equal(new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc), record.UserData!["Teams"].LastUpdated);
         Assert.Null(record.UserReadOnlyData);
@@ -88,8 +94,9 @@ public class PlayfabServiceTests : GameTest
     {
         _server.Answer = _ => (200, reply);
 
-        var (ok, result) = Ask<(bool, object?)>(done => _service.ExecuteScript("UseContainer", new UseContainerRequest { ItemInstanceId = "C1", action = "unlock" },
-            (ok, result) => done((ok, result))));
+        var request = new UseContainerRequest { ItemInstanceId = "C1", action = "unlock" };
+        var (ok, result) = Ask<(bool, object?)>(
+            done => _service.ExecuteScript("UseContainer", request, (ok, result) => done((ok, result))));
 
         Assert.Equal((succeeds, code), (ok, result == null ? null : (int?)JObject.Parse(result.ToString()!)["resultCode"]));
         Assert.Equal("unlock", (string?)_server.Requests[0].Body["FunctionParameter"]!["action"]);
@@ -103,14 +110,18 @@ public class PlayfabServiceTests : GameTest
     {
         _server.Answer = _ => (400, $$"""{"code":400,"error":"Refused","errorCode":{{errorCode}},"errorMessage":"No"}""");
 
-        Assert.Equal((succeeds, null), Ask<(bool, OnlinePlayerInfo?)>(done => _service.ClientGetUserAccountInfo("Ada", (ok, player) => done((ok, player)))));
+        Assert.Equal(
+            (succeeds, null),
+            Ask<(bool, OnlinePlayerInfo?)>(done => _service.ClientGetUserAccountInfo("Ada", (ok, player) => done((ok, player)))));
         Assert.Equal(tries, _server.Requests.Count);
     }
 
     [Fact]
     public void PassingTroubleIsTriedAgainAfterAWhile()
     {
-        _server.Answer = _ => _server.Requests.Count < 3 ? (503, "out for lunch") : (200, """{"code":200,"data":{"Data":{"Config":"{}"}}}""");
+        _server.Answer = _ => _server.Requests.Count < 3
+            ? (503, "out for lunch")
+            : (200, """{"code":200,"data":{"Data":{"Config":"{}"}}}""");
         var start = Clock.RealTime;
 
         var data = Ask<Dictionary<string, string>?>(done => _service.GetTitleData(["Config"], (_, data) => done(data)));
@@ -151,7 +162,9 @@ public class PlayfabServiceTests : GameTest
 
         Assert.Equal(("ada", "A1"), (player.DisplayName, player.PlayerId));
         Assert.Equal("/Client/RegisterPlayFabUser", _server.Requests[0].Route);
-        Assert.Equal("""{"TitleId":"local","Username":"ada","DisplayName":"Ada","Password":"secret"}""", Json.Write(_server.Requests[0].Body));
+        Assert.Equal(
+            """{"TitleId":"local","Username":"ada","DisplayName":"Ada","Password":"secret"}""",
+            Json.Write(_server.Requests[0].Body));
     }
 
     [Fact]

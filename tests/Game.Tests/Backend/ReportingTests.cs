@@ -23,6 +23,8 @@ public class ReportingTests : GameTest
         Assert.Equal("what happened", File.ReadAllText(Path.Combine(folder, "log.txt")));
         var written = JObject.Parse(File.ReadAllText(Path.Combine(folder, "report.json")));
         Assert.Equal(["PlayerId=P1", "Description=better words"], written["Fields"]!.Select(field => $"{field["Name"]}={field["Value"]}"));
-        Assert.Contains($"{Application.PlatformName}.{Application.Version}", written["Dimensions"]!.Select(value => (string?)value["Value"]));
+        Assert.Contains(
+            $"{Application.PlatformName}.{Application.Version}",
+            written["Dimensions"]!.Select(value => (string?)value["Value"]));
     }
 }

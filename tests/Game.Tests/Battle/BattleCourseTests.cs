@@ -22,12 +22,21 @@ public sealed class BattleCourseTests : BattleTest
             Served.RpcInitializeClient(60, Battle.States.PREBATTLE, 0);
             Served.RpcOnStateChanged(Battle.States.INBATTLE);
             Served.RpcSetBattleResult(Battle.BattleResult.Draw);
-            Served.TargetSetReceivedReward(Connection, new() { gold = 300, chestType = "Battle", chestId = 12, famePoints = 25, koCount = 3 });
+            Served.TargetSetReceivedReward(Connection, new()
+            {
+                gold = 300,
+                chestType = "Battle",
+                chestId = 12,
+                famePoints = 25,
+                koCount = 3,
+            });
         });
         Assert.Equal("COUNTDOWN INBATTLE INBATTLE", TakeHeard());
         Assert.Equal((180, Battle.BattleResult.Draw), (Battle.BattleDuration, Battle.CurrentBattleResult));
         var reward = Battle.receivedReward!;
-        Assert.Equal((300, "Battle", 12, 25, 3, true), (reward.gold, reward.chestType, reward.chestId, reward.famePoints, reward.koCount, reward.ContainsChest()));
+        Assert.Equal(
+            (300, "Battle", 12, 25, 3, true),
+            (reward.gold, reward.chestType, reward.chestId, reward.famePoints, reward.koCount, reward.ContainsChest()));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public sealed class BattleEntityMovementTests : GameTest
     private static readonly Vector3 Home = new(0, 1, -7);
     private static readonly Vector3 Target = new(0, 1.5f, 7);
 
-    /// <summary>Jumps forward evenly and 1 high at their middle.</summary>
+    /// <summary>Jumps forward at constant speed, 1 high in the middle.</summary>
     private static readonly MovementDef Even = new()
     {
         curveZ = Curve.Linear((0, 0), (1, 1)),
@@ -23,7 +23,7 @@ public sealed class BattleEntityMovementTests : GameTest
         var movement = Create();
         var places = Run(movement, Home, Target, seconds: 4);
 
-        // Half a second in the air, half on the ground, 5 units a jump, short of the way of one frame. The last jump is lower.
+        // Half a second in the air, half on the ground, and 5 units a jump, less the distance of one frame. The last jump is lower.
         Assert.Equal(new Vector3(0, 3, -4.5f), places[0.25f]);
         Assert.Equal(1, places[0.75f].Y);
         Assert.InRange(places[0.75f].Z, -2.16f, -2);
@@ -144,7 +144,7 @@ public sealed class BattleEntityMovementTests : GameTest
         return movement;
     }
 
-    /// <summary>Moves a monster as the game does, with the target 2 deep. Gives its place at every 64th of a second.</summary>
+    /// <summary>Moves a monster as the game does, with the target 2 deep. Returns its position at every 64th of a second.</summary>
     private static Dictionary<float, Vector3> Run(BattleEntityMovement movement, Vector3 place, Vector3 target, float seconds)
     {
         var places = new Dictionary<float, Vector3>();

@@ -37,7 +37,7 @@ public abstract class BattleTest : RoomTest
 
     protected MonsterController Theirs { get; }
 
-    /// <summary>What a test notes, in order.</summary>
+    /// <summary>What a test records, in order.</summary>
     protected List<string> Heard { get; } = [];
 
     public override void Dispose()
@@ -48,7 +48,7 @@ public abstract class BattleTest : RoomTest
         base.Dispose();
     }
 
-    /// <summary>Acts in the server's role and lets everything sent arrive. No time passes.</summary>
+    /// <summary>Acts as the server, and delivers everything that it sends. No time passes.</summary>
     protected void OnServer(Action act)
     {
         NetServer.IsActive = true;
@@ -59,7 +59,7 @@ public abstract class BattleTest : RoomTest
         Exchange(() => _markersArrived == expected);
     }
 
-    /// <summary>Sends a message as it stands, and whatever it does lets the next one arrive.</summary>
+    /// <summary>Sends a message unchecked. The next one must arrive, whatever this one does.</summary>
     protected void SendRaw(ushort type, byte[] content) => OnServer(() => Connection.Send(type, writer =>
     {
         foreach (var value in content)

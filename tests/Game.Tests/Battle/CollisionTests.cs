@@ -31,10 +31,13 @@ public sealed class CollisionTests
         ["a box beyond the wall"] = (Box(2, 2, 2, y: 5, z: 20), false),
         ["a box at a side wall"] = (Box(2, 2, 2, x: 17, y: 5), false),
         ["a box in the ground"] = (Box(2, 2, 2, y: 0.7f), true),
-        ["a capsule whose far end is in the wall"] = (new CapsuleEntity { Radius = 1, Position = new(0, 5, 0), EndSpherePosition = new(0, 5, 16.5f) }, true),
-        ["a box that takes no heed of edges"] = (Heedless(Box(2, 2, 2, y: 5, z: 16)), false),
-        ["a box in the ground that heeds only the ground"] = (Heedless(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ground), true),
-        ["a box in the ground that heeds only the ceiling"] = (Heedless(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ceil), false),
+        ["a capsule whose far end is in the wall"] =
+            (new CapsuleEntity { Radius = 1, Position = new(0, 5, 0), EndSpherePosition = new(0, 5, 16.5f) }, true),
+        ["a box that ignores the edges"] = (Ignoring(Box(2, 2, 2, y: 5, z: 16)), false),
+        ["a box in the ground that ignores all but the ground"] =
+            (Ignoring(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ground), true),
+        ["a box in the ground that ignores all but the ceiling"] =
+            (Ignoring(Box(2, 2, 2), except: BattleEntity.BoundaryCollisionFlags.Ceil), false),
     };
 
     public static TheoryData<string> PairNames => [.. Pairs.Keys];
@@ -51,7 +54,8 @@ public sealed class CollisionTests
     }
 
     [Theory, MemberData(nameof(EdgeNames))]
-    public void ShapesCollideWithTheArenasEdges(string name) => Assert.Equal(Edges[name].Collides, Edges[name].Entity.CollidesWithBoundaries());
+    public void ShapesCollideWithTheArenasEdges(string name) =>
+        Assert.Equal(Edges[name].Collides, Edges[name].Entity.CollidesWithBoundaries());
 
     [Fact]
     public void ADestroyedShapeTellsNobodyAnyMore()
@@ -94,7 +98,7 @@ public sealed class CollisionTests
     private static BoxEntity Box(float width, float height, float depth, float x = 0, float y = 0, float z = 0) =>
         new() { Width = width, Height = height, Depth = depth, Position = new(x, y, z) };
 
-    private static BattleEntity Heedless(BattleEntity entity, BattleEntity.BoundaryCollisionFlags except = default)
+    private static BattleEntity Ignoring(BattleEntity entity, BattleEntity.BoundaryCollisionFlags except = default)
     {
         entity.RemoveBoundaryCollisionFlag(entity.boundaryCollisionFlags);
         entity.SetBoundaryCollisionFlag(except);

@@ -5,7 +5,7 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class DamagedMessageTests : BattleTest
 {
-    /// <summary>Cuts off and changes bytes of good messages: each result is taken or refused, and the battle goes on.</summary>
+    /// <summary>Truncates and corrupts valid messages: each is accepted or refused, and the battle goes on.</summary>
     [Fact]
     public void NoDamagedMessageDisturbsTheBattle()
     {
@@ -14,7 +14,14 @@ public sealed class DamagedMessageTests : BattleTest
         BattleEvents.ClientOnProjectileSpawned.Add(Battle.Projectiles.Add);
         BattleEvents.ClientOnBeamSpawned.Add(Battle.Beams.Add);
         var shape = new SphereEntity { id = 70, Radius = 1 };
-        var projectile = new Projectile { boundEntityId = 70, effectorId = Claws, CasterMonster = Mine, TargetMonster = Theirs, Entity = shape };
+        var projectile = new Projectile
+        {
+            boundEntityId = 70,
+            effectorId = Claws,
+            CasterMonster = Mine,
+            TargetMonster = Theirs,
+            Entity = shape,
+        };
         var beam = new Beam { boundEntityId = 10, skillId = Claws, Caster = Mine, Target = Theirs, Entity = shape };
         var random = new Random(1);
         var taken = 0;

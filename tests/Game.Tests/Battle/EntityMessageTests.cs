@@ -16,10 +16,17 @@ public sealed class EntityMessageTests : GameTest
     {
         var box = new BoxEntity
         {
-            id = 5, battleId = 9, Position = new(1, 0, -1), collisionType = BattleEntity.CollisionType.GIZMO, Width = 1, Height = 2, Depth = 0.5f,
+            id = 5,
+            battleId = 9,
+            Position = new(1, 0, -1),
+            collisionType = BattleEntity.CollisionType.GIZMO,
+            Width = 1,
+            Height = 2,
+            Depth = 0.5f,
         };
         Assert.Equal(
-            "02000000" + "05000000" + "09000000" + "0000803F" + "00000000" + "000080BF" + "02000000" + "01" + "0000803F" + "00000040" + "0000003F",
+            "02000000" + "05000000" + "09000000" + "0000803F" + "00000000" + "000080BF" + "02000000" + "01"
+                + "0000803F" + "00000040" + "0000003F",
             Convert.ToHexString(Write(writer => BattleEntityMessage.Serialize(writer, box))));
     }
 
@@ -30,7 +37,9 @@ public sealed class EntityMessageTests : GameTest
         served.CollisionsEnabled = false;
         Update(served);
         var entity = Assert.Single(BattleEntitySystem.entities);
-        Assert.Equal((7, false, served.GetWidth(), served.GetHeight()), (entity.id, entity.CollisionsEnabled, entity.GetWidth(), entity.GetHeight()));
+        Assert.Equal(
+            (7, false, served.GetWidth(), served.GetHeight()),
+            (entity.id, entity.CollisionsEnabled, entity.GetWidth(), entity.GetHeight()));
 
         served.Position = new(0, 3, 4);
         served.CollisionsEnabled = true;
@@ -43,7 +52,11 @@ public sealed class EntityMessageTests : GameTest
         Assert.Equal(["True"], _heard);
         Assert.Empty(BattleEntitySystem.entities);
         Assert.Equal(
-            ["Warning: OnEntityUpdated: Entity with id 7 not found. Creating a new one", "Warning: OnEntityDestroyed: Entity with id 7 not found"], Logged);
+            [
+                "Warning: OnEntityUpdated: Entity with id 7 not found. Creating a new one",
+                "Warning: OnEntityDestroyed: Entity with id 7 not found",
+            ],
+            Logged);
     }
 
     [Theory, MemberData(nameof(Shapes))]
@@ -80,7 +93,8 @@ public sealed class EntityMessageTests : GameTest
             var entity = BattleEntitySystem.FindOrAdd(new SphereEntity { id = id });
             entity.CollisionEntered += (_, other, point) => _heard.Add($"{other?.id.ToString() ?? "edge"} {point}");
         }
-        BattleEntitySystem.OnEntityCollided(new PacketReader(Write(new CollisionMessage { entity1 = one, entity2 = other, position = new(0, 1, 2) }.Serialize)));
+        BattleEntitySystem.OnEntityCollided(
+            new PacketReader(Write(new CollisionMessage { entity1 = one, entity2 = other, position = new(0, 1, 2) }.Serialize)));
         Assert.Equal(heard, string.Join(" ", _heard));
         Assert.Equal(touched is { } touchedId ? [touchedId] : [], BattleEntitySystem.Find(7)!.currentlyCollidingEntities);
         Assert.Equal(one == 99 || other == 99 ? 1 : 0, Logged.Count);

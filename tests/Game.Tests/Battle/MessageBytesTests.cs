@@ -3,7 +3,7 @@ using static MonsterFive.MonsterController;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Client and server share these classes, so only fixed bytes show a changed order.</summary>
+/// <summary>Client and server share these classes, so only a comparison with fixed bytes shows a changed order.</summary>
 public sealed class MessageBytesTests : GameTest
 {
     private const string Place = "0000803F 00000040 00004040";

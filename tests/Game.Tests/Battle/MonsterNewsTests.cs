@@ -19,10 +19,12 @@ public sealed class MonsterNewsTests : BattleTest
             ServedMine.RpcBuffDebuffRestarted(buff);
         });
         Assert.Equal("received5 step5", TakeHeard());
-        Assert.Equal((3f, 4f, 2), (Mine.BuffDebuffs[0].LifeTimeRemaining, Mine.BuffDebuffs[0].TotalLifetime, Mine.BuffDebuffs[0].BuffLevel));
+        Assert.Equal(
+            (3f, 4f, 2),
+            (Mine.BuffDebuffs[0].LifeTimeRemaining, Mine.BuffDebuffs[0].TotalLifetime, Mine.BuffDebuffs[0].BuffLevel));
         Assert.Equal(Theirs, Mine.BuffDebuffs[0].OwnerMonster);
 
-        // A renewal waits for the next update of buffs, which a spawning monster has none of.
+        // A renewal takes effect with the next update of buffs, and a spawning monster has none.
         EnterOnServer(StateTags.IDLE);
         Assert.Equal("restarted5", TakeHeard());
         Assert.Equal(4, Mine.BuffDebuffs[0].LifeTimeRemaining);
@@ -144,7 +146,8 @@ public sealed class MonsterNewsTests : BattleTest
     private BuffControllerBase AddServed(string name, int effector, float left)
     {
         var buff = new BuffControllerBase();
-        buff.Initialize(ServedMine, ServedMonsters[1], GameDataManager.Instance.BuffDefs[BuffDef.GenerateIdFromName(name)], effector, left, 2, 0);
+        buff.Initialize(
+            ServedMine, ServedMonsters[1], GameDataManager.Instance.BuffDefs[BuffDef.GenerateIdFromName(name)], effector, left, 2, 0);
         ServedMine.BuffDebuffs.Add(buff);
         return buff;
     }

@@ -147,5 +147,6 @@ public sealed class ProjectileTests : BattleTest
         return projectile;
     }
 
-    private void Send(Projectile served, ushort code) => OnServer(() => Connection.Send(code, writer => ProjectileMessage.Serialize(writer, served)));
+    private void Send(Projectile served, ushort code) =>
+        OnServer(() => Connection.Send(code, writer => ProjectileMessage.Serialize(writer, served)));
 }

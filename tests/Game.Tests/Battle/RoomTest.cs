@@ -68,11 +68,23 @@ public abstract class RoomTest : GameTest
         var data = SmallWorld.Create();
         data.SkillDefs = new SkillDef[]
         {
-            new() { id = Claws, mpCost = 3, castTime = 2, clampCastTime = true, movementType = MovementType.Melee, targetType = SkillDef.TargetType.EnemySingle },
+            new()
+            {
+                id = Claws,
+                mpCost = 3,
+                castTime = 2,
+                clampCastTime = true,
+                movementType = MovementType.Melee,
+                targetType = SkillDef.TargetType.EnemySingle,
+            },
             new() { id = Balm, mpCost = 1, castTime = 0.5f, targetType = SkillDef.TargetType.Self },
             new() { id = Turbo, isTurbo = true },
         }.ToDictionary(skill => skill.id);
-        data.BuffDefs = new BuffDef[] { new() { name = "Glow", lifeTimeInSecs = 4 }, new() { name = "Odd", controllerScript = "NoSuchBuff" } }
+        data.BuffDefs = new BuffDef[]
+        {
+            new() { name = "Glow", lifeTimeInSecs = 4 },
+            new() { name = "Odd", controllerScript = "NoSuchBuff" },
+        }
             .ToDictionary(buff => buff.ID);
         data.BattleStyleDefs = [];
         data.MonsterSkinDefs = [new() { Id = "base", IsBaseSkin = true, SkinDefs = { ["1"] = new() { hitBoxSize = new(2, 3, 1) } } }];

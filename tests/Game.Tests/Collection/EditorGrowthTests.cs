@@ -31,7 +31,8 @@ public class EditorGrowthTests : EditorTest
             User.Gold = row.Gold;
             Editor.Initialize(Monster, playMonsterSpawnSound: false, updateMonsterView: false);
 
-            var shown = Assert.Single(new[] { "LevelUp", "Evolve", "MaxLevel" }.SelectMany(name => Driver.FindAll("UIMonsterEditorPopup/" + name)));
+            var shown = Assert.Single(
+                new[] { "LevelUp", "Evolve", "MaxLevel" }.SelectMany(name => Driver.FindAll("UIMonsterEditorPopup/" + name)));
             Assert.Equal(row, row with { Shown = shown.Name, IsEnabled = shown.Get<Button>()?.Interactable == true });
             Assert.Equal(row.Race == "1", Editor.HasEvolution());
         }
@@ -80,7 +81,8 @@ public class EditorGrowthTests : EditorTest
         int? GetStoredPoints()
         {
             MonsterTeamEntry? entry = null;
-            Account.Change(player => entry = player.ReadUserData().Teams[0].monsterEntries.Find(stored => stored.MonsterUID == Monster.monsterUID));
+            Account.Change(
+                player => entry = player.ReadUserData().Teams[0].monsterEntries.Find(stored => stored.MonsterUID == Monster.monsterUID));
             return entry?.attributeLevels.Values.Sum();
         }
     }

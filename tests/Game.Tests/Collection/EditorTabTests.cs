@@ -70,8 +70,10 @@ public class EditorTabTests : EditorTest
         var home = Middle("Slot1");
         (string From, string To)[] drags =
         [
-            ("Slot1", "Slot4"), ("Slot4", "Slot2"), ("Slot1", InPool(CinderSpit)), ("Slot1", InPool(ShoulderKnock)), ("Slot1", InPool(DeepBreath)),
-            (InPool(ShoulderKnock), "Slot1"), (InPool(DeepBreath), "Slot1"), (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
+            ("Slot1", "Slot4"), ("Slot4", "Slot2"), ("Slot1", InPool(CinderSpit)),
+            ("Slot1", InPool(ShoulderKnock)), ("Slot1", InPool(DeepBreath)),
+            (InPool(ShoulderKnock), "Slot1"), (InPool(DeepBreath), "Slot1"),
+            (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
         ];
 
         foreach (var (from, to) in drags)

@@ -5,7 +5,7 @@ using static MonsterFive.TestKit.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The monster editor on a spare Ovenkin. The account has another one in its team, which nothing may touch.</summary>
+/// <summary>The monster editor on a second Ovenkin. The one in the account's team must not change.</summary>
 public abstract class EditorTest : ClientTest
 {
     protected const int Claws = 1;
@@ -25,7 +25,7 @@ public abstract class EditorTest : ClientTest
 
     protected int[] Skills => [Monster.skillID1, Monster.skillID2, Monster.skillID3, Monster.skillID4];
 
-    /// <param name="candy">All that it has ever got.</param>
+    /// <param name="candy">All that it has ever received.</param>
     protected void LaunchAndEdit(int level, int gold = 500, int candy = 0, string race = "1")
     {
         Account.Change(player => _monsterUID = player.GrantMonster(race, level, candy));
@@ -47,7 +47,7 @@ public abstract class EditorTest : ClientTest
         Driver.Wait(0.3);
     }
 
-    /// <summary>In the store alone: a running game does not learn of it.</summary>
+    /// <summary>Only in the store: a running game is not told.</summary>
     protected void SetStoredGold(int gold) =>
         Account.Change(player =>
         {
@@ -55,7 +55,7 @@ public abstract class EditorTest : ClientTest
             player.Earn(Currencies.Gold, gold);
         });
 
-    /// <summary>Leaves the editor and the team's page, and logs in anew once the teams are stored.</summary>
+    /// <summary>Leaves the editor and the team page, and logs in again once the teams are stored.</summary>
     protected void LeaveAndRestart()
     {
         Driver.Tap("UIMonsterEditorPopup/Close");

@@ -51,7 +51,9 @@ public class SkillDescriptionTests : GameTest
         {
             var skill = Data.SkillDefs[row.SkillId];
             var grows = growing.Contains(skill.name) || new SkillDescription(skill, []).MainScaling != null;
-            Assert.True(grows == row.AttributePriority > 0, $"{skill.name} of race {row.MonsterRaceID} has the priority {row.AttributePriority}");
+            Assert.True(
+                grows == row.AttributePriority > 0,
+                $"{skill.name} of race {row.MonsterRaceID} has the priority {row.AttributePriority}");
         }
     }
 

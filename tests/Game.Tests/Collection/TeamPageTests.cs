@@ -22,7 +22,9 @@ public class TeamPageTests : ClientTest
         Driver.Drag("Member1", "Member5");
         Driver.Drag(Driver.GetMiddle(Driver.WaitFor("Member3")), Driver.GetMiddle(CellOf(team[1]).Object));
         Assert.Equal([team[4], spare, team[1], team[3], team[0]], Members);
-        Assert.Equal([team[2]], Pool.MonsterPoolElementPanels.Where(cell => cell.IsInteractable).Select(cell => cell.MonsterData!.monsterUID));
+        Assert.Equal(
+            [team[2]],
+            Pool.MonsterPoolElementPanels.Where(cell => cell.IsInteractable).Select(cell => cell.MonsterData!.monsterUID));
         Assert.False(Scenes.Find<UIMonsterEditorPopup>()!.IsOpen);
         Assert.Empty(Errors);
     }
@@ -123,7 +125,7 @@ public class TeamPageTests : ClientTest
     public void EveryWayOutOfThePageStoresTheTeam(string way)
     {
         OpenWithSpare();
-        // Not by a tap, whose end would store it.
+        // Not by a tap, since its release would store it.
         Scenes.Find<UIMonsterDataManager>()!.OnTeamSwitch(1);
         var team = Members;
 

@@ -8,7 +8,7 @@ public class BakedPictureTests
     private readonly ContentFaults _faults = new();
 
     /// <summary>
-    /// Fails when colours or drawings were changed without "./game bake", and when a tool cleared the masks where alpha is 0.
+    /// Fails when colours or drawings were changed without "./game bake", and when a tool has cleared transparent pixels of the masks.
     /// </summary>
     [Fact]
     public void FrontSpritesWearTheFirstColoursOfTheirSkin()
@@ -36,7 +36,7 @@ public class BakedPictureTests
 
     private static Picture Decode(string address) => Picture.Decode(File.ReadAllBytes(Files.FullPath($"Assets/{address}.png")))!;
 
-    /// <summary>Where one colour alone counts.</summary>
+    /// <summary>A pixel that has only this colour.</summary>
     private static (int X, int Y)? FindPure(Picture mask, int colour)
     {
         var pure = new Color32((byte)(colour == 0 ? 255 : 0), (byte)(colour == 1 ? 255 : 0), (byte)(colour == 2 ? 255 : 0), 0);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>What is wrong with the content, a line each: file, row, fault.</summary>
+/// <summary>The faults of the content, one line each: file, row, fault.</summary>
 public sealed class ContentFaults
 {
     private readonly List<string> _lines = [];
@@ -16,7 +16,7 @@ public sealed class ContentFaults
             Add(row.Place, fault);
     }
 
-    /// <summary>What a row refers to must be among the known keys. A row that refers to nothing answers null.</summary>
+    /// <summary>What a row refers to must be among the known keys. The reference is null for a row that refers to nothing.</summary>
     public void Resolve<T>(IEnumerable<ContentRow<T>> rows, Func<T, object?> reference, string kind, IEnumerable<object> known)
     {
         var keys = known.Select(Text).ToHashSet();

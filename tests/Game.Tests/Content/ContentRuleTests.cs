@@ -68,12 +68,17 @@ public class ContentRuleTests
         _faults.Require(_content.Eggs, egg => egg.id > 3 || egg.unlockTimeInSeconds <= 5, "the tutorial waits 5 seconds");
 
         var others = _content.Chests.Except(training).ToList();
-        _faults.Require(others, chest => chest.chestType != "Battle" || chest.unlockTimeInSeconds == GameConfig.BATTLE_CHEST_OPENTIME_MINUTES * 60,
+        _faults.Require(
+            others,
+            chest => chest.chestType != "Battle" || chest.unlockTimeInSeconds == GameConfig.BATTLE_CHEST_OPENTIME_MINUTES * 60,
             "battle chests take the time that the home screen counts down");
         _faults.Require(others, chest => chest.chestType != "Daily" || chest.monstersToDefeat > 0, "the daily chest counts knock-outs");
         _faults.Require(_content.Chests, chest => chest.gold_Min <= chest.gold_Max && chest.gems_Min <= chest.gems_Max
             && chest.candy_Min <= chest.candy_Max && chest.stones_Min <= chest.stones_Max, "a minimum lies above its maximum");
-        _faults.Require(_content.Ranks, rank => others.Exists(row => row.Value.chestType == "ad" && row.Value.arenaLevel == rank.arena), "no gift chest for this arena");
+        _faults.Require(
+            _content.Ranks,
+            rank => others.Exists(row => row.Value.chestType == "ad" && row.Value.arenaLevel == rank.arena),
+            "no gift chest for this arena");
         _faults.AssertNone();
     }
 
@@ -84,7 +89,8 @@ public class ContentRuleTests
             if (!curve.Value.values.Keys.SequenceEqual(Enumerable.Range(1, GameConfig.MONSTER_MAXLEVEL)))
                 _faults.Add(curve.Place, $"needs the levels 1 to {GameConfig.MONSTER_MAXLEVEL}");
         foreach (var curve in _content.AttributeCostCurves)
-            if (!curve.Value.values.Keys.SequenceEqual(Enumerable.Range(0, curve.Value.values.Count)) || !curve.Value.values.Values.SequenceEqual(curve.Value.values.Values.Order()))
+            if (!curve.Value.values.Keys.SequenceEqual(Enumerable.Range(0, curve.Value.values.Count))
+                || !curve.Value.values.Values.SequenceEqual(curve.Value.values.Values.Order()))
                 _faults.Add(curve.Place, "needs total costs from level 0 on, rising");
         Assert.Equal(2, _content.AttributeCostCurves.Count);
         _faults.AssertNone();
@@ -93,9 +99,14 @@ public class ContentRuleTests
     [Fact]
     public void SkillsAndBuffsHoldWhatTheirKindNeeds()
     {
-        _faults.Require(_content.Skills, skill => skill.movementType != MovementType.Projectile || skill.projectileMovementParams?.projectileSpeed > 0,
+        _faults.Require(
+            _content.Skills,
+            skill => skill.movementType != MovementType.Projectile || skill.projectileMovementParams?.projectileSpeed > 0,
             "a projectile needs a speed");
-        _faults.Require(_content.Buffs, buff => buff.lifeTimeInSecs == 0 || buff.timeStepInSecs <= buff.lifeTimeInSecs, "the buff ends before its first step");
+        _faults.Require(
+            _content.Buffs,
+            buff => buff.lifeTimeInSecs == 0 || buff.timeStepInSecs <= buff.lifeTimeInSecs,
+            "the buff ends before its first step");
 
         // The exported tables are stripped of white space and comments, inside texts too.
         foreach (var file in new[] { GameConfig.SKILLDEFS_CSV_PATH, GameConfig.BUFF_DEFS_JSON_PATH })
@@ -112,7 +123,9 @@ public class ContentRuleTests
         Assert.NotEmpty(Json.Read<ShowRatePopupConfig>(config["SHOW_RATE_POPUP_CONFIG"]!)!.CriteriaData);
         Assert.DoesNotContain(config.Properties(), setting => setting.Name.StartsWith("TITLE_ID_")); // It would restart every client.
         var patience = (string)config["GAMEPLAY_CONFIG"]!["PATIENT_STYLE_TIMER"]!;
-        Assert.All(_content.Languages, language => Assert.Contains(patience, language.Texts.Find(row => row.Value.Key == "style_1_desc")!.Value.Value));
+        Assert.All(
+            _content.Languages,
+            language => Assert.Contains(patience, language.Texts.Find(row => row.Value.Key == "style_1_desc")!.Value.Value));
 
         var news = GameContent.Read("Assets/Data/news.json", Json.Read<List<TitleNewsItem>>)!;
         Assert.Distinct(news.Select(item => item.NewsId));

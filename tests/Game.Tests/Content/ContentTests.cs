@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace MonsterFive.Game.Tests;
 
 /// <summary>
-/// Reads all of Assets and names every reference that leads nowhere, with its file and row.
+/// Reads all of Assets and lists every broken reference, with its file and row.
 /// A new kind of reference is one more call of <see cref="ContentFaults.Resolve"/>.
 /// </summary>
 public partial class ContentTests
@@ -35,9 +35,14 @@ public partial class ContentTests
         _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.buffProducedName), "buff", buffs);
 
         // An empty name is the base class.
-        _faults.Require(_content.Skills, row => SkillFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
-        _faults.Require(_content.Skills, row => SkillFactory.Create(row.auxControllerScript) != null, "no class has the name of its auxControllerScript");
-        _faults.Require(_content.Buffs, row => BuffDebuffFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
+        _faults.Require(
+            _content.Skills, row => SkillFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
+        _faults.Require(
+            _content.Skills,
+            row => SkillFactory.Create(row.auxControllerScript) != null,
+            "no class has the name of its auxControllerScript");
+        _faults.Require(
+            _content.Buffs, row => BuffDebuffFactory.Create(row.controllerScript) != null, "no class has the name of its controllerScript");
         _faults.Require(_content.Styles, row => StyleFactory.Create(row.name) != null, "no class has its name");
 
         _faults.Unique(_content.Monsters, row => row.monsterRaceID, "race");
@@ -64,7 +69,8 @@ public partial class ContentTests
 
         var movements = _content.Movements.Select(row => Path.GetFileNameWithoutExtension(row.Place)).ToList();
         Assert.Contains("Melee_Standard", movements);
-        _faults.Require(_content.Movements, movement => movement.curveY.Length == 1 && movement.curveZ.Length == 1, "a movement runs from 0 to 1");
+        _faults.Require(
+            _content.Movements, movement => movement.curveY.Length == 1 && movement.curveZ.Length == 1, "a movement runs from 0 to 1");
         _faults.Resolve(_content.Monsters, row => row.mov_melee_curveName, "movement", movements);
         _faults.Resolve(_content.Skills, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);
         _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.movementParams?.curveName), "movement", movements);
@@ -84,9 +90,15 @@ public partial class ContentTests
         foreach (var (place, family) in _content.SkinFamilies)
             _faults.Resolve(_content.Monsters, row => row.monsterRaceID, $"in {place}, the entry", family.SkinDefs.Keys);
         _faults.Resolve(skins, skin => skin.Key, "race", Races);
-        _faults.Require(skins, skin => NamesDrawingsOf(skin.Value, skin.Key), "must name its own race's drawings: Monsters/<id>_front, _back and _head");
+        _faults.Require(
+            skins,
+            skin => NamesDrawingsOf(skin.Value, skin.Key),
+            "must name its own race's drawings: Monsters/<id>_front, _back and _head");
         _faults.Require(skins, skin => skin.Value.Customizable, "needs two colour sets, or its colours cannot be changed");
-        _faults.Require(skins, skin => skin.Value.Chromas.All(set => set.color1.Count * set.color2.Count * set.color3.Count * set.color4.Count > 0), "a colour list is empty");
+        _faults.Require(
+            skins,
+            skin => skin.Value.Chromas.All(set => set.color1.Count * set.color2.Count * set.color3.Count * set.color4.Count > 0),
+            "a colour list is empty");
 
         _faults.Resolve(_content.Ranks, row => row.arena, "stage of arena", _content.Stages.defs.Select(stage => stage.arenaId));
         Assert.True(_content.Stages.defaultStage.scene.IsSet);
@@ -118,7 +130,8 @@ public partial class ContentTests
         Picture(_content.Chests, chest => $"Art/Chests/{chest.sprite}");
         Picture(_content.Chests, chest => $"Art/ChestsOpen/{chest.sprite}");
         ChestController.Register();
-        _faults.Require(_content.Chests, chest => Assets.Has<Template>($"Prefabs/{chest.sprite}.prefab"), "its sprite has no template for the opening");
+        _faults.Require(
+            _content.Chests, chest => Assets.Has<Template>($"Prefabs/{chest.sprite}.prefab"), "its sprite has no template for the opening");
         Picture(_content.Eggs, egg => $"Art/Eggs/{egg.Sprite}");
         Picture(_content.Bundles, bundle => $"Art/Bundles/Bundle_{bundle.id}");
         Picture(_content.Ranks, rank => $"MenuBackgrounds/arena{rank.arena}.jpg");
@@ -201,14 +214,17 @@ public partial class ContentTests
     {
         foreach (var font in new[] { "Baloo2", "LilitaOne" })
         {
-            var letters = GameContent.Read($"Assets/Fonts/{font}.json", JObject.Parse)["glyphs"]!.Select(glyph => (int)glyph[0]!).ToHashSet();
+            var letters = GameContent.Read($"Assets/Fonts/{font}.json", JObject.Parse)["glyphs"]!.Select(glyph => (int)glyph[0]!)
+                .ToHashSet();
             foreach (var language in _content.Languages)
-                _faults.Require(language.Texts, row => row.Value.EnumerateRunes().All(rune => letters.Contains(rune.Value)), $"{font} lacks a letter");
+                _faults.Require(
+                    language.Texts, row => row.Value.EnumerateRunes().All(rune => letters.Contains(rune.Value)), $"{font} lacks a letter");
         }
         _faults.AssertNone();
     }
 
-    private void Picture(IEnumerable<string> addresses) => Picture(addresses.Select(address => new ContentRow<string>("code", address)), address => address);
+    private void Picture(IEnumerable<string> addresses) =>
+        Picture(addresses.Select(address => new ContentRow<string>("code", address)), address => address);
 
     private void Picture<T>(IEnumerable<ContentRow<T>> rows, Func<T, string> address)
     {
@@ -224,8 +240,10 @@ public partial class ContentTests
     private static string? NullIfEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
 
     private IEnumerable<ContentRow<AttributeScaledParam>> ScalingRules() =>
-        _content.Skills.SelectMany(row => (row.Value.attributeScaledParams ?? []).Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule)))
-            .Concat(_content.Buffs.SelectMany(row => row.Value.attributeScaledParams.Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule))));
+        _content.Skills.SelectMany(
+            row => (row.Value.attributeScaledParams ?? []).Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule)))
+            .Concat(_content.Buffs.SelectMany(
+                row => row.Value.attributeScaledParams.Select(rule => new ContentRow<AttributeScaledParam>(row.Place, rule))));
 
     [GeneratedRegex(@"\{\d[^}]*\}|\[\w+\]")]
     private static partial Regex Placeholder();

@@ -3,7 +3,7 @@ using Attribute = MonsterFive.MonsterDef.Attribute;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Every <c>fxName</c> has its record, and everything that records and the kit name is there.</summary>
+/// <summary>Every <c>fxName</c> has its record, and everything that these records refer to exists.</summary>
 public class EffectContentTests : GameTest
 {
     private readonly GameContent _content = new();
@@ -44,7 +44,8 @@ public class EffectContentTests : GameTest
         {
             foreach (var (field, reference) in GetReferences(record))
                 Check($"{record.Name}, {field}", reference, mustEndByItself: !field.Contains("Update") && !field.Contains("Executed"));
-            if (record is ProjectileSkillFXData { originPrefabRef.IsSet: true } shot && Make(shot.originPrefabRef).FirstOrDefault()?.Get<SelfDisable>() == null)
+            if (record is ProjectileSkillFXData { originPrefabRef.IsSet: true } shot
+                && Make(shot.originPrefabRef).FirstOrDefault()?.Get<SelfDisable>() == null)
                 _faults.Add(record.Name, "its origin never hides itself");
         }
         _faults.AssertNone();
@@ -69,7 +70,8 @@ public class EffectContentTests : GameTest
 
     private static string? NullIfEmpty(string? name) => string.IsNullOrEmpty(name) ? null : name;
 
-    private static bool Flies(MovementType type) => type is MovementType.Projectile or MovementType.Disconnected_Projectile or MovementType.Explosion;
+    private static bool Flies(MovementType type) =>
+        type is MovementType.Projectile or MovementType.Disconnected_Projectile or MovementType.Explosion;
 
     /// <summary>From all fields, since <c>GetAssetRefs</c> leaves some out.</summary>
     private static IEnumerable<(string Field, AssetReference Reference)> GetReferences(DataAsset record) =>

@@ -45,7 +45,9 @@ public sealed class GameContent
     }
 
     private static IEnumerable<string> FilesIn(string folder) =>
-        Directory.GetFiles(Files.FullPath(folder), "*.json").Order(StringComparer.Ordinal).Select(path => $"{folder}/{Path.GetFileName(path)}");
+        Directory.GetFiles(Files.FullPath(folder), "*.json")
+            .Order(StringComparer.Ordinal)
+            .Select(path => $"{folder}/{Path.GetFileName(path)}");
 
     private static List<ContentRow<T>> Csv<T>(string file) where T : new() => Read(file, text =>
     {
@@ -62,5 +64,6 @@ public sealed class GameContent
 
     /// <summary>A misspelt member would silently keep its default, so here it is an error.</summary>
     private static List<ContentRow<T>> JsonRows<T>(string file, Func<T, string> name) =>
-        Read(file, text => JsonConvert.DeserializeObject<List<T>>(text, Strict)!).ConvertAll(value => new ContentRow<T>($"{file}, {name(value)}", value));
+        Read(file, text => JsonConvert.DeserializeObject<List<T>>(text, Strict)!).ConvertAll(
+            value => new ContentRow<T>($"{file}, {name(value)}", value));
 }

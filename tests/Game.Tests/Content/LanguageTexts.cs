@@ -6,7 +6,10 @@ namespace MonsterFive.Game.Tests;
 public sealed record LanguageTexts(string File, List<ContentRow<KeyValuePair<string, string>>> Texts)
 {
     public static LanguageTexts Read(string file) =>
-        new(file, GameContent.Read(file, Json.Read<LocalizedLanguageDef>)!.LocalizationFiles.SelectMany(texts => Lines($"Assets/{texts.Address}")).ToList());
+        new(
+            file,
+            GameContent.Read(file, Json.Read<LocalizedLanguageDef>)!.LocalizationFiles.SelectMany(texts => Lines($"Assets/{texts.Address}"))
+                .ToList());
 
     private static IEnumerable<ContentRow<KeyValuePair<string, string>>> Lines(string file) =>
         GameContent.Read(file, LocalizationManager.LoadFromTextAsset).items

@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Names what the rows of skills and buffs hold in vain. A number under a misspelt key, for instance, counts as 0.</summary>
+/// <summary>
+/// Lists the keys in rows of skills and buffs that nothing reads. A number under a misspelt key, for instance, counts as 0.
+/// </summary>
 public sealed class SkillContentTests : DuelTest
 {
     private const int Slot = 2;
@@ -18,7 +20,7 @@ public sealed class SkillContentTests : DuelTest
     private readonly ContentFaults _faults = new();
     private readonly List<(string Place, IEnumerable<string> Keys, KeyRecorder Read)> _watched = [];
 
-    /// <summary>Plays with every skill and buff on a real server and client, and notes what these look up.</summary>
+    /// <summary>Plays with every skill and buff on a real server and client, and records which keys they look up.</summary>
     [Fact]
     public void SomethingReadsEveryKey()
     {
@@ -69,7 +71,7 @@ public sealed class SkillContentTests : DuelTest
     {
         foreach (var (place, skill) in _content.Skills)
         {
-            // A skill in stages tells at the first what a level adds to the next.
+            // The first stage of a skill describes what a level adds to the next one.
             var stages = skill.controllerScript == null
                 ? [skill]
                 : _content.Skills.Select(row => row.Value).Where(other => other.controllerScript == skill.controllerScript);
@@ -132,7 +134,7 @@ public sealed class SkillContentTests : DuelTest
         EndBuffs();
     }
 
-    /// <summary>Raises the buff from level to level, and lets its bearer strike and be struck.</summary>
+    /// <summary>Raises the buff from level to level, while its bearer hits and is hit.</summary>
     private void Bear(BuffDef buff)
     {
         for (var gifts = 0; gifts < Gifts; gifts++)
@@ -173,7 +175,7 @@ public sealed class SkillContentTests : DuelTest
         }
     });
 
-    /// <summary>Notes every key that its dictionary is asked for, found or not.</summary>
+    /// <summary>Records every key that its dictionary is asked for, found or not.</summary>
     private sealed class KeyRecorder : IEqualityComparer<string>
     {
         public HashSet<string> Keys { get; } = [];

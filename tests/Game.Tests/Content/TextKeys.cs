@@ -31,7 +31,7 @@ public static class TextKeys
         YouPlayerName
         """;
 
-    /// <summary>A game that lost its connection in the background restarts without a word.</summary>
+    /// <summary>A game that lost its connection in the background restarts without an alert.</summary>
     private static readonly NetErrorCode[] Silent = [NetErrorCode.DISCONNECTED_IN_BACKGROUND];
 
     public static IEnumerable<string> All =>

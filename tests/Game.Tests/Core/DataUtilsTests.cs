@@ -52,11 +52,15 @@ public class DataUtilsTests
     {
         using var log = new LogRecorder();
 
-        Assert.Null(DataUtils.DeserializeFromTitleDataJSON<ManifestEntry>(key, new Dictionary<string, string> { ["damaged"] = "H4sIAAAA!", ["empty"] = "" }));
+        Assert.Null(DataUtils.DeserializeFromTitleDataJSON<ManifestEntry>(key, new Dictionary<string, string>
+        {
+            ["damaged"] = "H4sIAAAA!",
+            ["empty"] = "",
+        }));
         Assert.Equal(line, log.Lines[0]);
     }
 
-    /// <summary>The game would stand still while it reads them.</summary>
+    /// <summary>The game would freeze while it reads them.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -13,7 +13,9 @@ public class BattleLogTests
         log.Deserialize(text);
 
         var back = log.entries[1];
-        Assert.Equal((entry.timeStamp, true, "", "Zoë", 400), (back.timeStamp, back.won, back.opponentID, back.opponentName, back.playerFame));
+        Assert.Equal(
+            (entry.timeStamp, true, "", "Zoë", 400),
+            (back.timeStamp, back.won, back.opponentID, back.opponentName, back.playerFame));
         Assert.Equal((4464, 44, 0.5f), (back.opponentTeam[4].raceID, back.opponentTeam[4].level, back.opponentTeam[4].hp));
     }
 

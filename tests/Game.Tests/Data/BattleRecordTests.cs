@@ -22,7 +22,8 @@ public class BattleRecordTests
 
         const string attributes = """{"Fire":{"baseValue":3,"bonus":0,"bonusPercent":0.0}}""";
         Assert.Equal("010054" + "01" + "03" + "0200416C" + "010037" + "02007531" + "5A" + "00000040" + "F13C" + "0A" + "0000003F" + "03"
-            + "0C" + "FBFFFFFFFF" + "FBFFFFFFFF" + "FBFFFFFFFF" + "FBFFFFFFFF" + "3500" + Convert.ToHexString(attributes.Select(c => (byte)c).ToArray())
+            + "0C" + "FBFFFFFFFF" + "FBFFFFFFFF" + "FBFFFFFFFF" + "FBFFFFFFFF" + "3500"
+            + Convert.ToHexString(attributes.Select(c => (byte)c).ToArray())
             + "010062" + "010037" + "0100000004" + "00000000" + "00000000" + "05000000" + "00000000" + "00000000" + "00000000" + "0100",
             Convert.ToHexString(writer.Written));
 
@@ -30,7 +31,9 @@ public class BattleRecordTests
         var read = MonsterTeamInBattle.Deserialize(reader);
         Assert.Equal((0, "T", 1), (reader.Remaining, read.name, read.NumMonsters));
         var back = read.GetMonster(3)!;
-        Assert.Equal(("Al", "7", 90, 300, 12, -1, -1), (back.nickname, back.monsterRaceID, back.curHP, back.maxHP, back.skillID1, back.skillID4, back.styleID));
+        Assert.Equal(
+            ("Al", "7", 90, 300, 12, -1, -1),
+            (back.nickname, back.monsterRaceID, back.curHP, back.maxHP, back.skillID1, back.skillID4, back.styleID));
         Assert.Equal(3, back.attributeLevels[MonsterDef.Attribute.Fire].GetTotalValue());
         Assert.Equal(monster.MonsterSkinDataActive, back.MonsterSkinDataActive);
         Assert.Equal(0, back.MonsterSkinDataActive.selectedChromaOption);
@@ -40,12 +43,21 @@ public class BattleRecordTests
     [Fact]
     public void MovementAndSkinTravelByteForByte()
     {
-        var steps = new MonsterMovementParams { stepTime = 1, waitBetweenSteps = 2, heightOffset = 3, stepHeight = 4, stepLength = 5, lastStepMultiplier = 6 };
+        var steps = new MonsterMovementParams
+        {
+            stepTime = 1,
+            waitBetweenSteps = 2,
+            heightOffset = 3,
+            stepHeight = 4,
+            stepLength = 5,
+            lastStepMultiplier = 6,
+        };
         var skin = new MonsterSkinData("7", "b") { chromaIndex = 1, color1Index = 2, color2Index = 3, color3Index = 4, color4Index = 5 };
         var writer = new PacketWriter();
         steps.Serialize(writer);
         skin.Serialize(writer);
-        Assert.Equal("0000" + "0000803F" + "00000040" + "00004040" + "00008040" + "0000A040" + "0000C040" + "010062" + "010037" + "0102030405",
+        Assert.Equal(
+            "0000" + "0000803F" + "00000040" + "00004040" + "00008040" + "0000A040" + "0000C040" + "010062" + "010037" + "0102030405",
             Convert.ToHexString(writer.Written));
 
         var reader = new PacketReader(writer.ToArray());

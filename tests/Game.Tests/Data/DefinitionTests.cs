@@ -27,7 +27,13 @@ public class DefinitionTests
     {
         List<AttributeScaledParam> rules =
         [
-            new() { paramName = "damage", attribute = MonsterDef.Attribute.Fire, perLevelScaleAbs = absolute, perLevelScalePctg = fraction },
+            new()
+            {
+                paramName = "damage",
+                attribute = MonsterDef.Attribute.Fire,
+                perLevelScaleAbs = absolute,
+                perLevelScalePctg = fraction,
+            },
             new() { paramName = "damage", attribute = MonsterDef.Attribute.Fire, perLevelScaleAbs = 1000 },
         ];
         var skill = new SkillDef { custom = { ["damage"] = value }, attributeScaledParams = rules };
@@ -76,7 +82,8 @@ public class DefinitionTests
     {
         var skill = Json.Read<SkillDef>("""
             {"id":3,"attribute":"Fire","castType":1,"interruptFlagsList":["Cast",4],"interruptFlags":8,"projectileMovementParams":{},
-             "custom":{"damage":24,"half":2.5,"text":"1.5","flag":"TRUE","curves":{"default":{"curveName":"Arc","flightTime":2}},"names":["a","b"]},
+             "custom":{"damage":24,"half":2.5,"text":"1.5","flag":"TRUE",
+              "curves":{"default":{"curveName":"Arc","flightTime":2}},"names":["a","b"]},
              "ai":{"weight":3.5},"movementParams":{"curveName":"Hop"}}
             """)!;
         skill.ProcessInterruptFlags();

@@ -72,7 +72,8 @@ public sealed class GameAssetsTests : IDisposable
         Assert.Equal("000", _data.GetIconForSkill(1)!.Name);
         Assert.Equal(["Lock-512", "Lock-512", "Lock-512", "Lock-512"], new[]
         {
-            _data.GetIconForSkill(77), _data.GetIconForBuff(5), _data.GetSkillIconFromIndex(-1), _data.GetIconForAttribute(MonsterDef.Attribute.Bug),
+            _data.GetIconForSkill(77), _data.GetIconForBuff(5),
+            _data.GetSkillIconFromIndex(-1), _data.GetIconForAttribute(MonsterDef.Attribute.Bug),
         }.Select(sprite => sprite!.Name));
         Assert.Equal(["Warning: Not icon found for attribute Bug"], _log.Lines);
     }

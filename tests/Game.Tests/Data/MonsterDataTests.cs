@@ -15,7 +15,9 @@ public class MonsterDataTests
     [InlineData(3, 70)]
     [InlineData(0, 100)]
     public void CandyOfLevelsReachedIsSpent(int level, float left) =>
-        Assert.Equal(left, MonsterData.GetCandyForCurrentLevel(level, 100, new() { values = { { 1, 0 }, { 2, 10 }, { 3, 20 }, { 4, 40 } } }));
+        Assert.Equal(
+            left,
+            MonsterData.GetCandyForCurrentLevel(level, 100, new() { values = { { 1, 0 }, { 2, 10 }, { 3, 20 }, { 4, 40 } } }));
 
     [Theory]
     [InlineData("base", 1, 1, 2, 6)]
@@ -33,7 +35,13 @@ public class MonsterDataTests
     [Fact]
     public void TeamEntryKeepsBaseLevelsOnly()
     {
-        var monster = new MonsterData { monsterUID = "u", skillID2 = 5, styleID = 3, attributeLevels = { [MonsterDef.Attribute.Ki] = new(4) { bonus = 9 } } };
+        var monster = new MonsterData
+        {
+            monsterUID = "u",
+            skillID2 = 5,
+            styleID = 3,
+            attributeLevels = { [MonsterDef.Attribute.Ki] = new(4) { bonus = 9 } },
+        };
         var entry = new MonsterTeamEntry(monster);
         monster.Reset();
         monster.LoadTeamConfig(entry);

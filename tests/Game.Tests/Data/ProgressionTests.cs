@@ -48,7 +48,12 @@ public class ProgressionTests
     [InlineData("1", 10, 0, true)]
     [InlineData("X", 2, 30, false)]
     public void CandyIsOfNoUseOnceItPaysForEveryLevel(string race, int level, int candy, bool isEnough) =>
-        Assert.Equal(isEnough, GameDataUtils.MonsterHasExperienceToMaxLevel(new() { monsterRaceID = race, level = level, totalCandy = candy }));
+        Assert.Equal(isEnough, GameDataUtils.MonsterHasExperienceToMaxLevel(new()
+        {
+            monsterRaceID = race,
+            level = level,
+            totalCandy = candy,
+        }));
 
     [Theory]
     [InlineData(1, new[] { 1, 2, 3, SmallWorld.Turbo })]
@@ -87,7 +92,9 @@ public class ProgressionTests
         var monster = new MonsterData { monsterRaceID = "1", level = 2 };
         UserData.AssignDefaultSkills(monster);
         UserData.AutoAssignAttributePoints(monster);
-        Assert.Equal((3, 1), (monster.attributeLevels[MonsterDef.Attribute.Fire].baseValue, monster.attributeLevels[MonsterDef.Attribute.Water].baseValue));
+        Assert.Equal(
+            (3, 1),
+            (monster.attributeLevels[MonsterDef.Attribute.Fire].baseValue, monster.attributeLevels[MonsterDef.Attribute.Water].baseValue));
         Assert.Equal(12, _data.GetAssignedAttributePoints(monster));
     }
 
@@ -121,7 +128,13 @@ public class ProgressionTests
     [InlineData(12, false)]
     public void AttributeLevelsMustExistAndBePaidFor(int fire, bool valid)
     {
-        var monster = new MonsterData { monsterRaceID = "1", level = 1, skillID1 = 1, attributeLevels = { [MonsterDef.Attribute.Fire] = new(fire) } };
+        var monster = new MonsterData
+        {
+            monsterRaceID = "1",
+            level = 1,
+            skillID1 = 1,
+            attributeLevels = { [MonsterDef.Attribute.Fire] = new(fire) },
+        };
         Assert.Equal(valid, UserData.ValidateAttributeLevels(monster, assignDefault: true));
         Assert.Equal(2, monster.attributeLevels[MonsterDef.Attribute.Fire].baseValue);
     }

@@ -28,7 +28,10 @@ public class TeamTests
     [InlineData("", "ABCDE")]
     public void TeamIsRepairedFromThePool(string before, string after)
     {
-        var team = new MonsterTeamData { monsterEntries = [null!, .. before.Select(id => new MonsterTeamEntry { MonsterUID = id.ToString() })] };
+        var team = new MonsterTeamData
+        {
+            monsterEntries = [null!, .. before.Select(id => new MonsterTeamEntry { MonsterUID = id.ToString() })],
+        };
         UserData.CompleteTeamIfNeeded(SmallWorld.Pool("ABCDEF"), team);
         Assert.Equal(after, Order(team));
     }
@@ -37,11 +40,18 @@ public class TeamTests
     public void StoredFormIsReadBackAndFixed()
     {
         _user.MonsterPool = SmallWorld.Pool("A");
-        _user.Teams = [new() { name = "Team_0", monsterEntries = [new(_user.MonsterPool[0]) { nickName = "Al", attributeLevels = { [MonsterDef.Attribute.Fire] = 2 } }] }];
+        _user.Teams = [new()
+        {
+            name = "Team_0",
+            monsterEntries = [new(_user.MonsterPool[0]) { nickName = "Al", attributeLevels = { [MonsterDef.Attribute.Fire] = 2 } }],
+        }];
         _user.SelectedTeamIndex = 3;
         var stored = _user.GetPoolConfigDictionary();
 
-        Assert.Equal("""[{"name":"Team_0","monsterEntries":[{"nickName":"Al","MonsterUID":"A","skillID1":-1,"skillID2":-1,"skillID3":-1,"skillID4":-1,"stanceID":-1,"attributeLevels":{"Fire":2},"selectedSkin":"","selectedChromaOption":0}]}]""",
+        Assert.Equal(
+            """[{"name":"Team_0","monsterEntries":[{"nickName":"Al","MonsterUID":"A","skillID1":-1"""
+            + ""","skillID2":-1,"skillID3":-1,"skillID4":-1,"stanceID":-1"""
+            + ""","attributeLevels":{"Fire":2},"selectedSkin":"","selectedChromaOption":0}]}]""",
             DataUtils.Decompress(stored["Teams"]));
         Assert.Equal("3", stored["SelectedTeamIndex"]);
 
@@ -94,14 +104,19 @@ public class TeamTests
         _user.ParseTeams(new() { ["Teams"] = new() { Value = teams }, ["SelectedTeamIndex"] = new() { Value = index } });
         Assert.Equal(["AB", "AB", "AB", "AB", "AB"], _user.Teams.Select(Order));
         Assert.Equal(selected, _user.SelectedTeamIndex);
-        Assert.Equal(teams.StartsWith("H4sI") ? 1 : 0, log.Lines.Count(line => line.StartsWith("Warning: Monster teams could not be parsed.")));
+        Assert.Equal(
+            teams.StartsWith("H4sI") ? 1 : 0,
+            log.Lines.Count(line => line.StartsWith("Warning: Monster teams could not be parsed.")));
     }
 
     [Fact]
     public void ANullNumberCostsNoTeam()
     {
         _user.MonsterPool = SmallWorld.Pool("AB");
-        _user.ParseTeams(new() { ["Teams"] = new() { Value = """[{"name":"Mine","monsterEntries":[{"MonsterUID":"B","stanceID":null}]}]""" } });
+        _user.ParseTeams(new()
+        {
+            ["Teams"] = new() { Value = """[{"name":"Mine","monsterEntries":[{"MonsterUID":"B","stanceID":null}]}]""" },
+        });
 
         Assert.Equal(("Mine", "BA"), (_user.Teams[0].name, Order(_user.Teams[0])));
         Assert.Equal(-1, _user.Teams[0].monsterEntries[0].stanceID);
@@ -115,7 +130,8 @@ public class TeamTests
         _user.MonsterPool = SmallWorld.Pool("A");
         UserData.AssignDefaults(_user.MonsterPool[0]);
         var entry = new MonsterTeamEntry(_user.MonsterPool[0]) { MonsterUID = Guid.NewGuid().ToString("N") };
-        _user.Teams = [.. Enumerable.Repeat(new MonsterTeamData { name = "Mine", monsterEntries = [.. Enumerable.Repeat(entry, monsters)] }, 5)];
+        _user.Teams = [.. Enumerable.Repeat(
+            new MonsterTeamData { name = "Mine", monsterEntries = [.. Enumerable.Repeat(entry, monsters)] }, 5)];
 
         _user.ParseTeams(new() { ["Teams"] = new() { Value = _user.GetPoolConfigDictionary()["Teams"] } });
 

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A back end that serves title data and a catalogue, and notes what was asked for.</summary>
+/// <summary>A mock of the back end that serves title data and a catalogue, and records the requests.</summary>
 public class TitleDataBackEnd : DispatchProxy
 {
     private readonly OnlinePlayerInfo _player = new();
@@ -28,7 +28,7 @@ public class TitleDataBackEnd : DispatchProxy
 
     public bool Fails { get; set; }
 
-    /// <summary>Makes it the back end in use.</summary>
+    /// <summary>Installs it as the game's back end.</summary>
     public static TitleDataBackEnd Use()
     {
         var service = Create<IOnlineService, TitleDataBackEnd>();
@@ -48,11 +48,13 @@ public class TitleDataBackEnd : DispatchProxy
             case nameof(IOnlineService.GetTitleData):
                 var keys = (List<string>)args![0]!;
                 Asked.Add(string.Join(" ", keys));
-                ((Action<bool, Dictionary<string, string>?>)args[1]!)(!Fails, Fails ? null : keys.Where(TitleData.ContainsKey).ToDictionary(key => key, key => TitleData[key]));
+                var answerData = (Action<bool, Dictionary<string, string>?>)args[1]!;
+                answerData(!Fails, Fails ? null : keys.Where(TitleData.ContainsKey).ToDictionary(key => key, key => TitleData[key]));
                 return null;
             case nameof(IOnlineService.GetItemCatalog):
                 Asked.Add("catalogue");
-                ((Action<bool, GetItemDefinitionsResponse?>)args![1]!)(!Fails, Fails ? null : new() { Items = [new() { ItemId = "Egg_1" }] });
+                var answerCatalogue = (Action<bool, GetItemDefinitionsResponse?>)args![1]!;
+                answerCatalogue(!Fails, Fails ? null : new() { Items = [new() { ItemId = "Egg_1" }] });
                 return null;
             default:
                 throw new NotSupportedException(method.Name);

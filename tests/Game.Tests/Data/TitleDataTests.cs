@@ -96,7 +96,7 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
     }
 
-    /// <summary>Whatever the game made of it would be stored, like teams without monsters.</summary>
+    /// <summary>The game would store what it made of such a record, like teams without monsters.</summary>
     [Theory]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserInventory))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserData))]
@@ -162,8 +162,11 @@ public sealed class TitleDataTests : GameTest
              "GAMEPLAY_CONFIG":{"TOTAL_CHANGE_TIME":1.5},"REGION_DEFS":"no list","SOCIAL_PING_TIMEOUT":"2.5"}
             """;
         Assert.True(Retrieve());
-        Assert.Equal((0u, timeout, 1.5f, 2.5f), (GameConfig.PING_COUNT_PER_REGION, GameConfig.GAME_SERVER_CONN_TIMEOUT, GameConfig.TOTAL_CHANGE_TIME, GameConfig.SOCIAL_PING_TIMEOUT));
-        Assert.Equal(("http://here", "", "OK"), (GameConfig.MATCHMAKING_SERVICE_ADDRESS, GameConfig.SOCIAL_SERVER_IP, GameConfig.SYSTEM_STATUS));
+        Assert.Equal((0u, timeout), (GameConfig.PING_COUNT_PER_REGION, GameConfig.GAME_SERVER_CONN_TIMEOUT));
+        Assert.Equal((1.5f, 2.5f), (GameConfig.TOTAL_CHANGE_TIME, GameConfig.SOCIAL_PING_TIMEOUT));
+        Assert.Equal(
+            ("http://here", "", "OK"),
+            (GameConfig.MATCHMAKING_SERVICE_ADDRESS, GameConfig.SOCIAL_SERVER_IP, GameConfig.SYSTEM_STATUS));
         Assert.Same(regions, GameConfig.REGION_DEFS);
         Assert.Contains(Logged, line => line.Contains("socialServerIP not found"));
         GameConfig.PING_COUNT_PER_REGION = pings;

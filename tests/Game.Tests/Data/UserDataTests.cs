@@ -38,7 +38,8 @@ public sealed class UserDataTests : IDisposable
                 Item("Monster", "Monster_1", "m1", new()
                 {
                     ["Level"] = "2", ["Nickname"] = "Al", ["LearnedSkills"] = "[5]",
-                    ["skinGenChroma1"] = """{"S":"base","O":["[1,2,3,4,5]","",""]}""", ["skinGenChroma3"] = """{"S":"frost","O":["","",""]}""",
+                    ["skinGenChroma1"] = """{"S":"base","O":["[1,2,3,4,5]","",""]}""",
+                    ["skinGenChroma3"] = """{"S":"frost","O":["","",""]}""",
                 }),
                 Item("Monster", "Monster_1", "m2", new() { ["MonsterRaceID"] = "2", ["Level"] = "x" }),
                 Item("Monster", "Monster_", "m3"),
@@ -48,7 +49,10 @@ public sealed class UserDataTests : IDisposable
             ],
             UserReadOnlyData = Records(("Candy", """{"m1":"70","m2":"?"}"""), ("TutorialProgress", "100"), ("AbleToIgnoreBots", "true"),
                 ("KoChestTimerOrigin", "2026-05-01T10:00:00Z"), ("LastAdRewarded", "yesterday"), ("ReconnectionData", "room")),
-            UserData = Records(("SeenNews", """["n1"]"""), ("TrainerSkinId", "2"), ("MessageInbox", """[{"Type":0,"Data":{"PreviousFame":5}},{"Type":0}]""")),
+            UserData = Records(
+                ("SeenNews", """["n1"]"""),
+                ("TrainerSkinId", "2"),
+                ("MessageInbox", """[{"Type":0,"Data":{"PreviousFame":5}},{"Type":0}]""")),
             UserVirtualCurrency = new() { ["GC"] = 10 },
             PlayerStatistics = [new() { Name = "Fame", Value = 450 }, new() { Name = "Loses", Value = 3 }],
         });
@@ -70,8 +74,12 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal((450, 2, 0, 3), (_user.Fame, _user.ArenaLevel, _user.Wins, _user.TotalBattles));
         Assert.Equal([null, 5], _user.messageInbox.Select(message => (int?)message.Data?["PreviousFame"]));
         Assert.Equal(5, _user.Teams.Count);
-        Assert.Equal(["Warning: Inventory contains monster with invalid ID: Monster_",
-            "Warning: Error parsing monster pool (inventory). Unknown MonsterRaceID (99)"], _log.Lines.Where(line => line.StartsWith("Warning")));
+        Assert.Equal(
+            [
+                "Warning: Inventory contains monster with invalid ID: Monster_",
+                "Warning: Error parsing monster pool (inventory). Unknown MonsterRaceID (99)",
+            ],
+            _log.Lines.Where(line => line.StartsWith("Warning")));
     }
 
     [Theory]
@@ -122,9 +130,18 @@ public sealed class UserDataTests : IDisposable
     {
         const string later = "2027-05-01T10:00:00Z";
         _user.LoadDataFromInventory([Item("Chest", "Chest_10", "c1"), Item("Egg", "Egg_4", "e1")], null, Records(
-            ("UnlockingChests", Starts(("c1", "23:00"))), ("UnlockingEggs", Starts(("e1", "23:00"))), ("KoChestTimerOrigin", later), ("LastAdRewarded", later)), []);
+            ("UnlockingChests", Starts(("c1", "23:00"))),
+            ("UnlockingEggs", Starts(("e1", "23:00"))),
+            ("KoChestTimerOrigin", later),
+            ("LastAdRewarded", later)), []);
 
-        DateTime[] starts = [_user.Chests[0].StartUnlockingTimestamp, _user.Eggs[0].StartUnlockingTimestamp, _user.KoChestTimerOrigin, _user.LastAdReardReceivedTime];
+        DateTime[] starts =
+        [
+            _user.Chests[0].StartUnlockingTimestamp,
+            _user.Eggs[0].StartUnlockingTimestamp,
+            _user.KoChestTimerOrigin,
+            _user.LastAdReardReceivedTime,
+        ];
         Assert.All(starts, start => Assert.Equal(Clock.UtcNow, start));
     }
 
@@ -139,7 +156,14 @@ public sealed class UserDataTests : IDisposable
     }
 
     private static ItemInstanceData Item(string itemClass, string id, string instance, Dictionary<string, string>? custom = null) =>
-        new() { ItemClass = itemClass, ItemId = id, ItemInstanceId = instance, CustomData = custom, PurchaseDate = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc) };
+        new()
+        {
+            ItemClass = itemClass,
+            ItemId = id,
+            ItemInstanceId = instance,
+            CustomData = custom,
+            PurchaseDate = new(2026, 4, 1, 0, 0, 0, DateTimeKind.Utc),
+        };
 
     private static Dictionary<string, UserDataRecord> Records(params (string Key, string Value)[] records) =>
         records.ToDictionary(record => record.Key, record => new UserDataRecord { Value = record.Value });

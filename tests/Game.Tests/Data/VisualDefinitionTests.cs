@@ -13,7 +13,9 @@ public class VisualDefinitionTests
              "Chromas":[{"name":"clay","color1":["#FF8000FF","#00000000"],"color1_Top":[]}]},"2":{}}}
             """)!;
         var skin = family.SkinDefs["1"];
-        Assert.Equal(("Monsters/1_front", new Vector3(2.4f, 2.6f, 2), false), (skin.monsterSkinTemplate_Front.Address, skin.hitBoxSize, skin.Customizable));
+        Assert.Equal(
+            ("Monsters/1_front", new Vector3(2.4f, 2.6f, 2), false),
+            (skin.monsterSkinTemplate_Front.Address, skin.hitBoxSize, skin.Customizable));
         Assert.Equal(Color.Hex("#FF8000"), skin.GetChroma(7).GetColor1(5));
         Assert.Equal(Color.Clear, skin.GetChroma(-1).GetColor1_Top(0));
         Assert.Equal(new Vector3(2), family.SkinDefs["2"].hitBoxSize);
@@ -22,7 +24,13 @@ public class VisualDefinitionTests
     [Fact]
     public void ColourSetSurvivesItsTextForm()
     {
-        var chroma = new Chroma { name = "clay", probability = 0.5f, color1 = [new(1, 0.5f, 0), new(0.5f, 0.5f, 0.5f)], color4 = [Color.Clear] };
+        var chroma = new Chroma
+        {
+            name = "clay",
+            probability = 0.5f,
+            color1 = [new(1, 0.5f, 0), new(0.5f, 0.5f, 0.5f)],
+            color4 = [Color.Clear],
+        };
         var texts = chroma.Serialize();
         Assert.Equal(["#FF8000FF", "#808080FF"], texts.color1);
 

@@ -2,7 +2,7 @@ using MonsterFive.Workshop;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>What the soak that kills the game takes for a loss, and what for a request that was under way.</summary>
+/// <summary>What the soak that kills the game counts as a loss, and what as a pending request.</summary>
 public sealed class AchievementsTests
 {
     public static TheoryData<string, string?> Changes => new()

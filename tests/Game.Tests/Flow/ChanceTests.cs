@@ -68,7 +68,7 @@ public class ChanceTests : ClientTest
         Assert.Contains("the battle button starts no search", fault);
     }
 
-    /// <param name="settlingTime">A short one only where a difference is planted: a slow answer would pass for one.</param>
+    /// <param name="settlingTime">A short one only where a difference is planted, since a slow response looks like one.</param>
     private ChanceReport Play(int maxStepsWithoutWayOn, TimeSpan? settlingTime = null)
     {
         using var log = new FaultLog();

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The game's static state. It is as in a new process from the making of this, and again when this is disposed.</summary>
+/// <summary>The game's static state. Creating and disposing this object each reset it to that of a new process.</summary>
 public sealed class ClientState : IDisposable
 {
     private static readonly Type[] GameTypes = typeof(GameManager).Assembly.GetTypes();
@@ -13,7 +13,8 @@ public sealed class ClientState : IDisposable
         .. typeof(GameConfig).GetFields().Where(setting => !setting.IsLiteral),
         typeof(PlayfabService).GetField(nameof(PlayfabService.INTERVAL))!,
         typeof(EchoClient).GetField(nameof(EchoClient.TIMEOUT))!,
-        typeof(INBATTLE_GameManagerState).GetField(nameof(INBATTLE_GameManagerState.SpawnTimeout), BindingFlags.NonPublic | BindingFlags.Static)!,
+        typeof(INBATTLE_GameManagerState)
+            .GetField(nameof(INBATTLE_GameManagerState.SpawnTimeout), BindingFlags.NonPublic | BindingFlags.Static)!,
     ];
 
     private readonly object?[] _settings = Array.ConvertAll(Settings, setting => setting.GetValue(null));
@@ -67,7 +68,7 @@ public sealed class ClientState : IDisposable
         GameDataUtils.CleanHeadSpritesCache();
     }
 
-    /// <summary>In the game a singleton ends only with the process, so nothing there takes the mark back.</summary>
+    /// <summary>In the game a singleton ends only with the process, so only tests have to reset the flag.</summary>
     private static void ForgetDestroyedSingletons()
     {
         foreach (var type in GameTypes)

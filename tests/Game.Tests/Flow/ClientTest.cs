@@ -16,7 +16,7 @@ public abstract class ClientTest : GameTest
 
     protected const int UsualSpeed = 10;
 
-    /// <summary>Players never meet there, so that no test is matched with the search that another has left behind.</summary>
+    /// <summary>Players are never matched with each other there, since another test may have left a search behind.</summary>
     private static readonly Lazy<TestServers> SharedServers = new(() =>
     {
         var servers = StartServers(UsualSpeed, "--only-bots", "true");
@@ -28,7 +28,7 @@ public abstract class ClientTest : GameTest
     private readonly FastForward _frames;
     private TestServers? _ownServers;
 
-    // Writing to the store needs the catalogue, which is made once from the tables. Every test begins without them.
+    // Writing to the store needs the catalogue, which is made once from the tables. Every test starts without them.
     static ClientTest()
     {
         GameTables.Load();
@@ -64,13 +64,13 @@ public abstract class ClientTest : GameTest
 
     protected TestServers Servers => _ownServers ?? SharedServers.Value;
 
-    /// <summary>The game's own account by the bare protocol: <c>Change</c> and <c>Own</c> write the store, before the launch too.</summary>
+    /// <summary>The game's own account by the raw protocol: <c>Change</c> and <c>Own</c> write the store, even before the launch.</summary>
     protected TestPlayer Account => field ??= Servers.LogIn(Device.UniqueId);
 
     public override void Dispose()
     {
         Driver.Dispose();
-        // It goes on from the real clock, so that waits begun on that one end here and not in a later test.
+        // It continues the real clock, so that waits that began on that one end here and not in a later test.
         var time = new SteppedTime();
         time.Advance(Clock.RealTime);
         Clock.Provider = time;
@@ -101,7 +101,7 @@ public abstract class ClientTest : GameTest
         Scenes.Load(BootstrapScene.Name);
     }
 
-    /// <summary>Restarts the game, which reads the player's record anew, and runs it until the menu is open.</summary>
+    /// <summary>Restarts the game, which reads the player's record again, and runs it until the menu is open.</summary>
     protected void Restart()
     {
         Game.ClientManager.RestartGame();
@@ -153,7 +153,7 @@ public abstract class ClientTest : GameTest
         return Scenes.Find<Battle>()!;
     }
 
-    /// <summary>Makes a call and runs until its one answer.</summary>
+    /// <summary>Makes a call and runs until it completes.</summary>
     protected T RunUntilAnswer<T>(Action<Action<T>> call)
     {
         var answers = new List<T>();
@@ -170,11 +170,12 @@ public abstract class ClientTest : GameTest
     }
 
     /// <summary>Searches for an opponent as the battle button does.</summary>
-    protected static void StartSearch() => MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
+    protected static void StartSearch() =>
+        MatchMakerManager.Instance.StartMatchmaking(Game.ClientSessionToken, GameMode.OneVSOne, "", 0, false);
 
     /// <summary>
-    /// A late answer would log into the next test, and so would a retry or the request that an answer leads to, which has no valid
-    /// ticket any more. One that a test holds back for good is not waited for.
+    /// A late response would write to the next test's log, and so would a retry or a follow-up request, which has no valid ticket any
+    /// more. A response that a test never sends is not waited for.
     /// </summary>
     private static void FinishRequests()
     {
@@ -189,7 +190,9 @@ public abstract class ClientTest : GameTest
         }
     }
 
-    /// <summary>Spares the launch its latency probes. Those to servers that have ended with their test would time out in a later one.</summary>
+    /// <summary>
+    /// Skips the launch's latency probes. Those to servers that have ended with their test would time out in a later one.
+    /// </summary>
     private static void StoreLatency()
     {
         Preferences.SetText("regionalLatency", """{"local":1}""");

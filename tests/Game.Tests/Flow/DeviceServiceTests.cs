@@ -34,7 +34,7 @@ public class DeviceServiceTests : GameTest
         Assert.Empty(Game.PendingChestNotifications);
     }
 
-    /// <param name="events">w a win, l a loss, e an egg, d a daily chest, b a battle chest.</param>
+    /// <param name="events">w for a win, l for a loss, e for an egg, d for a daily chest, b for a battle chest.</param>
     /// <param name="dueAt">The position of the event after which the prompt is due; -1 for never.</param>
     [Theory]
     [InlineData("N_Matches_Won_InARow_After_Tutorial", """{"N":3}""", "wwlwww", 5)]
@@ -47,7 +47,8 @@ public class DeviceServiceTests : GameTest
     {
         GameConfig.SHOW_RATE_POPUP_CONFIG = null;
         var rating = RateUsManager.Instance;
-        GameConfig.SHOW_RATE_POPUP_CONFIG = Json.Read<ShowRatePopupConfig>($$"""{"CriteriaData":[{"CriteriaName":"{{criterion}}","args":{{args}}}]}""");
+        GameConfig.SHOW_RATE_POPUP_CONFIG = Json.Read<ShowRatePopupConfig>(
+            $$"""{"CriteriaData":[{"CriteriaName":"{{criterion}}","args":{{args}}}]}""");
         GameManager.ClientReadyEvent.Raise();
         GameManager.ClientReadyEvent.Raise();
         Game.UserData.PlayerId = "first";

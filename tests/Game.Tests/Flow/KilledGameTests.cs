@@ -33,11 +33,12 @@ public sealed class KilledGameTests() : ClientTest(HighSpeed)
 
         Assert.True(servers.WaitForExit(BusyMachine.Timeout), "The servers have outlived the battle");
         using var store = new Store(Path.Combine(ServersFolder, "players.db"));
-        var battleToRejoin = store.Run(transaction => Accounts.FindByDevice(transaction, Device.UniqueId)!.GetText(GameConfig.RECONNECTION_DATA));
+        var battleToRejoin = store.Run(
+            transaction => Accounts.FindByDevice(transaction, Device.UniqueId)!.GetText(GameConfig.RECONNECTION_DATA));
         Assert.Equal("", battleToRejoin);
     }
 
-    /// <summary>Answers the servers' process.</summary>
+    /// <summary>Returns the servers' process.</summary>
     private Process FightAndEndGame()
     {
         using var launcher = StartServers();

@@ -5,7 +5,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Whatever is lost on the road, the player gets an alert and a restart that works.</summary>
+/// <summary>Whichever connection is lost, the player gets an alert and a restart that works.</summary>
 [Trait("Duration", "Long")]
 public class LostConnectionTests : ClientTest
 {
@@ -237,7 +237,7 @@ public class LostConnectionTests : ClientTest
         StartSearch();
         RunUntil(() => Scenes.Find<Battle>() != null);
 
-        // Our server always shows one. Without it the game is as if none had come, while the connection lives on.
+        // Our server always sends one. Without it the game is in the state before its arrival, while the connection is still open.
         Scenes.Find<Battle>()!.Object.Destroy();
         INBATTLE_GameManagerState.SpawnTimeout = TimeSpan.Zero;
 

@@ -3,7 +3,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The way that every player goes, by taps and drags alone. It is the same with and without a window.</summary>
+/// <summary>The way of every player through the game, by taps and drags only. It is the same with and without a window.</summary>
 public static class MainRoad
 {
     /// <summary>From the open menu to the second battle's result.</summary>
@@ -31,7 +31,7 @@ public static class MainRoad
         FightToTheResult(driver);
     }
 
-    /// <summary>From a search that has begun.</summary>
+    /// <summary>Starts in a running search.</summary>
     public static Battle.BattleRewardData FightToTheResult(Driver driver)
     {
         var hand = new PlayerHand(driver);
@@ -55,7 +55,9 @@ public static class MainRoad
         hand.WaitForResult();
         Assert.True(changes > 0, "No drag changed the monster");
         Assert.True(casts > 0, "No tap used a skill");
-        var title = battle.CurrentBattleResult == Battle.BattleResult.Draw ? "draw" : (int)battle.CurrentBattleResult == player.TeamNumber ? "victory" : "defeat";
+        var title = battle.CurrentBattleResult == Battle.BattleResult.Draw
+            ? "draw"
+            : (int)battle.CurrentBattleResult == player.TeamNumber ? "victory" : "defeat";
         Assert.NotNull(Driver.Find($"UIEndBattleScreen_{title}"));
         return battle.receivedReward!;
     }

@@ -119,7 +119,7 @@ public class MatchMakerManagerTests : GameTest
         callback(true, new() { Status = status, Ticket = ticket });
     }
 
-    /// <summary>Leaves polls to the test, and cancels if told so. It agrees to everything else at once.</summary>
+    /// <summary>Leaves polls to the test, and cancels if told so. Everything else succeeds at once.</summary>
     private sealed class ScriptedService : IMatchmakingService
     {
         public string NextTicket { get; set; } = "";

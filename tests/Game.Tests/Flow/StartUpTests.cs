@@ -9,7 +9,7 @@ public class StartUpTests : ClientTest
     public void TheLaunchEndsInTheMenuWithThePlayersData()
     {
         Account.Change(player => player.Earn(Currencies.Gold, 734));
-        // Fame decides the arena, by the tables.
+        // The tables say which fame leads to which arena.
         GameTables.Load();
         Account.Change(player => player.SetFame(250));
 
@@ -69,7 +69,11 @@ public class StartUpTests : ClientTest
         using var menuBuilt = new ManualResetEventSlim();
         using var matchmaker = UseMatchmaker("");
         // The refusal comes last, so that it is the one that completes the loading barrier.
-        matchmaker.Answer = _ => (200, menuBuilt.Wait(BusyMachine.Timeout) && matchmaker.Requests.Count == 1 ? """{"status":0}""" : """{"status":1}""");
+        matchmaker.Answer = _ =>
+        {
+            var isAccepted = menuBuilt.Wait(BusyMachine.Timeout) && matchmaker.Requests.Count == 1;
+            return (200, isAccepted ? """{"status":0}""" : """{"status":1}""");
+        };
         BeginLaunch();
         RunUntil(() => Logged.Contains("Log: [LoadScene] DONE"));
         var machine = Game.ClientManager;

@@ -5,7 +5,7 @@ using static MonsterFive.TestKit.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>An impatient hand clicks twice where one click opens a window.</summary>
+/// <summary>Impatient double clicks where one click opens a window.</summary>
 public class DoubleClickTests : EditorTest
 {
     [Fact]

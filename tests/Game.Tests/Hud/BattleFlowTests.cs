@@ -6,7 +6,10 @@ namespace MonsterFive.Game.Tests.Hud;
 /// <summary>What shows in which phase, and the result.</summary>
 public sealed class BattleFlowTests : HudTest
 {
-    private static readonly string[] Parts = ["WaitingForPlayers", "Countdown", "PlayerHUD", "EnemyHUD", "EnemyMonster", "EnemyInfo", "BattleTimer", "EndBattleScreen"];
+    private static readonly string[] Parts =
+    [
+        "WaitingForPlayers", "Countdown", "PlayerHUD", "EnemyHUD", "EnemyMonster", "EnemyInfo", "BattleTimer", "EndBattleScreen",
+    ];
 
     private static string ShownParts => string.Join(" ", Parts.Where(name => Driver.Find(name) != null));
 
@@ -100,7 +103,10 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal(wins, Driver.Find("Player/Crown") != null);
         Assert.Equal(!wins, Driver.Find("Enemy/Crown") != null);
         Assert.Equal(
-            [(PlayerDataChangedEvent.DataType.GOLD, User.Gold, reward.gold), (PlayerDataChangedEvent.DataType.DAILY_KO, User.DailyKillsCount, reward.koCount)],
+            [
+                (PlayerDataChangedEvent.DataType.GOLD, User.Gold, reward.gold),
+                (PlayerDataChangedEvent.DataType.DAILY_KO, User.DailyKillsCount, reward.koCount),
+            ],
             GameManager.Instance.pendingPlayerDataEvents.Select(change => (change.type, change.prevValue, change.changedAmount)));
     }
 

@@ -213,7 +213,10 @@ public sealed class ControlsTests : HudTest
         BeginFight(new());
         Driver.Wait(1);
         var button = FirstSkill.Object;
-        Scenes.Add(new SceneObject { Components = [new ConfusionFX { panelPrefab = new(() => new UIObject()), amplitude = 9000, speed = 90000 }] });
+        Scenes.Add(new SceneObject
+        {
+            Components = [new ConfusionFX { panelPrefab = new(() => new UIObject()), amplitude = 9000, speed = 90000 }],
+        });
 
         for (var frame = 0; frame < 100; frame++)
         {

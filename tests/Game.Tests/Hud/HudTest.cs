@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests.Hud;
 
-/// <summary>A staged battle with the sample player signed in and a hand on its HUD.</summary>
+/// <summary>A staged battle with the sample player signed in, operated through its HUD.</summary>
 public abstract class HudTest : StagedBattleTest
 {
     protected HudTest()
@@ -33,9 +33,14 @@ public abstract class HudTest : StagedBattleTest
 
     protected static T Get<T>(string path) where T : class => Driver.Find(path)!.GetInChildren<T>()!;
 
-    /// <summary>All texts that show in an element; none if it is hidden.</summary>
+    /// <summary>All visible texts in an element; an empty list if it is hidden.</summary>
     protected static List<string> Read(string path) =>
-        [.. Driver.FindAll(path).SelectMany(item => item.GetAllInChildren<RichText>()).Select(label => label.Text).Where(text => text != "")];
+    [
+        .. Driver.FindAll(path)
+            .SelectMany(item => item.GetAllInChildren<RichText>())
+            .Select(label => label.Text)
+            .Where(text => text != ""),
+    ];
 
     /// <summary>Starts a battle, and waits until the HUD has come in and the monsters stand.</summary>
     protected void BeginFight(StagedBattle battle)

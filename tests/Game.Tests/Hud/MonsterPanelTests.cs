@@ -244,7 +244,13 @@ public sealed class MonsterPanelTests : HudTest
 
     private void Report(DamageFlags flags, int amount, Vector3? point = null)
     {
-        var data = new MonsterController.DamageEventData { damageFlags = flags, amount = amount, skillOrBuffId = -1, customPosition = point ?? Vector3.NaN };
+        var data = new MonsterController.DamageEventData
+        {
+            damageFlags = flags,
+            amount = amount,
+            skillOrBuffId = -1,
+            customPosition = point ?? Vector3.NaN,
+        };
         Staged.Enemy.OnServer(monster => monster.TriggerDamageEvent(data));
         Step(6);
     }

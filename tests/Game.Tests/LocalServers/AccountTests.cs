@@ -45,15 +45,25 @@ public class AccountTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(OnlineServiceErrorCode.EmailAddressNotAvailable, Register(other, _email.ToLowerInvariant()));
         Assert.Equal(OnlineServiceErrorCode.InvalidEmailAddress, Register(other, "Ada <ada@example.org>"));
         Assert.Equal(OnlineServiceErrorCode.AccountAlreadyLinked, Register(player, "b" + _email));
-        Assert.Equal(OnlineServiceErrorCode.AccountAlreadyLinked, Refusal(player, "/Client/LinkAndroidDeviceID", new { AndroidDeviceId = _device }));
-        Assert.Equal(OnlineServiceErrorCode.NoContactEmailAddressFound, Refusal(player, "/Client/SendAccountRecoveryEmail", new { Email = _email }));
+        Assert.Equal(
+            OnlineServiceErrorCode.AccountAlreadyLinked,
+            Refusal(player, "/Client/LinkAndroidDeviceID", new { AndroidDeviceId = _device }));
+        Assert.Equal(
+            OnlineServiceErrorCode.NoContactEmailAddressFound,
+            Refusal(player, "/Client/SendAccountRecoveryEmail", new { Email = _email }));
         Assert.Equal(OnlineServiceErrorCode.InvalidParams, Refusal(player, "/Client/LinkGoogleAccount", new { ServerAuthCode = "1" }));
-        Assert.Equal(OnlineServiceErrorCode.AccountNotFound, Refusal(player, "/Client/GetAccountInfo", new { TitleDisplayName = "Nobody" }));
+        Assert.Equal(
+            OnlineServiceErrorCode.AccountNotFound,
+            Refusal(player, "/Client/GetAccountInfo", new { TitleDisplayName = "Nobody" }));
 
         var found = other.Call("/Client/GetAccountInfo", new { TitleDisplayName = name.ToUpperInvariant() })["AccountInfo"]!;
         Assert.Equal($$$"""{"PlayFabId":"{{{player.Id}}}","TitleInfo":{"DisplayName":"{{{name}}}"}}""", Json.Write(found));
 
-        OnlineServiceErrorCode LogIn(string email, string password) => Refusal(other, "/Client/LoginWithEmailAddress", new { Email = email, Password = password });
+        OnlineServiceErrorCode LogIn(string email, string password) => Refusal(other, "/Client/LoginWithEmailAddress", new
+        {
+            Email = email,
+            Password = password,
+        });
     }
 
     [Fact]
@@ -62,7 +72,8 @@ public class AccountTests(TestServers servers) : IClassFixture<TestServers>
         var player = servers.LogIn(_device);
         Register(player, _email);
 
-        var bytes = File.ReadAllText(servers.StorePath, System.Text.Encoding.Latin1) + File.ReadAllText(servers.StorePath + "-wal", System.Text.Encoding.Latin1);
+        var bytes = File.ReadAllText(servers.StorePath, System.Text.Encoding.Latin1)
+            + File.ReadAllText(servers.StorePath + "-wal", System.Text.Encoding.Latin1);
 
         Assert.Contains(_email, bytes);
         Assert.All([_device, player.Ticket!, Password], secret => Assert.DoesNotContain(secret, bytes));

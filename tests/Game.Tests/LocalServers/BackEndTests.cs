@@ -41,8 +41,13 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
 
         Assert.Equal(["Candy", "TrainerSkinId"], Names(_player.GetRecord()["UserData"]!));
         Assert.NotEqual("mine", (string?)_player.GetRecord()["UserReadOnlyData"]!["Candy"]!["Value"]);
-        Assert.Equal(["Candy"], Names(_player.Call("/Client/GetUserData", new { PlayFabId = _player.Id, Keys = new[] { "Candy", "Nothing" } })["Data"]!));
-        var asked = _player.Call("/Client/GetPlayerCombinedInfo", new { InfoRequestParameters = new { GetPlayerStatistics = true, PlayerStatisticNames = new[] { "Fame" } } });
+        Assert.Equal(
+            ["Candy"],
+            Names(_player.Call("/Client/GetUserData", new { PlayFabId = _player.Id, Keys = new[] { "Candy", "Nothing" } })["Data"]!));
+        var asked = _player.Call("/Client/GetPlayerCombinedInfo", new
+        {
+            InfoRequestParameters = new { GetPlayerStatistics = true, PlayerStatisticNames = new[] { "Fame" } },
+        });
         Assert.Equal("Fame", (string?)Assert.Single(asked["InfoResultPayload"]!["PlayerStatistics"]!)["StatisticName"]);
         Assert.Null(asked["InfoResultPayload"]!["UserInventory"]);
     }
@@ -63,7 +68,8 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         Assert.InRange(Json.Read<SeasonData>(Title("SeasonsData"))!.EndDate, DateTime.UtcNow, DateTime.UtcNow.AddDays(28));
         Assert.True(int.TryParse(Title("CatalogManifest"), out _));
 
-        var catalogue = Json.Read<List<CatalogItem>>(_player.Call("/Client/GetCatalogItems", new { CatalogVersion = "Test_2" })["Catalog"]!)!;
+        var answer = _player.Call("/Client/GetCatalogItems", new { CatalogVersion = "Test_2" });
+        var catalogue = Json.Read<List<CatalogItem>>(answer["Catalog"]!)!;
         Assert.Equal(120u, catalogue.Find(item => item.ItemId == "MonsterSkin_frost")!.VirtualCurrencyPrices!["GS"]);
         Assert.Equal(1000u, catalogue.Find(item => item.ItemId == "Bundle_20")!.Bundle!.BundledVirtualCurrencies!["GC"]);
         var news = Json.Read<List<TitleNewsItem>>(_player.Call("/Client/GetTitleNews", new { })["News"]!)!;
@@ -77,7 +83,11 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData("pt", "season")]
     public void NewsComeInThePlayersLanguageIfThereAreAny(string language, string word)
     {
-        _player.Call("/Profile/SetProfileLanguage", new { Entity = new { _player.Id, Type = "master_player_account" }, Language = language });
+        _player.Call("/Profile/SetProfileLanguage", new
+        {
+            Entity = new { _player.Id, Type = "master_player_account" },
+            Language = language,
+        });
 
         Assert.Contains(word, (string?)_player.Call("/Client/GetTitleNews", new { })["News"]![0]!["Title"]);
     }
@@ -96,12 +106,19 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(Rows(top.Skip(place - 2).Take(5)), Rows(around));
 
         var friend = top[0].PlayFabId;
-        _player.Change(record => record.Transaction.Execute($"INSERT INTO friends VALUES ({record.Id}, {friend}, 0), ({record.Id}, {top[1].PlayFabId}, 1)"));
-        Assert.Equal([friend, _player.Id], Board("/Client/GetFriendLeaderboard", new { StatisticName = "Fame", MaxResultsCount = 10 }).Select(row => row.PlayFabId));
+        _player.Change(record => record.Transaction.Execute(
+            $"INSERT INTO friends VALUES ({record.Id}, {friend}, 0), ({record.Id}, {top[1].PlayFabId}, 1)"));
+        Assert.Equal([friend, _player.Id], Board("/Client/GetFriendLeaderboard", new
+        {
+            StatisticName = "Fame",
+            MaxResultsCount = 10,
+        }).Select(row => row.PlayFabId));
 
-        List<PlayFabClient.LeaderboardRow> Board(string route, object request) => Json.Read<List<PlayFabClient.LeaderboardRow>>(_player.Call(route, request)["Leaderboard"]!)!;
+        List<PlayFabClient.LeaderboardRow> Board(string route, object request) =>
+            Json.Read<List<PlayFabClient.LeaderboardRow>>(_player.Call(route, request)["Leaderboard"]!)!;
 
-        static IEnumerable<(int, string)> Rows(IEnumerable<PlayFabClient.LeaderboardRow> rows) => rows.Select(row => (row.Position, row.PlayFabId));
+        static IEnumerable<(int, string)> Rows(IEnumerable<PlayFabClient.LeaderboardRow> rows) =>
+            rows.Select(row => (row.Position, row.PlayFabId));
     }
 
     [Fact]
@@ -122,8 +139,11 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(900, (int)record["PlayerStatistics"]!.First(row => (string?)row["StatisticName"] == "Fame")["Value"]!);
         var message = Assert.Single(Json.Read<List<PlayerInboxMessage>>((string)record["UserData"]!["MessageInbox"]!["Value"]!)!);
         var reward = Json.Read<SeasonEndRewardMessage>(message.Data!)!;
-        Assert.Equal((1950, 900, 1, _player.Find("Chest_52")), (reward.PreviousFame, reward.CovertedFame, reward.PositionInRank, reward.ItemInstanceID));
-        var hall = Json.Read<List<HallOfFameEntry>>((string)_player.Call("/Client/GetTitleData", new { Keys = new[] { "HallOfFame" } })["Data"]!["HallOfFame"]!)!;
+        Assert.Equal(
+            (1950, 900, 1, _player.Find("Chest_52")),
+            (reward.PreviousFame, reward.CovertedFame, reward.PositionInRank, reward.ItemInstanceID));
+        var titleData = _player.Call("/Client/GetTitleData", new { Keys = new[] { "HallOfFame" } })["Data"]!;
+        var hall = Json.Read<List<HallOfFameEntry>>((string)titleData["HallOfFame"]!)!;
         Assert.Equal((_player.Id, 1950), (hall[^1].Winners[0].PlayFabId, hall[^1].Winners[0].Fame));
         Assert.Equal(record.ToString(), _player.GetRecord().ToString());
         Assert.Null(idle.GetRecord()["UserData"]!["MessageInbox"]);
@@ -142,7 +162,8 @@ public class BackEndTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal([1, 2, 3], probe.Receive(ref sender));
     }
 
-    private static void AssertRefused((int Status, JToken Body) answer) => Assert.Equal((400, 1000), (answer.Status, (int)answer.Body["errorCode"]!));
+    private static void AssertRefused((int Status, JToken Body) answer) =>
+        Assert.Equal((400, 1000), (answer.Status, (int)answer.Body["errorCode"]!));
 
     private static IEnumerable<string> Names(JToken map) => ((JObject)map).Properties().Select(member => member.Name);
 }

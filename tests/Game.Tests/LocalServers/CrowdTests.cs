@@ -5,7 +5,7 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Many at once, who must cost nobody else anything.</summary>
+/// <summary>Many clients at once, who must not slow down anybody else.</summary>
 public sealed class CrowdTests
 {
     [Fact]
@@ -30,7 +30,7 @@ public sealed class CrowdTests
         crowd.ForEach(player => player.Dispose());
     }
 
-    /// <summary>The runtime ends a process that may open no further file.</summary>
+    /// <summary>The runtime ends a process that has run out of file handles.</summary>
     [Fact]
     public void IdleConnectionsDoNotEndTheServers()
     {
@@ -75,7 +75,7 @@ public sealed class CrowdTests
         }
     }
 
-    /// <summary>Does it again and again until the connection is gone.</summary>
+    /// <summary>Repeats the work until the connection is gone.</summary>
     private static void StartThread(Action work) => new Thread(() =>
     {
         try

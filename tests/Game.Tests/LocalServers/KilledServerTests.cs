@@ -52,7 +52,8 @@ public class KilledServerTests
             {
                 try
                 {
-                    return (string)player.Run("ReRollSkinColor", new { optionIndex = 2, monsterItemId = monsters[player], skinId = "frost" }, requestId)["message"]!;
+                    var arguments = new { optionIndex = 2, monsterItemId = monsters[player], skinId = "frost" };
+                    return (string)player.Run("ReRollSkinColor", arguments, requestId)["message"]!;
                 }
                 catch (Exception exception) when (exception is HttpRequestException or IOException)
                 {

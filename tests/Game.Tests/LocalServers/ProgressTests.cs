@@ -35,7 +35,9 @@ public sealed class ProgressTests : GameTest
         user.Teams[3].name = "Late shift";
         Assert.True(Ask<bool>(done => OnlineServiceHelper.Instance.ClientUpdateUserData(user.GetPoolConfigDictionary(), done)));
         Assert.Contains("\"success\":true", Run("LevelUpMonster", new { monsterItemId = monster.monsterUID }));
-        Assert.True(OpenChestResult.TryParse(Run("UseContainer", new UseContainerRequest { ItemInstanceId = chest, action = "open", accelerate = true }), out var opened));
+        Assert.True(OpenChestResult.TryParse(
+            Run("UseContainer", new UseContainerRequest { ItemInstanceId = chest, action = "open", accelerate = true }),
+            out var opened));
         _servers.KillAndRestart();
         var later = Start();
 
@@ -47,8 +49,14 @@ public sealed class ProgressTests : GameTest
         Assert.Equal(opened.Egg == null ? 0 : 1, later.Eggs.Count);
     }
 
-    private static void AskForPlayer(GetPlayerCombinedInfoRequestParams request) =>
-        request.GetUserData = request.GetUserReadOnlyData = request.GetUserInventory = request.GetUserVirtualCurrency = request.GetPlayerStatistics = true;
+    private static void AskForPlayer(GetPlayerCombinedInfoRequestParams request)
+    {
+        request.GetUserData = true;
+        request.GetUserReadOnlyData = true;
+        request.GetUserInventory = true;
+        request.GetUserVirtualCurrency = true;
+        request.GetPlayerStatistics = true;
+    }
 
     private static string Run(string script, object arguments) =>
         Json.Write(Ask<object?>(done => OnlineServiceHelper.Instance.ExecuteScript(script, arguments, (_, result) => done(result))));
@@ -64,7 +72,8 @@ public sealed class ProgressTests : GameTest
         StepUntil(() => skins.IsCompleted);
 
         Assert.NotNull(Ask<string?>(done => OnlineServiceHelper.Instance.ClientAuthenticate((_, ticket) => done(ticket))));
-        var record = Ask<GetPlayerCombinedInfoResultData?>(done => _data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
+        var record = Ask<GetPlayerCombinedInfoResultData?>(
+            done => _data.ClientStartRequestingData((complete, record) => done(complete ? record : null)))!;
         var user = new UserData { PlayerId = record.PlayerId };
         user.ParseAllData(record);
         return user;

@@ -25,7 +25,7 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Equal(isGranted, (bool)_player.Run("GetAdReward")["success"]!);
     }
 
-    /// <summary>Otherwise nothing would be granted or unlocked until the clock has caught up with an earlier session's.</summary>
+    /// <summary>Otherwise nothing would be granted or unlocked until the clock has caught up with that of an earlier session.</summary>
     [Fact]
     public void AStartInTheFutureCountsAsNow()
     {
@@ -51,7 +51,8 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData]
     public void CandyGoesOnlyToMonstersThatCanUseIt(params string[] growingRaces)
     {
-        var finished = new[] { "1", "4", "7", "10", "11" }.Except(growingRaces).ToDictionary(race => _player.Find("Monster_" + race), _ => 5000);
+        var finished = new[] { "1", "4", "7", "10", "11" }.Except(growingRaces).ToDictionary(
+            race => _player.Find("Monster_" + race), _ => 5000);
         _player.Change(record => record.AddCandy(finished));
 
         var candy = Open<OpenChestResult>(_player.Own("Chest_1")).Candy!;
@@ -94,6 +95,9 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         return Use<T>(container);
     }
 
-    private T Use<T>(string container) where T : class =>
-        Json.Read<T>(_player.Run("UseContainer", new UseContainerRequest { ItemInstanceId = container, action = "open", accelerate = true }))!;
+    private T Use<T>(string container) where T : class
+    {
+        var request = new UseContainerRequest { ItemInstanceId = container, action = "open", accelerate = true };
+        return Json.Read<T>(_player.Run("UseContainer", request))!;
+    }
 }

@@ -89,5 +89,6 @@ public class RunningServersTests : GameTest
         Assert.True(servers.Child.WaitForExit(BusyMachine.Timeout));
     }
 
-    private static RunningServers Start(string ports) => Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
+    private static RunningServers Start(string ports) =>
+        Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
 }

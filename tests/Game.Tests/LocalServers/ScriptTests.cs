@@ -8,43 +8,54 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
 {
     private readonly TestPlayer _player = servers.LogIn();
 
-    /// <summary>What stands in the way, the script, its arguments, and the refusal.</summary>
-    private static readonly Dictionary<string, (Action<TestPlayer> Arrange, string Script, Func<TestPlayer, object?> Arguments, string Refusal)> Refusals = new()
+    private static readonly Dictionary<string, RefusedScript> Refusals = new()
     {
-        ["level without gold"] = (player => SetGold(player, 99), "LevelUpMonster", Monster, "Not enough gold"),
-        ["level without candy"] = (player => SetMonster(player, "Level", "2"), "LevelUpMonster", Monster, "Not enough candy"),
-        ["level instead of evolution"] = (player => SetMonster(player, "Level", "4"), "LevelUpMonster", Monster, "It can only evolve now"),
-        ["level beyond the last"] = (player => SetMonster(player, "Level", "10", "10"), "LevelUpMonster", player => Monster(player, "10"), "It is at the last level"),
-        ["evolution too early"] = (player => SetMonster(player, "Level", "3"), "EvolveMonster", Monster, "It cannot evolve yet"),
-        ["skill of a later level"] = (_ => { }, "learnSkill", player => Skill(player, 2), "It cannot learn this skill yet"),
-        ["skill of another race"] = (_ => { }, "learnSkill", player => Skill(player, 7), "It cannot learn this skill yet"),
-        ["skill that needs no learning"] = (_ => { }, "learnSkill", player => Skill(player, 1), "It knows this skill already"),
-        ["skill learned before"] = (player => SetMonster(player, "LearnedSkills", "[2]", level: "3"), "learnSkill", player => Skill(player, 2), "It knows this skill already"),
-        ["chest whose time was not started"] = (_ => { }, "UseContainer", player => Use(player.Find("Chest_10"), "open"), "Its time is not over yet"),
-        ["chest for too few gems"] = (player => player.Change(record => record.TryPay(Currencies.Gems, 48)), "UseContainer",
-            player => Use(player.Find("Chest_10"), "open", accelerate: true), "Not enough gems"),
-        ["time for a chest without one"] = (player => player.Own("Chest_40"), "UseContainer", player => Use(player.Find("Chest_40"), "unlock"), "This chest needs no time"),
-        ["daily chest after nine knock-outs"] = (player =>
+        ["level without gold"] = new(player => SetGold(player, 99), "LevelUpMonster", Monster, "Not enough gold"),
+        ["level without candy"] = new(player => SetMonster(player, "Level", "2"), "LevelUpMonster", Monster, "Not enough candy"),
+        ["level instead of evolution"] = new(player => SetMonster(player, "Level", "4"),
+            "LevelUpMonster", Monster, "It can only evolve now"),
+        ["level beyond the last"] = new(player => SetMonster(player, "Level", "10", "10"),
+            "LevelUpMonster", player => Monster(player, "10"), "It is at the last level"),
+        ["evolution too early"] = new(player => SetMonster(player, "Level", "3"), "EvolveMonster", Monster, "It cannot evolve yet"),
+        ["skill of a later level"] = new(_ => { }, "learnSkill", player => Skill(player, 2), "It cannot learn this skill yet"),
+        ["skill of another race"] = new(_ => { }, "learnSkill", player => Skill(player, 7), "It cannot learn this skill yet"),
+        ["skill that needs no learning"] = new(_ => { }, "learnSkill", player => Skill(player, 1), "It knows this skill already"),
+        ["skill learned before"] = new(player => SetMonster(player, "LearnedSkills", "[2]", level: "3"),
+            "learnSkill", player => Skill(player, 2), "It knows this skill already"),
+        ["chest whose time was not started"] = new(_ => { },
+            "UseContainer", player => Use(player.Find("Chest_10"), "open"), "Its time is not over yet"),
+        ["chest for too few gems"] = new(player => player.Change(record => record.TryPay(Currencies.Gems, 48)),
+            "UseContainer", player => Use(player.Find("Chest_10"), "open", accelerate: true), "Not enough gems"),
+        ["time for a chest without one"] = new(player => player.Own("Chest_40"),
+            "UseContainer", player => Use(player.Find("Chest_40"), "unlock"), "This chest needs no time"),
+        ["daily chest after nine knock-outs"] = new(player =>
         {
             player.Own("Chest_20");
             player.Change(record => record.SetStatistic("DailyKillsCounter", 9));
         }, "UseContainer", player => Use(player.Find("Chest_20"), "open"), "More knock-outs are needed"),
-        ["chest that is no chest"] = (_ => { }, "UseContainer", player => Use(player.Find("Monster_1"), "open"), "There is no such chest or egg"),
-        ["third daily chest"] = (player =>
+        ["chest that is no chest"] = new(_ => { },
+            "UseContainer", player => Use(player.Find("Monster_1"), "open"), "There is no such chest or egg"),
+        ["third daily chest"] = new(player =>
         {
             player.Own("Chest_20");
             player.Own("Chest_20");
         }, "RequestDailyChest", _ => null, "There are enough daily chests already"),
-        ["daily chest on the same day"] = (player => player.Change(record => record.SetDate("KoChestTimerOrigin", DateTime.UtcNow.AddHours(-23))),
+        ["daily chest on the same day"] = new(
+            player => player.Change(record => record.SetDate("KoChestTimerOrigin", DateTime.UtcNow.AddHours(-23))),
             "RequestDailyChest", _ => null, "It is too early for the next one"),
-        ["daily chest in the tutorial"] = (player => player.Change(record => record.SetText("TutorialProgress", "17")), "RequestDailyChest", _ => null, "The tutorial comes first"),
-        ["skin for too few gems"] = (_ => { }, "PurchaseSkin", _ => new { itemId = "MonsterSkin_frost" }, "Not enough gems"),
-        ["skin that is not for sale"] = (_ => { }, "PurchaseSkin", _ => new { itemId = "MonsterSkin_base" }, "This skin is not for sale"),
-        ["item that is no skin"] = (_ => { }, "PurchaseSkin", _ => new { itemId = "Chest_41" }, "This skin is not for sale"),
-        ["colours for a skin that is not bought"] = (_ => { }, "ReRollSkinColor", player => Colours(player, 1), "This skin is not bought yet"),
-        ["colours for too few stones"] = (player => player.Own("MonsterSkin_frost"), "ReRollSkinColor", player => Colours(player, 1), "Not enough rainbow stones"),
-        ["colours in a fourth place"] = (player => player.Own("MonsterSkin_frost"), "ReRollSkinColor", player => Colours(player, 4), "There are no such colours"),
-        ["reward without an address"] = (_ => { }, "ClaimRegisterReward", _ => null, "The account has no e-mail address yet"),
+        ["daily chest in the tutorial"] = new(player => player.Change(record => record.SetText("TutorialProgress", "17")),
+            "RequestDailyChest", _ => null, "The tutorial comes first"),
+        ["skin for too few gems"] = new(_ => { }, "PurchaseSkin", _ => new { itemId = "MonsterSkin_frost" }, "Not enough gems"),
+        ["skin that is not for sale"] = new(_ => { },
+            "PurchaseSkin", _ => new { itemId = "MonsterSkin_base" }, "This skin is not for sale"),
+        ["item that is no skin"] = new(_ => { }, "PurchaseSkin", _ => new { itemId = "Chest_41" }, "This skin is not for sale"),
+        ["colours for a skin that is not bought"] = new(_ => { },
+            "ReRollSkinColor", player => Colours(player, 1), "This skin is not bought yet"),
+        ["colours for too few stones"] = new(player => player.Own("MonsterSkin_frost"),
+            "ReRollSkinColor", player => Colours(player, 1), "Not enough rainbow stones"),
+        ["colours in a fourth place"] = new(player => player.Own("MonsterSkin_frost"),
+            "ReRollSkinColor", player => Colours(player, 4), "There are no such colours"),
+        ["reward without an address"] = new(_ => { }, "ClaimRegisterReward", _ => null, "The account has no e-mail address yet"),
     };
 
     public static TheoryData<string> RefusalNames => [.. Refusals.Keys];
@@ -69,7 +80,9 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         _player.Own("MonsterSkin_frost");
         _player.Change(record => record.Earn(Currencies.RainbowStones, 10));
 
-        var answers = new[] { "1", "1", "2" }.Select(request => (string)_player.Run("ReRollSkinColor", Colours(_player, 1), request)["message"]!).ToArray();
+        var answers = new[] { "1", "1", "2" }
+            .Select(request => (string)_player.Run("ReRollSkinColor", Colours(_player, 1), request)["message"]!)
+            .ToArray();
 
         Assert.Equal(answers[0], answers[1]);
         Assert.Equal(3, _player.GetCurrency("RS"));
@@ -111,7 +124,9 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     {
         var chest = _player.Find("Chest_10");
         Assert.Equal(OpenChestResultCode.NOW_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(chest, "unlock"))));
-        Assert.Equal(OpenChestResultCode.OTHER_CHEST_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(_player.Own("Chest_11"), "unlock"))));
+        Assert.Equal(
+            OpenChestResultCode.OTHER_CHEST_UNLOCKING,
+            CodeOf(_player.Run("UseContainer", Use(_player.Own("Chest_11"), "unlock"))));
         if (!accelerate)
             Start("UnlockingChests", chest, DateTime.UtcNow.AddSeconds(-419));
 
@@ -121,7 +136,9 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         Assert.InRange(result.Gold, 80, 140);
         Assert.InRange(result.Candy!.Values.Sum(), 14, 24);
         Assert.Equal(3, result.Candy.Count);
-        Assert.Equal((500 + result.Gold, 50 - price + result.Gems, 3 + result.RainbowStones), (_player.GetCurrency("GC"), _player.GetCurrency("GS"), _player.GetCurrency("RS")));
+        Assert.Equal(
+            (500 + result.Gold, 50 - price + result.Gems, 3 + result.RainbowStones),
+            (_player.GetCurrency("GC"), _player.GetCurrency("GS"), _player.GetCurrency("RS")));
         Assert.Null(FindItem(chest));
         var candy = Json.Read<Dictionary<string, int>>(ReadOnly("Candy"))!;
         Assert.All(result.Candy, won => Assert.Equal(10 + won.Value, candy[won.Key]));
@@ -139,7 +156,9 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
 
         Assert.True((bool)_player.Run("UseContainer", Use(chest, "open"))["success"]!);
 
-        Assert.Equal(0, (int)_player.GetRecord()["PlayerStatistics"]!.First(row => (string?)row["StatisticName"] == "DailyKillsCounter")["Value"]!);
+        Assert.Equal(
+            0,
+            (int)_player.GetRecord()["PlayerStatistics"]!.First(row => (string?)row["StatisticName"] == "DailyKillsCounter")["Value"]!);
     }
 
     [Theory]
@@ -168,14 +187,17 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
             record.Earn(Currencies.Gems, 200);
             record.Earn(Currencies.RainbowStones, 8);
         });
-        Assert.Equal("MonsterSkin_frost", (string?)_player.Run("PurchaseSkin", new { itemId = "monsterskin_frost" })["grantedItem"]!["ItemId"]);
+        Assert.Equal(
+            "MonsterSkin_frost",
+            (string?)_player.Run("PurchaseSkin", new { itemId = "monsterskin_frost" })["grantedItem"]!["ItemId"]);
         Assert.False((bool)_player.Run("PurchaseSkin", new { itemId = "MonsterSkin_frost" })["success"]!);
 
         var first = (string)_player.Run("ReRollSkinColor", Colours(_player, 3))["message"]!;
         var second = (string)_player.Run("ReRollSkinColor", Colours(_player, 1))["message"]!;
 
         Assert.Equal((130, 1), (_player.GetCurrency("GS"), _player.GetCurrency("RS")));
-        var kept = Json.Read<CompressedSkinGeneratedChromas>((string)FindItem(_player.Find("Monster_1"))!["CustomData"]!["skinGenChroma1"]!)!;
+        var monster = FindItem(_player.Find("Monster_1"))!;
+        var kept = Json.Read<CompressedSkinGeneratedChromas>((string)monster["CustomData"]!["skinGenChroma1"]!)!;
         Assert.Equal("frost", kept.S);
         Assert.Equal([second, "", first], kept.O);
         var bodies = kept.O.Where(text => text != "").Select(text => new GeneratedChromaOption(text)).Select(look => (look.chromaIndex, look.color1Index));
@@ -206,7 +228,8 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     [InlineData("UseContainer", "[]")]
     public void UnreadableScriptCallIsAnError(string script, string arguments)
     {
-        var (status, body) = _player.Post("/Client/ExecuteCloudScript", $$"""{"FunctionName":"{{script}}","FunctionParameter":{{arguments}}}""");
+        var (status, body) = _player.Post(
+            "/Client/ExecuteCloudScript", $$"""{"FunctionName":"{{script}}","FunctionParameter":{{arguments}}}""");
 
         Assert.Equal(200, status);
         Assert.NotNull(body["data"]!["Error"]!["Message"]);
@@ -219,25 +242,36 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
 
     private static object Skill(TestPlayer player, int skillId) => new { monsterItemId = player.Find("Monster_1"), skillId };
 
-    private static object Colours(TestPlayer player, int optionIndex) => new { optionIndex, monsterItemId = player.Find("Monster_1"), skinId = "frost" };
+    private static object Colours(TestPlayer player, int optionIndex) =>
+        new { optionIndex, monsterItemId = player.Find("Monster_1"), skinId = "frost" };
 
-    private static UseContainerRequest Use(string item, string action, bool accelerate = false) => new() { ItemInstanceId = item, action = action, accelerate = accelerate };
+    private static UseContainerRequest Use(string item, string action, bool accelerate = false) =>
+        new() { ItemInstanceId = item, action = action, accelerate = accelerate };
 
     private static OpenChestResultCode CodeOf(JToken result) => (OpenChestResultCode)(int)result["resultCode"]!;
 
     private static void SetGold(TestPlayer player, int gold) =>
-        player.Change(record => record.Transaction.Execute($"UPDATE currencies SET amount = {gold} WHERE player = {record.Id} AND code = {Currencies.Gold}"));
+        player.Change(record => record.Transaction.Execute(
+            $"UPDATE currencies SET amount = {gold} WHERE player = {record.Id} AND code = {Currencies.Gold}"));
 
     private static void SetMonster(TestPlayer player, string key, string value, string race = "1", string level = "1")
     {
         var custom = new Dictionary<string, string> { ["Level"] = level, [key] = value };
-        player.Change(record => record.Transaction.Execute($"UPDATE items SET custom_data = {Json.Write(custom)} WHERE player = {record.Id} AND item_id = {"Monster_" + race}"));
+        player.Change(record => record.Transaction.Execute(
+            $"UPDATE items SET custom_data = {Json.Write(custom)} WHERE player = {record.Id} AND item_id = {"Monster_" + race}"));
     }
 
     private void Start(string key, string container, DateTime start) =>
-        _player.Change(record => record.SetJson(key, new[] { new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = start } }));
+        _player.Change(record => record.SetJson(key, new[]
+        {
+            new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = start },
+        }));
 
-    private JToken? FindItem(string id) => _player.GetRecord()["UserInventory"]!.FirstOrDefault(item => (string?)item["ItemInstanceId"] == id);
+    private JToken? FindItem(string id) =>
+        _player.GetRecord()["UserInventory"]!.FirstOrDefault(item => (string?)item["ItemInstanceId"] == id);
 
     private string ReadOnly(string key) => (string)_player.GetRecord()["UserReadOnlyData"]![key]!["Value"]!;
+
+    private sealed record RefusedScript(
+        Action<TestPlayer> Arrange, string Script, Func<TestPlayer, object?> Arguments, string Refusal);
 }

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A new player who searches for battles and joins them by the bare protocols.</summary>
+/// <summary>A new player who searches for battles and joins them by the raw protocols.</summary>
 public abstract class SearchTest : GameTest
 {
     protected SearchTest(TestServers servers)

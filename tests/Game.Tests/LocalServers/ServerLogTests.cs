@@ -35,7 +35,8 @@ public sealed class ServerLogTests : GameTest, ILogHandler
         Assert.Equal("[Store] nothing can be saved: database or disk is full", Assert.Single(_lines));
     }
 
-    void ILogHandler.LogFormat(LogType type, object? context, string format, params object?[] args) => _lines.Add(ConsoleLogHandler.Format(format, args));
+    void ILogHandler.LogFormat(LogType type, object? context, string format, params object?[] args) => _lines.Add(
+        ConsoleLogHandler.Format(format, args));
 
     void ILogHandler.LogException(Exception exception, object? context) => _lines.Add(exception.ToString());
 }

@@ -126,13 +126,16 @@ public sealed class StoreTests : IDisposable
         using var store = Store.OpenWithBackup(StorePath);
         store.Run(transaction => Accounts.Create(transaction, "Second"));
 
-        Assert.All(Directory.GetFiles(_folder.Path), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+        Assert.All(
+            Directory.GetFiles(_folder.Path),
+            file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
     }
 
     private void PlayOnce()
     {
         using var store = Store.OpenWithBackup(StorePath);
-        store.Run(transaction => (Accounts.FindByName(transaction, "Ada") ?? Accounts.Create(transaction, "Ada")).Earn(Currencies.Gold, 120));
+        store.Run(
+            transaction => (Accounts.FindByName(transaction, "Ada") ?? Accounts.Create(transaction, "Ada")).Earn(Currencies.Gold, 120));
     }
 
     private int? ReadGold()

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A player who speaks to the servers by the bare protocol.</summary>
+/// <summary>A player who talks to the servers by the raw protocol.</summary>
 public sealed class TestPlayer
 {
     private static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
@@ -33,7 +33,10 @@ public sealed class TestPlayer
 
     public (int Status, JToken Body) Post(string route, string request, string? requestId = null)
     {
-        using var message = new HttpRequestMessage(HttpMethod.Post, _servers.Address + route) { Content = new StringContent(request, Encoding.UTF8, "application/json") };
+        using var message = new HttpRequestMessage(HttpMethod.Post, _servers.Address + route)
+        {
+            Content = new StringContent(request, Encoding.UTF8, "application/json"),
+        };
         if (Ticket != null)
             message.Headers.Add(route.StartsWith("/Profile") ? "X-EntityToken" : "X-Authorization", Ticket);
         if (requestId != null)
@@ -45,7 +48,8 @@ public sealed class TestPlayer
 
     public JToken Run(string script, object? arguments = null, string? requestId = null)
     {
-        var (_, body) = Post("/Client/ExecuteCloudScript", Json.Write(new { FunctionName = script, FunctionParameter = arguments }), requestId);
+        var (_, body) = Post(
+            "/Client/ExecuteCloudScript", Json.Write(new { FunctionName = script, FunctionParameter = arguments }), requestId);
         return body["data"]!["FunctionResult"]!;
     }
 
@@ -67,9 +71,10 @@ public sealed class TestPlayer
     public int GetCurrency(string code) => (int)GetRecord()["UserVirtualCurrency"]![code]!;
 
     /// <summary>The instance id of the first item of a kind.</summary>
-    public string Find(string itemId) => (string)GetRecord()["UserInventory"]!.First(item => (string?)item["ItemId"] == itemId)["ItemInstanceId"]!;
+    public string Find(string itemId) =>
+        (string)GetRecord()["UserInventory"]!.First(item => (string?)item["ItemId"] == itemId)["ItemInstanceId"]!;
 
-    /// <summary>Sets the stage for this player.</summary>
+    /// <summary>Writes to this player's record in the store.</summary>
     public void Change(Action<PlayerRecord> change) => _servers.Change(transaction => change(new(transaction, Id)));
 
     /// <summary>Adds an item, which then has this instance id.</summary>
@@ -77,7 +82,10 @@ public sealed class TestPlayer
     {
         var id = Guid.NewGuid().ToString("N");
         Change(player => player.Transaction.Execute(
-            $"INSERT INTO items(id, player, item_id, class, purchased) VALUES ({id}, {Id}, {itemId}, {itemId.Split('_')[0]}, {DateTime.UtcNow})"));
+            $"""
+            INSERT INTO items(id, player, item_id, class, purchased)
+            VALUES ({id}, {Id}, {itemId}, {itemId.Split('_')[0]}, {DateTime.UtcNow})
+            """));
         return id;
     }
 
@@ -86,7 +94,8 @@ public sealed class TestPlayer
     public void OwnAllRaces(string? except = null)
     {
         var content = new GameContent();
-        var races = content.Monsters.Select(row => row.Value.monsterRaceID).Except(content.Evolutions.Select(row => row.Value.evoMonsterRaceID));
+        var races = content.Monsters.Select(row => row.Value.monsterRaceID).Except(
+            content.Evolutions.Select(row => row.Value.evoMonsterRaceID));
         var missing = races.Select(race => GameConfig.MONSTER_ID_PREFIX + race).Where(itemId => itemId != except).ToList();
         Change(player => missing.RemoveAll(player.Owns));
         missing.ForEach(itemId => Own(itemId));

@@ -24,7 +24,8 @@ public class ArenaTests : GameTest
         }
         Assert.Empty(Logged);
 
-        static System.Numerics.Vector3 Find(int team) => Camera.Main!.ToScreenPoint(Scenes.FindByName($"Slot {team}/CameraPivot")!.Position);
+        static System.Numerics.Vector3 Find(int team) =>
+            Camera.Main!.ToScreenPoint(Scenes.FindByName($"Slot {team}/CameraPivot")!.Position);
     }
 
     [Fact]

@@ -55,7 +55,12 @@ public class DecorationTests : GameTest
     public void WhatSnapsToTheGroundStaysFlatBelowAParentThatFlies()
     {
         var shadow = new SceneObject { Components = [new SnapToGround()] };
-        Scenes.Add(new SceneObject { LocalPosition = new(1, 5, 2), LocalRotation = MathX.AngleAxis(40, Vector3.UnitX), Children = [shadow] });
+        Scenes.Add(new SceneObject
+        {
+            LocalPosition = new(1, 5, 2),
+            LocalRotation = MathX.AngleAxis(40, Vector3.UnitX),
+            Children = [shadow],
+        });
         Step();
 
         Assert.InRange(Vector3.Distance(new(1, 0, 2), shadow.Position), 0, 1e-4f);

@@ -12,7 +12,12 @@ public class ProjectileViewTests : StagedBattleTest
         originPrefabRef = Register("TestMuzzle", () => [new SelfDisable { timeOut = 1.5f }]),
         projectilePrefabRef = Register("TestBall", () => []),
         explosionPrefabRef = Register("TestImpact", () => []),
-        onCustomProjectileEventProduced = [new() { name = "Spark", attachToProjectileObject = true, prefabRef = Register("TestSpark", () => []) }],
+        onCustomProjectileEventProduced = [new()
+        {
+            name = "Spark",
+            attachToProjectileObject = true,
+            prefabRef = Register("TestSpark", () => []),
+        }],
     };
 
     public ProjectileViewTests()

@@ -28,7 +28,7 @@ public abstract class StagedBattleTest : GameTest
         base.Dispose();
     }
 
-    /// <summary>Steps until something has come about, for at most twenty seconds of the battle.</summary>
+    /// <summary>Steps until a condition is met, for at most twenty seconds of the battle.</summary>
     protected static void PlayUntil(Func<bool> condition)
     {
         for (var frames = 20 * 60; !condition(); frames--)
@@ -38,7 +38,7 @@ public abstract class StagedBattleTest : GameTest
         }
     }
 
-    /// <summary>The names of the clips that have been started and are not cleared away yet.</summary>
+    /// <summary>The names of the clips that have been started and not yet been removed.</summary>
     protected static List<string> GetSounds() => [.. Scenes.FindAll<AudioSource>().Select(source => source.Clip?.Name).OfType<string>()];
 
     /// <summary>Starts a battle and steps until both monsters have their views.</summary>

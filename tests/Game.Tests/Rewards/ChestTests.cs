@@ -125,9 +125,14 @@ public class ChestTests : RewardTest
             Candy = new() { [Account.Find("Monster_1")] = 3, ["stranger"] = 4, [Account.Find("Monster_4")] = 5 },
         };
 
-        Home.m_chestRewardWindow.Initialize(User, new() { sprite = model, chestType = "Shop" }, "", contents, originator: null, invokeFinishEvent: true);
+        Home.m_chestRewardWindow.Initialize(
+            User, new() { sprite = model, chestType = "Shop" }, "", contents, originator: null, invokeFinishEvent: true);
 
-        string[] expected = ["Pennolo EXP x5", "Ovenkin EXP x3", "Clay egg", "20 <sprite=\"ui_icons\" index=0>!", "100 <sprite=\"ui_icons\" index=1>!"];
+        string[] expected =
+        [
+            "Pennolo EXP x5", "Ovenkin EXP x3", "Clay egg",
+            "20 <sprite=\"ui_icons\" index=0>!", "100 <sprite=\"ui_icons\" index=1>!",
+        ];
         Assert.Equal(expected, Driver.CollectChest());
         Assert.False(Home.IsShowingRewards);
         Assert.Equal(errors, Errors.Count());
@@ -138,7 +143,13 @@ public class ChestTests : RewardTest
     {
         Launch();
         var window = Home.m_chestRewardWindow;
-        window.Initialize(User, GameDataManager.Instance.GetChestDef("10")!, "", new() { success = true, Gold = 1 }, originator: null, invokeFinishEvent: true);
+        window.Initialize(
+            User,
+            GameDataManager.Instance.GetChestDef("10")!,
+            "",
+            new() { success = true, Gold = 1 },
+            originator: null,
+            invokeFinishEvent: true);
         RunUntil(() => Driver.Find("UIChestOpenWindow/Reward") != null);
 
         Driver.Tap("UIChestOpenWindow");
@@ -155,7 +166,8 @@ public class ChestTests : RewardTest
         var window = Home.m_chestRewardWindow;
         var endings = 0;
         window.OnRewardsWindowFinished.Add(() => endings++);
-        window.Initialize(User, GameDataManager.Instance.GetChestDef("10")!, "", new() { success = true }, originator: null, invokeFinishEvent: true);
+        window.Initialize(
+            User, GameDataManager.Instance.GetChestDef("10")!, "", new() { success = true }, originator: null, invokeFinishEvent: true);
         Driver.WaitFor("Collect");
         Driver.Wait(1);
 

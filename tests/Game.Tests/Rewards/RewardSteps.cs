@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Sets the stage for rewards in an account.</summary>
+/// <summary>Prepares an account for rewards.</summary>
 public static class RewardSteps
 {
-    /// <summary>Lets the time of a chest have started so many minutes ago.</summary>
+    /// <summary>Backdates the start of a chest's countdown.</summary>
     public static void StartChest(this TestPlayer account, string chest, double minutesAgo) =>
         account.Start(GameConfig.UNLOCKING_CHESTS_KEY, chest, minutesAgo);
 
@@ -29,12 +29,22 @@ public static class RewardSteps
         var inbox = positions.Select(position => new
         {
             Type = 0,
-            Data = new SeasonEndRewardMessage { ItemInstanceID = account.Own("Chest_50"), PreviousFame = 210, CovertedFame = 150, PositionInRank = position },
+            Data = new SeasonEndRewardMessage
+            {
+                ItemInstanceID = account.Own("Chest_50"),
+                PreviousFame = 210,
+                CovertedFame = 150,
+                PositionInRank = position,
+            },
         });
         var text = Json.Write(inbox);
         account.Change(record => record.SetText(UserData.InboxKey, text, readOnly: false));
     }
 
-    private static void Start(this TestPlayer account, string key, string container, double minutesAgo) => account.Change(record => record.SetJson(
-        key, new[] { new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = DateTime.UtcNow.AddMinutes(-minutesAgo) } }));
+    private static void Start(this TestPlayer account, string key, string container, double minutesAgo)
+    {
+        var start = DateTime.UtcNow.AddMinutes(-minutesAgo);
+        var unlocking = new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = start };
+        account.Change(record => record.SetJson(key, new[] { unlocking }));
+    }
 }

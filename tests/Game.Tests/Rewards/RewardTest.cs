@@ -20,7 +20,7 @@ public abstract class RewardTest : ClientTest
         Driver.Tap("Chests/" + slot);
     }
 
-    /// <summary>Two clicks in one frame: nothing can have covered the button between them.</summary>
+    /// <summary>Two clicks in one frame, so that nothing can cover the button in between.</summary>
     protected void TapTwice(string path)
     {
         var button = Driver.WaitFor(path).Get<Button>()!;
@@ -29,10 +29,13 @@ public abstract class RewardTest : ClientTest
     }
 
     protected void RunUntilToast(string key) => RunUntil(() => Scenes.FindAll<Toast>().Any(toast =>
-        toast.Object.GetAllInChildren<RichText>(includeInactive: false).Any(label => label.Text == LocalizationManager.GetLocalizedValue(key))));
+        toast.Object.GetAllInChildren<RichText>(includeInactive: false).Any(
+            label => label.Text == LocalizationManager.GetLocalizedValue(key))));
 
     protected void AssertBalancesAgree() =>
-        Assert.Equal((Account.GetCurrency("GC"), Account.GetCurrency("GS"), Account.GetCurrency("RS")), (User.Gold, User.Gems, User.RainbowStones));
+        Assert.Equal(
+            (Account.GetCurrency("GC"), Account.GetCurrency("GS"), Account.GetCurrency("RS")),
+            (User.Gold, User.Gems, User.RainbowStones));
 
     /// <summary>Takes an item from the account behind the game's back, so that the back end refuses it.</summary>
     protected void Withdraw(string instanceId) => Account.Change(record => record.Remove(record.FindItem(instanceId)!));

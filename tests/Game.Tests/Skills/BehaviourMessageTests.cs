@@ -23,9 +23,12 @@ public sealed class BehaviourMessageTests : BattleTest
         OnServer(() =>
         {
             if (isForSkill)
-                Connection.Send(SkillMessageCode.SkillData, new SkillMessageBase { ownerMonsterControllerNetId = owner, skillControllerId = id }.Serialize);
+                Connection.Send(
+                    SkillMessageCode.SkillData,
+                    new SkillMessageBase { ownerMonsterControllerNetId = owner, skillControllerId = id }.Serialize);
             else
-                Connection.Send(BuffMessageCode.BuffData, new BuffMessageBase { ownerMonsterControllerNetId = owner, buffId = id }.Serialize);
+                Connection.Send(
+                    BuffMessageCode.BuffData, new BuffMessageBase { ownerMonsterControllerNetId = owner, buffId = id }.Serialize);
         });
         Assert.Equal(expected, TakeHeard());
     }

@@ -25,12 +25,18 @@ public sealed class BuffEffectTests : RoomTest
     [InlineData(3, 0, 1.5, 1.4, 1)]
     [InlineData(0, 2, 0.7, 0.7, 1)]
     [InlineData(1, 2, 1, 0.9, 1.1)]
-    [InlineData(0, 9, 0.25, 0.25, 1)] // However often it is slowed, a monster ends its cast some time.
+    [InlineData(0, 9, 0.25, 0.25, 1)] // However often it is slowed, a monster finishes its cast eventually.
     public void SpeedsAddUp(int timesFast, int timesSlow, double cast, double move, double attack)
     {
         GiveTimes(Fast, timesFast);
         GiveTimes(Slow, timesSlow);
-        Assert.Equal([cast, move, attack], [Speed(ServedMine.GetCastSpeedMofifier()), Speed(ServedMine.GetMoveSpeedMofifier()), Speed(ServedMine.GetAttackSpeedMofifier())]);
+        Assert.Equal(
+            [cast, move, attack],
+            [
+                Speed(ServedMine.GetCastSpeedMofifier()),
+                Speed(ServedMine.GetMoveSpeedMofifier()),
+                Speed(ServedMine.GetAttackSpeedMofifier()),
+            ]);
 
         static double Speed(float value) => Math.Round(value, 4);
     }
@@ -40,7 +46,8 @@ public sealed class BuffEffectTests : RoomTest
     [InlineData(10, 5)]
     [InlineData(30, 30, false, Attribute.Light)]
     [InlineData(30, 30, false, Attribute.Fire, "Poison")]
-    public void ArmourTakesItsShareAndBreaks(int damage, int left, bool breaks = false, Attribute attribute = Attribute.Fire, string tag = "")
+    public void ArmourTakesItsShareAndBreaks(
+        int damage, int left, bool breaks = false, Attribute attribute = Attribute.Fire, string tag = "")
     {
         var armour = Give(ServedMine, Armour("Coat"));
         Assert.Equal(left, ServedMine.ModifyReceivedDamage(armour, new BuffDef { name = "Hit", attribute = attribute, tag = tag }, damage));
@@ -114,7 +121,8 @@ public sealed class BuffEffectTests : RoomTest
     [Fact]
     public void AStepWithEveryBuffAllocatesNothing()
     {
-        string[] scripts = ["Armor", "DamageAddition", "Dodge", "HealingBubble", "NotToday", "Outburst", "PoisonousPoison", "Spiderweb", "Stun"];
+        string[] scripts =
+            ["Armor", "DamageAddition", "Dodge", "HealingBubble", "NotToday", "Outburst", "PoisonousPoison", "Spiderweb", "Stun"];
         foreach (var script in scripts)
             Give(ServedMine, new() { name = script, controllerScript = script, lifeTimeInSecs = 99, timeStepInSecs = 0.1f });
         Give(ServedMine, Fast);
@@ -140,7 +148,13 @@ public sealed class BuffEffectTests : RoomTest
     }
 
     private static BuffDef Armour(string name) =>
-        new() { name = name, controllerScript = "Armor", tag = "ObsidianAbsorption", custom = { ["resistance"] = 10, ["absorptionPctg"] = 50 } };
+        new()
+        {
+            name = name,
+            controllerScript = "Armor",
+            tag = "ObsidianAbsorption",
+            custom = { ["resistance"] = 10, ["absorptionPctg"] = 50 },
+        };
 
     private void GiveTimes(BuffDef def, int times)
     {

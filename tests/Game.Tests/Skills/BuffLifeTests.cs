@@ -10,7 +10,14 @@ public sealed class BuffLifeTests : RoomTest
     [InlineData("HealingBubble", 100, 8, 2, "25 25 25 25")]
     public void ThePeriodicSpreadTheirTotalOverTheirTime(string script, int total, float seconds, float step, string expected)
     {
-        var def = new BuffDef { name = "Any", controllerScript = script, lifeTimeInSecs = seconds, timeStepInSecs = step, custom = { ["damage"] = total, ["totalHeal"] = total } };
+        var def = new BuffDef
+        {
+            name = "Any",
+            controllerScript = script,
+            lifeTimeInSecs = seconds,
+            timeStepInSecs = step,
+            custom = { ["damage"] = total, ["totalHeal"] = total },
+        };
         var buff = (PeriodicBuff)Give(ServedMine, def, ServedTheirs);
         Assert.Equal(expected, string.Join(" ", Live(buff)));
     }
@@ -18,7 +25,14 @@ public sealed class BuffLifeTests : RoomTest
     [Fact]
     public void ARenewedPoisonGivesItsWholeTotalAgainWhereverItStood()
     {
-        var def = new BuffDef { name = "Any", controllerScript = "PoisonousPoison", lifeTimeInSecs = 8, timeStepInSecs = 2, custom = { ["damage"] = 37 } };
+        var def = new BuffDef
+        {
+            name = "Any",
+            controllerScript = "PoisonousPoison",
+            lifeTimeInSecs = 8,
+            timeStepInSecs = 2,
+            custom = { ["damage"] = 37 },
+        };
         for (var ticks = 0; ticks <= 160; ticks++)
         {
             var buff = (PeriodicBuff)Give(ServedMine, def);
@@ -34,7 +48,10 @@ public sealed class BuffLifeTests : RoomTest
     {
         Strengthen(ServedMine, 0.5f);
         Strengthen(ServedTheirs, 1);
-        var poison = (PeriodicBuff)Give(ServedMine, new() { name = "Any", controllerScript = "PoisonousPoison", timeStepInSecs = 1, custom = { ["damage"] = 10 } }, ServedTheirs);
+        var poison = (PeriodicBuff)Give(
+            ServedMine,
+            new() { name = "Any", controllerScript = "PoisonousPoison", timeStepInSecs = 1, custom = { ["damage"] = 10 } },
+            ServedTheirs);
         poison.Update(Tick);
         Assert.Equal(20, poison.CalculateStepDamage());
 

@@ -10,7 +10,8 @@ public sealed class SkillAvailabilityTests : RoomTest
     [InlineData(0, SkillAvailability.PREVENTED_BY_BUFF, 2.9f, StateTags.SPAWN, "Stun")]
     [InlineData(0, SkillAvailability.AVAILABLE, 3, StateTags.IDLE, "Spiderweb")]
     [InlineData(1, SkillAvailability.NULL_SKILL, 3, StateTags.IDLE, "Stun")]
-    public void TheFirstThingInTheWayIsNamed(int slot, SkillAvailability expected, float energy = 5, StateTags state = StateTags.IDLE, string buff = "")
+    public void TheFirstThingInTheWayIsNamed(
+        int slot, SkillAvailability expected, float energy = 5, StateTags state = StateTags.IDLE, string buff = "")
     {
         ServedMine.OnStateChangedInternal(state, -1);
         ServedMine.CurMPSyncVar.Value = energy;
@@ -23,7 +24,8 @@ public sealed class SkillAvailabilityTests : RoomTest
     [InlineData(SkillAvailability.AVAILABLE, true)]
     [InlineData(SkillAvailability.IS_TURBO_NOT_READY, true, true)]
     [InlineData(SkillAvailability.AVAILABLE, false, true, true)]
-    public void ATurboWaitsForItsStyleAndWorksOnce(SkillAvailability expected, bool styleActivated = false, bool used = false, bool infinite = false)
+    public void ATurboWaitsForItsStyleAndWorksOnce(
+        SkillAvailability expected, bool styleActivated = false, bool used = false, bool infinite = false)
     {
         GameDataManager.Instance.SkillDefs[Turbo].infiniteTurbo = infinite;
         ServedMine.Data.statistics.styleActivated = styleActivated;

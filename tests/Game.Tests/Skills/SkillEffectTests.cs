@@ -47,7 +47,12 @@ public sealed class SkillEffectTests : RoomTest
         var skill = Learn(new()
         {
             custom = { ["damage"] = 10, ["baseHeal"] = 20 },
-            attributeScaledParams = [.. new[] { "damage", "baseHeal" }.Select(name => new AttributeScaledParam { paramName = name, attribute = Attribute.Fire, perLevelScaleAbs = 5 })],
+            attributeScaledParams = [.. new[] { "damage", "baseHeal" }.Select(name => new AttributeScaledParam
+            {
+                paramName = name,
+                attribute = Attribute.Fire,
+                perLevelScaleAbs = 5,
+            })],
         });
         Assert.Equal((25, 35), (skill.CalculateDamageAfterModifiers(ServedTheirs), skill.CalculateHeal()));
         skill.mockupAttributeLevels[Attribute.Fire] = new(7);
@@ -60,7 +65,11 @@ public sealed class SkillEffectTests : RoomTest
     public void FinishHimHitsTheBadlyHurtTwiceAsHard(int health, int expected)
     {
         ServedTheirs.SetHP(health);
-        Assert.Equal(expected, Learn(new() { controllerScript = "FinishHim", custom = { ["damage"] = 10 } }).CalculateDamageAfterModifiers(ServedTheirs));
+        Assert.Equal(expected, Learn(new()
+        {
+            controllerScript = "FinishHim",
+            custom = { ["damage"] = 10 },
+        }).CalculateDamageAfterModifiers(ServedTheirs));
     }
 
     [Theory]
@@ -74,7 +83,9 @@ public sealed class SkillEffectTests : RoomTest
         ServedTheirs.OnStateChangedInternal(state, -1);
         if (withBuff)
             ServedMine.BuffDebuffs.Add(new Trip());
-        Assert.Equal(expected, Learn(new() { interruptFlags = InterruptFlags.Cast | InterruptFlags.Idle }).DetermineInterruption(ServedTheirs));
+        Assert.Equal(
+            expected,
+            Learn(new() { interruptFlags = InterruptFlags.Cast | InterruptFlags.Idle }).DetermineInterruption(ServedTheirs));
     }
 
     [Theory]
@@ -102,11 +113,13 @@ public sealed class SkillEffectTests : RoomTest
 
     private sealed class Times(float factor) : BuffControllerBase
     {
-        public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage) => damage *= factor;
+        public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage) =>
+            damage *= factor;
     }
 
     private sealed class Trip : BuffControllerBase
     {
-        public override InterruptFlags WillSkillExecutionInterruptTarget(SkillDef skilldata, MonsterController target) => InterruptFlags.Movement;
+        public override InterruptFlags WillSkillExecutionInterruptTarget(SkillDef skilldata, MonsterController target) =>
+            InterruptFlags.Movement;
     }
 }

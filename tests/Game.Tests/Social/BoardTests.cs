@@ -4,7 +4,7 @@ using static MonsterFive.ListStatusFace;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The rankings and the hall of fame, with answers that come late, fail or make no sense.</summary>
+/// <summary>The rankings and the hall of fame, with responses that are late, failed or invalid.</summary>
 public sealed class BoardTests : ClientTest
 {
     private static UILeaderboardPopUp Boards => Driver.Find("Boards")!.Get<UILeaderboardPopUp>()!;

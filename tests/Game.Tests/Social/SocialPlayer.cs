@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A new player who is logged in at the social server by the bare protocol.</summary>
+/// <summary>A new player who is logged in to the social server by the raw protocol.</summary>
 public sealed class SocialPlayer : IDisposable
 {
     public SocialPlayer(TestServers servers)

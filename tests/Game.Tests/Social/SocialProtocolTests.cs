@@ -15,7 +15,7 @@ public sealed class SocialProtocolTests
         State = Invitation.InvitationStates.Declined,
     };
 
-    /// <summary>Both ends share these classes, so only fixed bytes show a changed order.</summary>
+    /// <summary>Both ends share these classes, so only a comparison with fixed bytes shows a changed order.</summary>
     [Fact]
     public void EventsKeepTheirBytes()
     {
@@ -125,7 +125,7 @@ public sealed class SocialProtocolTests
         Assert.Empty(ReadShop("""{"Children":null}""").Children);
     }
 
-    /// <summary>The screen would build panels for such a tree without end.</summary>
+    /// <summary>The screen would build panels for such a tree endlessly.</summary>
     [Fact]
     public void AShopNodeCannotContainItself() =>
         Assert.ThrowsAny<JsonException>(() => ReadShop("""{"Children":[{"$id":"1","Children":[{"$ref":"1"}]}]}"""));

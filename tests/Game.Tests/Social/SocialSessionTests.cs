@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The game's session against a server that the test plays by hand.</summary>
+/// <summary>The game's session against a server that the test controls.</summary>
 public sealed class SocialSessionTests : GameTest
 {
     private const string Token = "secret-ticket";
@@ -212,7 +212,7 @@ public sealed class SocialSessionTests : GameTest
         var random = new Random(5);
         foreach (var length in Enumerable.Range(0, 3000).Select(number => number % 60).Append(short.MaxValue))
         {
-            // Small bytes make short texts, so that the readers get far.
+            // Small bytes make short texts, so that the readers reach the later fields.
             var payload = Enumerable.Range(0, length).Select(_ => (byte)random.Next(random.Next(4) == 0 ? 256 : 17)).ToArray();
             if (length > 0)
                 payload[0] = (byte)random.Next(3);

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>One end of a social connection that speaks the bare protocol and blocks while it waits.</summary>
+/// <summary>One end of a social connection that speaks the raw protocol and blocks while it waits.</summary>
 public sealed class SocialSocket : IDisposable
 {
     private readonly NetworkStream _stream;

@@ -4,7 +4,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Single states in an arena, with what the local servers never deal.</summary>
+/// <summary>Single states in an arena, in situations that the local servers never create.</summary>
 public sealed class LessonTests : StagedBattleTest
 {
     private static StepMachine Machine => Scenes.Find<StepMachine>()!;

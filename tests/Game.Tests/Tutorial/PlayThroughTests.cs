@@ -19,7 +19,8 @@ public sealed class PlayThroughTests : TutorialTest
         PlayUntil(player, () => TutorialState is Tutorial7_UseDodgeSkill && Driver.Find("HandPointer") != null);
         var dodger = BattleUtils.GetLocalMonster()!;
         var dodged = new List<bool>();
-        dodger.EventDamageReceived += damage => dodged.Add(damage.damageFlags.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged));
+        dodger.EventDamageReceived += damage => dodged.Add(
+            damage.damageFlags.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged));
         player.Act();
         RunUntil(() => dodged.Count > 0);
         Assert.True(dodged[0]);
@@ -78,7 +79,10 @@ public sealed class PlayThroughTests : TutorialTest
         AssertFinished(player, starterRace: "7");
     }
 
-    /// <summary>Not while the name is on its way: its answer frees the menu, where a stray tap opens popups that this player never closes.</summary>
+    /// <summary>
+    /// Not while the request for the name is pending: its response unlocks the menu, where a stray tap opens popups that this player
+    /// never closes.
+    /// </summary>
     private static bool IsGuided()
     {
         if (Driver.Find("UIPlayerNameScreen/Ok")?.Get<Button>() is { Face.IsBusy: true })
@@ -86,7 +90,7 @@ public sealed class PlayThroughTests : TutorialTest
         return Driver.Find("GreyScreen") != null || TutorialState is TutorialLesson or TutorialFormState;
     }
 
-    /// <summary>Judges by what the back end has stored.</summary>
+    /// <summary>Checks what the back end has stored.</summary>
     private void AssertFinished(TutorialPlayer player, string starterRace)
     {
         Assert.Empty(Errors);

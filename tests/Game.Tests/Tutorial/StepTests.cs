@@ -24,7 +24,7 @@ public sealed class StepTests : TutorialTest
 
         PlayUntil(new(Driver) { ThinkingTime = 3 }, () => Driver.Find("UIEndBattleScreen_victory") != null);
 
-        // Answers come no sooner for the game running fast, so the wait for them counts in real seconds.
+        // Responses take as long when the game runs fast, so the wait for them counts in real seconds.
         var playersTime = Clock.GameTime - launchTime - _requestTime + _requestTime / UsualSpeed;
         Assert.InRange(playersTime, 0, 180);
     }

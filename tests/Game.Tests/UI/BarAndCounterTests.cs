@@ -78,7 +78,8 @@ public class BarAndCounterTests : UITest
     {
         var coins = UIParticlesToTarget.Build("gold");
         Show(CounterFace.Build("gold", Place.At(1600, 20, 270, 64), out var counter), coins);
-        UIClientOffline.PlayAddCurrencyFX(990, amount, coins.Get<ParticleSystem>()!, counter, new(100, 100, 0), counter.Icon.Position, "GoldAdded");
+        UIClientOffline.PlayAddCurrencyFX(
+            990, amount, coins.Get<ParticleSystem>()!, counter, new(100, 100, 0), counter.Icon.Position, "GoldAdded");
         Player.Wait(0.4);
         Assert.Equal(990, counter.Shown);
 

@@ -67,7 +67,11 @@ public class DragTests : UITest
     {
         var clickable = new UIClickable();
         clickable.OnClickEvent.Add(item => _calls.Add(item.Name));
-        var allowed = new UIObject("Allowed", Place.At(100, 100, 100, 100)) { Components = [clickable], Children = [Area("Part", Place.Fill)] };
+        var allowed = new UIObject("Allowed", Place.At(100, 100, 100, 100))
+        {
+            Components = [clickable],
+            Children = [Area("Part", Place.Fill)],
+        };
         var between = Enumerable.Range(0, layersBetween).Select(_ => Area("Between", Place.Fill));
         Show([allowed, .. between, Area("Cover", Place.Fill, new UIOnClickBypassSelective { allowedElement = allowed })]);
         Player.Tap(new Vector2(x, 930));
@@ -98,7 +102,12 @@ public class DragTests : UITest
         Show(new UIObject("Popup", Place.Fill)
         {
             Components = [new Canvas { Order = CanvasOrder.Popups }],
-            Children = [row, Area("Target", Place.At(800, 600, 300, 300), new Receiver(_calls)), Area("Wall", Place.At(1300, 600, 300, 300))],
+            Children =
+            [
+                row,
+                Area("Target", Place.At(800, 600, 300, 300), new Receiver(_calls)),
+                Area("Wall", Place.At(1300, 600, 300, 300)),
+            ],
         });
     }
 

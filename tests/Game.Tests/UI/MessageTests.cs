@@ -91,7 +91,8 @@ public class MessageTests : UITest
     [InlineData(40, 15)]
     public void ATooltipWrapsAndStaysOnTheScreen(float x, float left)
     {
-        UITooltipSystem.Show(null, new(x, 500), string.Concat(Enumerable.Repeat("many words ", 12)), UITooltipSystem.PositionMode.Top, null);
+        UITooltipSystem.Show(
+            null, new(x, 500), string.Concat(Enumerable.Repeat("many words ", 12)), UITooltipSystem.PositionMode.Top, null);
         var bubble = Driver.Find("Bubble")!.GetWorldRect();
         Assert.Equal(left, bubble.X, 0.01);
         Assert.InRange(bubble.Height, 120, 240);

@@ -20,8 +20,8 @@ public class RecyclingListTests : UITest
     [InlineData(Horizontal, true, 100, 32000, "690,10 300x980", "370,10 300x980")]
     [InlineData(Vertical, true, 2, 1000, "10,10 980x200", "10,230 980x200")]
     [InlineData(Horizontal, true, 2, 1000, "690,10 300x980", "370,10 300x980")]
-    public void RowsBeginAtTheHeadAfterWakeAndAfterAReset(RecyclingList.Direction direction, bool isReversed, int count, float length, string first,
-        string second)
+    public void RowsBeginAtTheHeadAfterWakeAndAfterAReset(
+        RecyclingList.Direction direction, bool isReversed, int count, float length, string first, string second)
     {
         _list.scrollDirection = direction;
         _list.scrollReverse = isReversed;
@@ -192,14 +192,19 @@ public class RecyclingListTests : UITest
         return $"{rect.X:0},{rect.Y:0} {rect.Width:0}x{rect.Height:0}";
     }
 
-    private static IEnumerable<int> ItemsOf(ScrollView scroll) => scroll.Object.GetAllInChildren<PooledCell>().Select(cell => int.Parse(cell.Rect.Name));
+    private static IEnumerable<int> ItemsOf(ScrollView scroll) =>
+        scroll.Object.GetAllInChildren<PooledCell>().Select(cell => int.Parse(cell.Rect.Name));
 
     private static (ScrollView Scroll, Source Source) ShowGrid(int count, GridConstraint constraint = GridConstraint.FixedColumnCount)
     {
         var source = new Source(count);
         var view = Widgets.Scroller(Place.At(0, 0, 500, 300), out var content);
         content.Add(new GridLayout { Constraint = constraint, ConstraintCount = 4, Spacing = new(10), Padding = 20 });
-        Show(view.With(new PooledGridLayoutScript<PooledCell> { CellTemplate = new(() => new UIObject().With(new PooledCell())), DataSource = source }));
+        Show(view.With(new PooledGridLayoutScript<PooledCell>
+        {
+            CellTemplate = new(() => new UIObject().With(new PooledCell())),
+            DataSource = source,
+        }));
         Step();
         return (view.Get<ScrollView>()!, source);
     }

@@ -3,7 +3,7 @@ using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>What a player without any money hears from the things that are grey.</summary>
+/// <summary>What a player without any money is told by greyed-out elements.</summary>
 public sealed class RefusalTests : EditorTest
 {
     [Theory]

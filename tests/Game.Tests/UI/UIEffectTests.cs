@@ -111,7 +111,10 @@ public class UIEffectTests : UITest
     [Fact]
     public void TheDriverRefusesANameThatFitsTwoInReach()
     {
-        Show(Area("Twin", Place.At(0, 0, 100, 100)), Area("Twin", Place.At(500, 0, 100, 100)), Area("Cover", Place.At(0, 0, 200, 200)).Inactive());
+        Show(
+            Area("Twin", Place.At(0, 0, 100, 100)),
+            Area("Twin", Place.At(500, 0, 100, 100)),
+            Area("Cover", Place.At(0, 0, 200, 200)).Inactive());
         Assert.Throws<InvalidOperationException>(() => Player.Tap("Twin"));
         Scenes.FindByName("Page")!.Find("Cover")!.Active = true;
         Assert.Equal(550, Player.WaitFor("Twin").Position.X);

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Gives a test of the interface a page to put things on and a driver to play with.</summary>
+/// <summary>Gives a test of the interface a page and a driver.</summary>
 public abstract class UITest : GameTest
 {
     protected UITest()
@@ -13,7 +13,7 @@ public abstract class UITest : GameTest
 
     protected Driver Player { get; } = new();
 
-    /// <summary>Whether a sound that was played by name is heard now.</summary>
+    /// <summary>Whether a sound that was played by name is audible.</summary>
     protected static bool IsSounding => Scenes.FindAll<AudioSource>().Any(source => source.IsPlaying);
 
     public override void Dispose()

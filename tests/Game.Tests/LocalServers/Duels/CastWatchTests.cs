@@ -19,7 +19,7 @@ public sealed class CastWatchTests : DuelTest
         if (isServerHeldUp)
             monster.SetCastTimer(0);
 
-        // From here on the room stands still, so nothing ends the cast.
+        // From here on the server is paused, so nothing ends the cast.
         var reports = new List<float>();
         for (var time = 0.1f; time < 20; time += 0.1f)
         {

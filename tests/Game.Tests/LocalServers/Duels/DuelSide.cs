@@ -7,7 +7,7 @@ namespace MonsterFive.Game.Tests;
 /// <summary>One side of a <see cref="DuelTest"/>: its monster on the server and on the client, and its player's commands.</summary>
 public sealed class DuelSide
 {
-    /// <summary>Units that a monster goes home in two steps.</summary>
+    /// <summary>The distance that a monster runs home in two steps.</summary>
     private const float MaxErrorInMotion = 2 * MonsterController.HomeSpeed * Room.StepTime;
     private const float MaxErrorAtRest = 0.1f;
     private const float MaxEnergyError = 0.1f;
@@ -54,7 +54,7 @@ public sealed class DuelSide
     public void GiveBuff(string name, int creationParam = 0) =>
         DuelTest.OnServer(() => Fighter.GiveBuff(BuffControllerBase.FindDef(name)!, Served.Skills[0], creationParam));
 
-    /// <summary>Takes hit points, past all buffs, as from the enemy's first skill.</summary>
+    /// <summary>Removes hit points, bypassing all buffs, as the enemy's first skill would.</summary>
     public void Hurt(int damage) => DuelTest.OnServer(() => Fighter.Hurt(damage, Fighter.Enemy.Monster.Skills[0]));
 
     public void Kill() => Hurt(Served.CurHP);
@@ -70,7 +70,7 @@ public sealed class DuelSide
     /// <summary>What the server's messages set must be the same at every step.</summary>
     internal void AssertSameState() => Assert.Equal(DescribeState(Served), DescribeState(Shown));
 
-    /// <summary>What the client works out by itself may lag a little. Null when it agrees with the server.</summary>
+    /// <summary>What the client computes itself may lag a little. Null when it agrees with the server.</summary>
     internal string? FindDrift()
     {
         var served = DescribeSkills(Served);

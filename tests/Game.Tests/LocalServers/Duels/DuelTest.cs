@@ -52,7 +52,7 @@ public abstract class DuelTest : GameTest
 
     private protected Room Room { get; private set; }
 
-    /// <summary>Acts in the server's role once all commands are there, and lets everything sent arrive. No time passes.</summary>
+    /// <summary>Acts as the server once all commands have arrived, and delivers everything that it sends. No time passes.</summary>
     public static void OnServer(Action act)
     {
         NetLoopback.AsServer(act);
@@ -70,7 +70,7 @@ public abstract class DuelTest : GameTest
 
     protected static SkillDef Row(string skill) => GameDataManager.Instance.FindSkillByName(skill)!;
 
-    /// <summary>Adds a row to the game's skills for this test, and answers its id.</summary>
+    /// <summary>Adds a row to the game's skills for this test, and returns its id.</summary>
     protected static int AddRow(SkillDef skill)
     {
         var skills = GameDataManager.Instance.SkillDefs;
@@ -96,7 +96,7 @@ public abstract class DuelTest : GameTest
         Enemy.Recharge();
     }
 
-    /// <summary>Opens an arranged battle as it is, and runs it until the fight begins.</summary>
+    /// <summary>Opens a prepared battle as it is, and runs it until the fight begins.</summary>
     private protected void Start(Match match)
     {
         NetLoopback.AsServer(() => Room = new(match, Store) { Speed = Speed, Random = new(1) });
@@ -123,7 +123,7 @@ public abstract class DuelTest : GameTest
         Join();
     }
 
-    /// <summary>Lets room and client go on by the same time, and compares them after every step.</summary>
+    /// <summary>Advances room and client by the same time, and compares them after every step.</summary>
     protected void Play(float seconds)
     {
         for (var steps = (int)MathF.Round(seconds / Room.StepTime); steps > 0; steps--)
@@ -134,7 +134,7 @@ public abstract class DuelTest : GameTest
         }
     }
 
-    /// <summary>False when it has not come about in time.</summary>
+    /// <summary>False if the condition is not met in time.</summary>
     protected bool TryPlayUntil(Func<bool> condition, float seconds)
     {
         for (; seconds > 0 && !condition(); seconds -= Room.StepTime)
@@ -143,7 +143,9 @@ public abstract class DuelTest : GameTest
     }
 
     protected void PlayUntil(Func<bool> condition, float seconds = 30) =>
-        Assert.True(TryPlayUntil(condition, seconds), $"It never came about; the monsters are in {Own.Served.CurrentStateTag} and {Enemy.Served.CurrentStateTag}");
+        Assert.True(
+            TryPlayUntil(condition, seconds),
+            $"It never came about; the monsters are in {Own.Served.CurrentStateTag} and {Enemy.Served.CurrentStateTag}");
 
     protected void PlayUntilIdle() => PlayUntil(() => Own.IsIdle && Enemy.IsIdle);
 
@@ -175,7 +177,13 @@ public abstract class DuelTest : GameTest
             team.SetMonster(slot, monster);
         }
         var playerId = Store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).Id);
-        return new() { Player = new() { UserName = name, PlayerId = playerId, ArenaLevel = 1 }, Team = team, Ticket = name, HasJoined = true };
+        return new()
+        {
+            Player = new() { UserName = name, PlayerId = playerId, ArenaLevel = 1 },
+            Team = team,
+            Ticket = name,
+            HasJoined = true,
+        };
     }
 
     private void Join()
@@ -184,7 +192,8 @@ public abstract class DuelTest : GameTest
         Dismissal = null;
         _connection = NetLoopback.Connect();
         BattleMessages.Register();
-        NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, message => Dismissal = RoomDisconnectMessage.Deserialize(message).reason);
+        NetClient.RegisterHandler(
+            BattleMessageCode.RoomDisconnect, message => Dismissal = RoomDisconnectMessage.Deserialize(message).reason);
         OnServer(() => Room.Join(Own.Fighter, _connection));
         // The first frame has only spawned the objects.
         Step(1, 0);

@@ -21,14 +21,16 @@ public sealed class EverySkillTests : DuelTest
     public static TheoryData<string> SkillClassesWithoutRow()
     {
         GameTables.Load();
-        var named = GameDataManager.Instance.SkillDefs.Values.SelectMany(skill => new[] { skill.controllerScript, skill.auxControllerScript });
+        var named = GameDataManager.Instance.SkillDefs.Values.SelectMany(
+            skill => new[] { skill.controllerScript, skill.auxControllerScript });
         return [.. GetClassNames<SkillControllerBase>().Except(named)];
     }
 
     public static TheoryData<string> BuffClassesWithoutRow()
     {
         GameTables.Load();
-        return [.. GetClassNames<BuffControllerBase>().Except(GameDataManager.Instance.BuffDefs.Values.Select(buff => buff.controllerScript))];
+        return [.. GetClassNames<BuffControllerBase>().Except(
+            GameDataManager.Instance.BuffDefs.Values.Select(buff => buff.controllerScript))];
     }
 
     [Theory]

@@ -4,7 +4,7 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The course of a battle, as the game hears it from its room.</summary>
+/// <summary>The course of a battle, as the client hears it from its room.</summary>
 public sealed class FightTests : DuelTest
 {
     private readonly List<string> _heard = [];
@@ -19,7 +19,9 @@ public sealed class FightTests : DuelTest
 
     private MonsterController Served => Own.Served;
 
-    /// <summary>What the game hears of a use, in order: states, events with the enemy's hit points at that moment, buffs, the end.</summary>
+    /// <summary>
+    /// What the game hears of a use, in order: states, events with the enemy's hit points at that moment, buffs, the end.
+    /// </summary>
     [Theory]
     [InlineData(3, "CAST ATTACK shot hit-24:1032@94 done IDLE")]
     [InlineData(12, "CAST ATTACK hit-31:1032@87 done IDLE")]
@@ -43,7 +45,7 @@ public sealed class FightTests : DuelTest
         Assert.Equal("CAST IDLE", TakeHeard());
         Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
 
-        // Neither does a command do harm that no game would send.
+        // Commands that no game would send do no harm either.
         Me.DoSkill(1, 0, 0f);
         Me.ChangeMonster(0);
         Me.ChangeMonster(-7);
@@ -137,7 +139,9 @@ public sealed class FightTests : DuelTest
         WaitForReward();
         Play(seconds);
         Rejoin();
-        Assert.Equal((phase, Battle.BattleResult.Team_1_Won, 1), (Battle.CurrentState, Battle.CurrentBattleResult, Battle.receivedReward?.koCount));
+        Assert.Equal(
+            (phase, Battle.BattleResult.Team_1_Won, 1),
+            (Battle.CurrentState, Battle.CurrentBattleResult, Battle.receivedReward?.koCount));
         Assert.Equal(dismissal, Dismissal);
         Assert.Equal((0, 1), (Room.Battle.GetNumberOfAliveMonstersInTeam(0), Room.Battle.GetNumberOfAliveMonstersInTeam(1)));
     }
@@ -181,14 +185,15 @@ public sealed class FightTests : DuelTest
         Assert.Equal((StateTags.IDLE, Battle.States.INBATTLE), (Mine.CurrentStateTag, Room.Battle.CurrentState));
         Assert.DoesNotContain(Logged, line => line.StartsWith("Exception"));
 
-        static void Send(string command, int first, int second, Action<PacketWriter> writeRest) => NetClient.Send(NetMessage.Command, writer =>
-        {
-            writer.WritePacked(RemoteCall.IdOf(nameof(Player), CallKind.Cmd, command));
-            writer.WritePacked(Me.NetId);
-            writer.WritePacked(first);
-            writer.WritePacked(second);
-            writeRest(writer);
-        });
+        static void Send(string command, int first, int second, Action<PacketWriter> writeRest) =>
+            NetClient.Send(NetMessage.Command, writer =>
+            {
+                writer.WritePacked(RemoteCall.IdOf(nameof(Player), CallKind.Cmd, command));
+                writer.WritePacked(Me.NetId);
+                writer.WritePacked(first);
+                writer.WritePacked(second);
+                writeRest(writer);
+            });
     }
 
     [Fact]
@@ -255,8 +260,10 @@ public sealed class FightTests : DuelTest
         Store.Run(transaction =>
         {
             var player = new PlayerRecord(transaction, Own.Fighter.Contestant.Player.PlayerId);
-            Assert.Equal((540, 25, 1, 2, 2), (player.GetCurrencies()[Currencies.Gold], player.GetStatistic("Fame"), player.GetStatistic("Wins"),
-                player.GetStatistic("DailyKillsCounter"), player.GetItems("Chest").Count));
+            Assert.Equal((540, 2), (player.GetCurrencies()[Currencies.Gold], player.GetItems("Chest").Count));
+            Assert.Equal((25, 1, 2), (GetStatistic("Fame"), GetStatistic("Wins"), GetStatistic("DailyKillsCounter")));
+
+            int GetStatistic(string name) => player.GetStatistic(name);
         });
     }
 
@@ -287,7 +294,9 @@ public sealed class FightTests : DuelTest
         Rejoin();
         Assert.Equal(before, Describe());
         Assert.Empty(BattleEntitySystem.entities.Intersect(former));
-        Assert.Equal((StateTags.IDLE, StateTags.CAST, "Focus"), (Mine.CurrentStateTag, Theirs.CurrentStateTag, Assert.Single(Mine.BuffDebuffs).Def.name));
+        Assert.Equal(
+            (StateTags.IDLE, StateTags.CAST, "Focus"),
+            (Mine.CurrentStateTag, Theirs.CurrentStateTag, Assert.Single(Mine.BuffDebuffs).Def.name));
         Play(2);
         Me.DoSkill(0, 0, false);
         Play(0.2f);
@@ -297,10 +306,10 @@ public sealed class FightTests : DuelTest
             (Battle.CurrentState, Me.InputEnabled, Player.LocalPlayerTeam, Me.MonsterTeam!.NumMonsters, Theirs.Data.monsterUID);
     }
 
-    /// <summary>A run after a retreating target went astray in one battle of fifty.</summary>
+    /// <summary>A run after a retreating target once went wrong in one battle of fifty.</summary>
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 100)];
 
-    /// <summary>Whole battles of random commands against the bot, with no delay on the way.</summary>
+    /// <summary>Whole battles of random commands against the bot, without latency.</summary>
     [Theory]
     [MemberData(nameof(Seeds))]
     public void TheGameSeesWhatTheServerDoesAndEveryCastEnds(int seed)
@@ -318,7 +327,9 @@ public sealed class FightTests : DuelTest
             Play(Room.StepTime);
             if (Room.IsFighting)
                 OnServer(bot.Step);
-            overdue = Battle.Monsters.Exists(monster => monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 }) ? overdue + Room.StepTime : 0;
+            overdue = Battle.Monsters.Exists(monster => monster is { CurrentStateTag: StateTags.CAST, CastTimer: 0 })
+                ? overdue + Room.StepTime
+                : 0;
             Assert.True(overdue < 0.3f, "A cast has not ended");
         }
         Assert.NotNull(Battle.receivedReward);

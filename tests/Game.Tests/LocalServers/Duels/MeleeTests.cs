@@ -37,7 +37,7 @@ public sealed class MeleeTests : DuelTest
         Assert.All(gapsAtBlows, gap => Assert.InRange(gap, 0.9f, 1.1f));
     }
 
-    /// <summary>The client's frames come as they do over a network: now more and now fewer between two steps of the server.</summary>
+    /// <summary>The number of the client's frames between two steps of the server varies, as it does over a network.</summary>
     private void PlayUnevenly(int steps, Random random)
     {
         var ahead = 0;

@@ -4,7 +4,7 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>What the server offers to behaviours, tried with small ones of the test's own.</summary>
+/// <summary>The server's API for behaviours, tested with small ones of its own.</summary>
 public sealed class ScriptingTests : DuelTest
 {
     private static readonly List<string> Heard = [];
@@ -35,7 +35,9 @@ public sealed class ScriptingTests : DuelTest
         Enemy.Kill();
         Own.Change(1);
         PlayUntilIdle();
-        Assert.Equal("hurt received-MindNudge will-use modify-heal healed received-WarmBroth executed-WarmBroth got-Focus died-enemy0 changing lost-Focus",
+        Assert.Equal(
+            "hurt received-MindNudge will-use modify-heal healed received-WarmBroth executed-WarmBroth got-Focus died-enemy0 changing"
+                + " lost-Focus",
             string.Join(' ', Heard));
         Assert.Equal("Ears", Assert.Single(Own.Shown.BuffDebuffs).Def.name);
     }
@@ -54,7 +56,7 @@ public sealed class ScriptingTests : DuelTest
         PlayUntilIdle();
         Assert.Equal(2, ((Counter)Own.Shown.Skills[1]).Taps);
 
-        // What has taken a slot since must not shift the records behind it.
+        // A skill that has taken the slot since must not shift the records behind it.
         OnServer(() =>
         {
             var copy = new Counter();
@@ -117,7 +119,8 @@ public sealed class ScriptingTests : DuelTest
             controllerScript = nameof(FinishHim),
             castTime = 0.5f,
             ai = Json.Read<SkillDef>("""
-                {"ai":{"conditions":[{"type":"Opponent_HPLessThan_Pct","value":0.5},{"type":"Caster_HasBuff","value":"Focus","negate":true}]}}
+                {"ai":{"conditions":[{"type":"Opponent_HPLessThan_Pct","value":0.5},
+                {"type":"Caster_HasBuff","value":"Focus","negate":true}]}}
                 """)!.ai,
         });
         Start();
@@ -217,9 +220,11 @@ public sealed class ScriptingTests : DuelTest
 
         public override void OnHealTaken(float healAmount) => Note("healed");
 
-        public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster) => Note("received-" + skillData.name);
+        public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster) =>
+            Note("received-" + skillData.name);
 
-        public override void OnSkillExecuted(SkillDef skilldata, bool success, List<MonsterController> targets) => Note("executed-" + skilldata.name);
+        public override void OnSkillExecuted(SkillDef skilldata, bool success, List<MonsterController> targets) =>
+            Note("executed-" + skilldata.name);
 
         public override void OnBuffReceived(BuffDef data) => Note("got-" + data.name);
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>What the default script and the room make of each kind of row, without any class of its own.</summary>
+/// <summary>What the default script and the room do with each kind of row that has no class of its own.</summary>
 public sealed class ShotTests : DuelTest
 {
     private const int Damage = 10;

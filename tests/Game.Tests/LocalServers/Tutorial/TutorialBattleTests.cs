@@ -48,7 +48,8 @@ public sealed class TutorialBattleTests : DuelTest
         Assert.Equal(InkBlot, Enemy.Shown.CurrentSkill!.SkillDef!.id);
         ReadTheLesson();
         var hasDodged = false;
-        Own.Shown.EventDamageReceived += damage => hasDodged |= damage.damageFlags.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged);
+        Own.Shown.EventDamageReceived += damage => hasDodged |= damage.damageFlags.HasFlag(
+            MonsterController.DamageEventData.DamageFlags.Dodged);
         Perform(Own, 2);
 
         Assert.True(hasDodged);
@@ -99,7 +100,7 @@ public sealed class TutorialBattleTests : DuelTest
         }
     }
 
-    /// <summary>A stored team in which nothing is where a lesson points.</summary>
+    /// <summary>A stored team in which nothing is in the slots that the lessons point at.</summary>
     private static void Scramble(PlayerRecord player)
     {
         var user = player.ReadUserData();
@@ -114,7 +115,8 @@ public sealed class TutorialBattleTests : DuelTest
     private static void TapAnAttack(Fighter pupil, Random random)
     {
         var lit = Enumerable.Range(0, MonsterData.SkillSlots)
-            .Where(slot => pupil.Monster.CanUseSkill(slot, 1) && pupil.Monster.Skills[slot].SkillDef is { DoesDamage: true, isTurbo: false })
+            .Where(
+                slot => pupil.Monster.CanUseSkill(slot, 1) && pupil.Monster.Skills[slot].SkillDef is { DoesDamage: true, isTurbo: false })
             .ToArray();
         if (lit.Length > 0)
             pupil.UseSkill(lit[random.Next(lit.Length)], 1);

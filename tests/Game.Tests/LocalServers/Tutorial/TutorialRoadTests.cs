@@ -3,7 +3,7 @@ using static MonsterFive.PlayerRequestTypes;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A new player's way through the tutorial, by the bare protocols of all servers.</summary>
+/// <summary>A new player's way through the tutorial, by the raw protocols of all servers.</summary>
 public sealed class TutorialRoadTests(TestServers servers) : SearchTest(servers), IClassFixture<TestServers>
 {
     /// <summary>Seconds of game time between two commands.</summary>
@@ -125,7 +125,7 @@ public sealed class TutorialRoadTests(TestServers servers) : SearchTest(servers)
         Assert.True((bool)result["success"]!, result.ToString());
     }
 
-    /// <summary>A gem spares the test the five seconds.</summary>
+    /// <summary>A gem skips the five seconds.</summary>
     private void Open(string container)
     {
         Succeed("UseContainer", new { ItemInstanceId = container, action = "unlock" });

@@ -34,7 +34,11 @@ public class EffectComponentTests : GameTest
     {
         var sparks = new ParticleSystem();
         sparks.Material.Set("_TintColor", new Color(0.5f, 0.5f, 0.5f, 0.5f));
-        Scenes.Add(new SceneObject { Components = [new MaterialColorMultiply { color = new(1, 0.5f, 0.5f) }], Children = [new() { Components = [sparks] }] });
+        Scenes.Add(new SceneObject
+        {
+            Components = [new MaterialColorMultiply { color = new(1, 0.5f, 0.5f) }],
+            Children = [new() { Components = [sparks] }],
+        });
         Step(5);
         Assert.Equal(new Color(0.5f, 0.25f, 0.25f, 0.5f), sparks.Overrides.GetColor("_TintColor"));
     }

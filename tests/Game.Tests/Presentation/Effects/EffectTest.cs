@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests.Presentation;
 
-/// <summary>A battle in which a test gives skills and buffs records of its own, and starts effects by hand.</summary>
+/// <summary>A battle in which a test gives skills and buffs its own effect records, and starts effects by hand.</summary>
 public abstract class EffectTest : StagedBattleTest
 {
     /// <summary>Like "cast start": what happened to the effects made by <see cref="Probe"/>, in order.</summary>
@@ -16,7 +16,8 @@ public abstract class EffectTest : StagedBattleTest
     protected static List<SceneObject> Showing(AssetReference template) =>
         [.. Scenes.FindAll<PoolReservation>().Select(pooled => pooled.Object).Where(item => item.Name == template.Address)];
 
-    protected BaseFXReference Probe(string name, float duration = 0) => FX.Define(name, () => new ProbeFX(name, Events) { duration = duration });
+    protected BaseFXReference Probe(string name, float duration = 0) =>
+        FX.Define(name, () => new ProbeFX(name, Events) { duration = duration });
 
     protected T UseRecord<T>(string skillName, T record) where T : SkillFXData
     {
@@ -28,7 +29,8 @@ public abstract class EffectTest : StagedBattleTest
     /// <summary>Starts an effect for the own monster, among those of its buffs.</summary>
     protected T Play<T>(T effect, bool selfDestroying = false) where T : BaseFX
     {
-        Controller.ManualInstantiateBaseFX(FX.Define($"Test{Guid.NewGuid():N}", () => effect), EffectorType.BUFF, effectorId: 77, selfDestroying);
+        Controller.ManualInstantiateBaseFX(
+            FX.Define($"Test{Guid.NewGuid():N}", () => effect), EffectorType.BUFF, effectorId: 77, selfDestroying);
         return effect;
     }
 

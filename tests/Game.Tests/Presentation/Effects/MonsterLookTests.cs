@@ -37,7 +37,11 @@ public class MonsterLookTests : EffectTest
     public void EndOfOneOutlineLeavesTheOther(int ending, int lasting)
     {
         Begin(new());
-        SetOutlineFX[] outlines = [Play(new SetOutlineFX { Outline_Color = new(1, 0, 0) }), Play(new SetOutlineFX { Outline_Color = new(0, 1, 0) })];
+        SetOutlineFX[] outlines =
+        [
+            Play(new SetOutlineFX { Outline_Color = new(1, 0, 0) }),
+            Play(new SetOutlineFX { Outline_Color = new(0, 1, 0) }),
+        ];
         outlines[ending].OnStop();
         Assert.Equal(outlines[lasting].Outline_Color, OwnSprite.Overrides.GetColor("_OutlineColor"));
         Assert.Equal(1, OwnSprite.Overrides.GetFloat("_OutlineBlend"));
@@ -152,7 +156,11 @@ public class MonsterLookTests : EffectTest
         Begin(new());
         var copy = new SpriteRenderer { Material = new("Monster") };
         var ghost = new SceneObject { Components = [copy] };
-        var template = Visuals.Define("Ghost", () => new() { Components = [new CopyMonsterSprite { spritesToReplace = [ghost] }], Children = [ghost] });
+        var template = Visuals.Define("Ghost", () => new()
+        {
+            Components = [new CopyMonsterSprite { spritesToReplace = [ghost] }],
+            Children = [ghost],
+        });
         Play(new SpawnSimplePrefabFX { prefabRef = template, attachToMonsterTransform = true });
         Assert.Same(OwnSprite.Sprite, copy.Sprite);
         Assert.Equal(OwnSprite.Material.GetColor("_color1"), copy.Material.GetColor("_color1"));

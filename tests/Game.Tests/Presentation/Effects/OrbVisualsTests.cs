@@ -45,7 +45,11 @@ public sealed class OrbVisualsTests : EffectTest
         View.BuffFXDataList.Insert(0, new()
         {
             Name = record.Name,
-            onCustomEventProduced = [.. record.onCustomEventProduced.Select(custom => new NamedBaseFX { name = custom.name, baseFXRef = Probe(custom.name) })],
+            onCustomEventProduced = [.. record.onCustomEventProduced.Select(custom => new NamedBaseFX
+            {
+                name = custom.name,
+                baseFXRef = Probe(custom.name),
+            })],
         });
         Staged.Own.Use(vortex.name);
         PlayUntil(() => Own.BuffDebuffs.Count > 0);

@@ -15,7 +15,12 @@ public class SpawnedEffectTests : EffectTest
     {
         Play(new SpawnSimplePrefabFX
         {
-            prefabRef = Plain(), anchor = anchor, setOriginAtMonsterEntityOrigin = true, positionOffset = new(1, 3, 2), snapToGround = true, groundOffset = 0.5f,
+            prefabRef = Plain(),
+            anchor = anchor,
+            setOriginAtMonsterEntityOrigin = true,
+            positionOffset = new(1, 3, 2),
+            snapToGround = true,
+            groundOffset = 0.5f,
         });
         Assert.Equal(0, Vector3.Distance(new(x, 0.5f, z), Showing(Plain())[0].Position), 0.01f);
     }
@@ -39,7 +44,9 @@ public class SpawnedEffectTests : EffectTest
     {
         var sparks = new ParticleSystem { Loops = true, Rate = 10 };
         var template = Visuals.Define("Sparkling", () => new() { Components = [sparks] });
-        var effect = Play(new SpawnSimplePrefabFX { prefabRef = template, delay = 0.25f, duration = 0.5f, BoundToMonsterTimeScale = true }, selfDestroying: true);
+        var effect = Play(
+            new SpawnSimplePrefabFX { prefabRef = template, delay = 0.25f, duration = 0.5f, BoundToMonsterTimeScale = true },
+            selfDestroying: true);
         Own.TimeScale = 0.5f;
         Step(28);
         Assert.False(sparks.Object.Active);
@@ -59,7 +66,12 @@ public class SpawnedEffectTests : EffectTest
     [Fact]
     public void EffectThatWasLeftBehindFollowsAgainInItsNextUse()
     {
-        var trail = FX.Define("Trail", () => new SpawnSimplePrefabFX { prefabRef = Plain(), attachToMonsterTransform = true, detachWhenMonsterEndsMove = true });
+        var trail = FX.Define("Trail", () => new SpawnSimplePrefabFX
+        {
+            prefabRef = Plain(),
+            attachToMonsterTransform = true,
+            detachWhenMonsterEndsMove = true,
+        });
         UseRecord("Claws", new MeleeSkillFXData { moveUpdateRefs = [trail] });
         for (var use = 0; use < 2; use++)
         {
@@ -117,7 +129,13 @@ public class SpawnedEffectTests : EffectTest
     [Fact]
     public void BoundsOfTheFieldCountAsOneUnitEachWay()
     {
-        Play(new SpawnSimplePrefabFX { prefabRef = Plain(), anchor = SpawnSimplePrefabFX.AnchorType.FIELD, applyBoundsSizeAsScale = true, scalemultiplier = 4 });
+        Play(new SpawnSimplePrefabFX
+        {
+            prefabRef = Plain(),
+            anchor = SpawnSimplePrefabFX.AnchorType.FIELD,
+            applyBoundsSizeAsScale = true,
+            scalemultiplier = 4,
+        });
         Assert.Equal(2 * MathF.Sqrt(3), Showing(Plain())[0].LocalScale.Y, 0.001f);
     }
 

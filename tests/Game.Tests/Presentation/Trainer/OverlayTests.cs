@@ -52,7 +52,10 @@ public class OverlayTests : GameTest
 
         Assert.Equal(new Color32(0, 0, 51, 10), Merged);
         Assert.Equal(
-            ["Error: [ReceiveOverlayTextures] - texture Overlay couldn't be found", "Warning: [ReceiveOverlayTextures] - texture Overlay is already applied"],
+            [
+                "Error: [ReceiveOverlayTextures] - texture Overlay couldn't be found",
+                "Warning: [ReceiveOverlayTextures] - texture Overlay is already applied",
+            ],
             Logged);
     }
 

@@ -60,7 +60,14 @@ public class TrainerTests : GameTest
     [Fact]
     public void AWearableThatFailsToLoadIsLoggedAndDisplacesNothing()
     {
-        var broken = new TrainerVisualDef { Id = "Rags", gender = Gender.FEMALE, layer = 2, occupiedSlots = VisualSlots.SHIRT, template = new("Nowhere") };
+        var broken = new TrainerVisualDef
+        {
+            Id = "Rags",
+            gender = Gender.FEMALE,
+            layer = 2,
+            occupiedSlots = VisualSlots.SHIRT,
+            template = new("Nowhere"),
+        };
         GameDataManager.Instance.TrainerVisualDefs = [.. Finish(Assets.LoadAll<TrainerVisualDef>(TrainerAssets.Label).Task)!, broken];
         GameDataManager.Instance.TrainerDefaults = Assets.Get<TrainerDefaults>("trainerDefaults")!;
         Dress(0);
@@ -170,7 +177,9 @@ public class TrainerTests : GameTest
         Assert.Equal("optimizedMaterial_Visual", badge.Material.Name);
         Assert.Same(badge.Material.GetTexture("_MainTex"), badge.Sprite.Texture);
         Assert.NotSame(picture, badge.Sprite.Texture);
-        Assert.Equal(("Badge_bakedSprite", new Rect(0, 16, 64, 32), new Vector2(0.25f, 0.5f)), (badge.Sprite.Name, badge.Sprite.Rect, badge.Sprite.Pivot));
+        Assert.Equal(
+            ("Badge_bakedSprite", new Rect(0, 16, 64, 32), new Vector2(0.25f, 0.5f)),
+            (badge.Sprite.Name, badge.Sprite.Rect, badge.Sprite.Pivot));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A duel between monsters that can stand a lot, with skills and buffs called by their names.</summary>
+/// <summary>A duel between monsters with much health, with skills and buffs by their names.</summary>
 public abstract class BuffDuelTest : DuelTest
 {
     protected const int FullHealth = 1000;

@@ -3,7 +3,7 @@ namespace MonsterFive.Game.Tests;
 /// <summary>Buffs that forbid, stun or lift their monster.</summary>
 public sealed class ControlBuffTests : BuffDuelTest
 {
-    /// <param name="allowed">For a blow, a shot, a poison and a heal.</param>
+    /// <param name="allowed">For a melee hit, a shot, a poison and a heal.</param>
     [Theory]
     [InlineData("Sleep", "----", false, false)]
     [InlineData("Shockwave", "----", false, false)]
@@ -20,7 +20,8 @@ public sealed class ControlBuffTests : BuffDuelTest
     {
         Equip(Own, "Claws", "CinderSpit", "SlowSimmer", "WarmBroth");
         Own.GiveBuff(buff);
-        var buttons = Own.Shown.Skills.Take(MonsterData.SkillSlots).Select(skill => skill.CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF ? '-' : '+');
+        var buttons = Own.Shown.Skills.Take(MonsterData.SkillSlots).Select(
+            skill => skill.CanBeUsed() == SkillAvailability.PREVENTED_BY_BUFF ? '-' : '+');
         Assert.Equal(allowed, string.Concat(buttons));
         Assert.Equal(canMove, Own.Shown.CanMove());
         Assert.Equal(canChange, Own.Shown.OwnerPlayer!.CanChangeMonster(1) == ChangeAvailability.AVAILABLE);

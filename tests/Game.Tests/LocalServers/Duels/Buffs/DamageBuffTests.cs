@@ -1,6 +1,6 @@
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Buffs that change, keep out or send back damage.</summary>
+/// <summary>Buffs that change, block or reflect damage.</summary>
 public sealed class DamageBuffTests : BuffDuelTest
 {
     [Theory]

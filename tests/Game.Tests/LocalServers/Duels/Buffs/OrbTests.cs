@@ -36,7 +36,7 @@ public sealed class OrbTests : BuffDuelTest
     {
         Enemy.GiveBuff(orb);
         AssertSameCourse();
-        // By now a bouncing orb goes against its row's sense.
+        // By now a bouncing orb circles in the opposite direction.
         Rejoin();
         AssertSameCourse();
 
@@ -46,7 +46,10 @@ public sealed class OrbTests : BuffDuelTest
             for (var i = 0; i < 4; i++)
             {
                 Play(0.2f);
-                Assert.InRange(Vector3.Distance(OrbOf(Enemy.Served).OrbProjectile!.Position, OrbOf(Enemy.Shown).OrbProjectile!.Position), 0, 0.1f);
+                Assert.InRange(
+                    Vector3.Distance(OrbOf(Enemy.Served).OrbProjectile!.Position, OrbOf(Enemy.Shown).OrbProjectile!.Position),
+                    0,
+                    0.1f);
             }
             Assert.True(Vector3.Distance(start, OrbOf(Enemy.Served).OrbProjectile!.Position) > 1);
         }

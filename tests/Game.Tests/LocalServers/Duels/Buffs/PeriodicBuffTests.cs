@@ -1,6 +1,6 @@
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Buffs that hurt or heal step by step, or in the end.</summary>
+/// <summary>Buffs that hurt or heal periodically, or when they end.</summary>
 public sealed class PeriodicBuffTests : BuffDuelTest
 {
     private const int Wound = 200;

@@ -6,7 +6,10 @@ namespace MonsterFive.Game.Tests;
 public sealed class StatBuffTests : BuffDuelTest
 {
     public static TheoryData<string> Buffs =>
-        ["StokedUp", "Hugify", "Ultraspeed", "Lightweight", "YellowCandyPrimary", "BloodLust", "QuickBoil", "SelfExplosion_Basic", "SelfExplosion_Color2"];
+    [
+        "StokedUp", "Hugify", "Ultraspeed", "Lightweight", "YellowCandyPrimary", "BloodLust", "QuickBoil",
+        "SelfExplosion_Basic", "SelfExplosion_Color2",
+    ];
 
     [Theory]
     [MemberData(nameof(Buffs))]
@@ -55,7 +58,9 @@ public sealed class StatBuffTests : BuffDuelTest
             Play(0.1f);
         }
         Assert.Equal(levels, Own.Shown.BuffDebuffs[0].BuffLevel);
-        Assert.Equal(levels * BuffRow(buff).GetCustomDataInt("bonusPerLevel"), Own.Served.ModifiableAttributes[Attribute.Fire].GetTotalValue());
+        Assert.Equal(
+            levels * BuffRow(buff).GetCustomDataInt("bonusPerLevel"),
+            Own.Served.ModifiableAttributes[Attribute.Fire].GetTotalValue());
     }
 
     [Fact]

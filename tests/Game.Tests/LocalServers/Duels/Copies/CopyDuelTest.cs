@@ -28,7 +28,7 @@ public abstract class CopyDuelTest : DuelTest
         adjust?.Invoke(monster);
     });
 
-    /// <summary>Performs a skill with full energy, and answers the damage that the other side took.</summary>
+    /// <summary>Performs a skill with full energy, and returns the damage that the other side took.</summary>
     protected int Strike(DuelSide side, int slot)
     {
         var victim = side.Fighter.Enemy.Monster;

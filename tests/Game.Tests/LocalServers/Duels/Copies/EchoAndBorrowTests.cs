@@ -104,7 +104,9 @@ public sealed class EchoAndBorrowTests : CopyDuelTest
         Assert.Equal(3, buff.BuffLevel);
         Assert.Equal(Own.Served.BuffDebuffs[0].LifeTimeRemaining, buff.LifeTimeRemaining, 0.1f);
         Assert.Equal(Own.Served.GetCastSpeedMofifier(), Own.Shown.GetCastSpeedMofifier());
-        Assert.Equal(Own.Served.ModifiableAttributes[MonsterDef.Attribute.Fire].bonus, Own.Shown.ModifiableAttributes[MonsterDef.Attribute.Fire].bonus);
+        Assert.Equal(
+            Own.Served.ModifiableAttributes[MonsterDef.Attribute.Fire].bonus,
+            Own.Shown.ModifiableAttributes[MonsterDef.Attribute.Fire].bonus);
     }
 
     /// <summary>The benches hold KilnRoar, DrumParade and no turbo; the own lender is the stronger one.</summary>

@@ -11,7 +11,8 @@ public sealed class EveryCopyTests : CopyDuelTest
     {
         GameTables.Load();
         var cases = new TheoryData<string, int, bool>();
-        var originals = GameDataManager.Instance.SkillDefs.Values.Where(row => row.id is < Forgery or > Afterglow && row.name != EnergyBlast.BeamName);
+        var originals = GameDataManager.Instance.SkillDefs.Values.Where(
+            row => row.id is < Forgery or > Afterglow && row.name != EnergyBlast.BeamName);
         foreach (var row in originals)
         {
             foreach (var copier in row.isTurbo ? [Forgery, GuestSolo] : new[] { Forgery, Afterglow, FalseCover })

@@ -1,6 +1,6 @@
 namespace MonsterFive.Game.Tests;
 
-/// <summary>A duel of monsters that outlast every test, whose rows are found by name.</summary>
+/// <summary>A duel of monsters that survive every test, with skills by their names.</summary>
 public abstract class MoveSkillTest : DuelTest
 {
     protected const int Health = 1000;
@@ -11,7 +11,9 @@ public abstract class MoveSkillTest : DuelTest
 
     protected static bool Bears(DuelSide side, string buff) => side.Shown.HasBuff(BuffDef.GenerateIdFromName(buff));
 
-    /// <summary>The local player has the skill in slot 0, then Claws; the enemy has its own in slot 0, then CinderSpit and MindNudge.</summary>
+    /// <summary>
+    /// The local player has the skill in slot 0, then Claws; the enemy has its own in slot 0, then CinderSpit and MindNudge.
+    /// </summary>
     protected void StartWith(string skill, string enemySkill = "Claws")
     {
         Start(adjust: monster => monster.curHP = monster.maxHP = Health);

@@ -54,7 +54,7 @@ public sealed class MovementSkillTests : MoveSkillTest
         Own.Use(0);
         PlayUntil(() => ShownStampede.CurStampedeState == StampedeStates.RAMING);
 
-        // From here on the room stands still.
+        // From here on the server is paused.
         for (var frames = 0; frames < 600 && ShownStampede.CurStampedeState != StampedeStates.RETURNING; frames++)
             Step(1, 0.02);
         Step(24, 0.02);
