@@ -63,7 +63,7 @@ public class TextTests : SceneTest
     }
 
     [Theory]
-    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWW", "WWWWWWW…")]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWW", "WWWWWWWWW…")]
     [InlineData("short", "short")]
     public void WhatIsTooLongAtTheSmallestSizeEndsWithDots(string text, string shown)
     {

@@ -200,7 +200,9 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         var kept = Json.Read<CompressedSkinGeneratedChromas>((string)monster["CustomData"]!["skinGenChroma1"]!)!;
         Assert.Equal("frost", kept.S);
         Assert.Equal([second, "", first], kept.O);
-        var bodies = kept.O.Where(text => text != "").Select(text => new GeneratedChromaOption(text)).Select(look => (look.chromaIndex, look.color1Index));
+        var bodies = kept.O.Where(text => text != "")
+            .Select(text => new GeneratedChromaOption(text))
+            .Select(look => (look.chromaIndex, look.color1Index));
         Assert.Equal(3, bodies.Append((0, 0)).Distinct().Count());
     }
 

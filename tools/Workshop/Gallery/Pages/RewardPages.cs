@@ -128,7 +128,13 @@ internal static class RewardPages
 
     private static SceneObject Season(int position) => SampleMenu.Build(change: player =>
     {
-        var message = new SeasonEndRewardMessage { ItemInstanceID = "season", PreviousFame = 940, CovertedFame = 600, PositionInRank = position };
+        var message = new SeasonEndRewardMessage
+        {
+            ItemInstanceID = "season",
+            PreviousFame = 940,
+            CovertedFame = 600,
+            PositionInRank = position,
+        };
         player.Chests.Add(new() { Id = "51", ItemInstanceId = message.ItemInstanceID, Type = ChestData.ChestType.Shop });
         player.messageInbox.Push(new() { Type = PlayerInboxMessageTypes.SEASON_END_REWARD, Data = JToken.FromObject(message) });
     });
