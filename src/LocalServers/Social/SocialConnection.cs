@@ -127,7 +127,7 @@ internal sealed class SocialConnection : IDisposable
         }
         catch (ProtocolViolationException exception)
         {
-            Log.Warning("[Social] a connection was closed: " + exception.Message);
+            Log.Warning("[Social] a connection was closed: {0}", exception.Message);
             Close(DisconnectReason.ProtocolViolation);
         }
         catch (OperationCanceledException) when (_timeout.IsCancellationRequested)
