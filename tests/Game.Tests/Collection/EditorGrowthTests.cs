@@ -94,6 +94,8 @@ public class EditorGrowthTests : EditorTest
         OpenTab("SkillsTab");
 
         Driver.Tap("LevelUp");
+        RunUntil(() => Monster.level == 2);
+        Assert.Equal(1, LevelUpWindow.Object.Get<GroupFader>()!.Alpha);
         Driver.Wait(0.5);
         Driver.Tap(Screen.Size / 2);
         Driver.PressKey(Key.Escape);

@@ -100,6 +100,10 @@ public class SettingsTests : ClientTest
         OpenPopup("UIOptionsPopup/Account");
         Driver.Tap("ToRegister");
         Fill("Register/Email", $"{Guid.NewGuid():N}@example.org");
+        Fill("Register/Password", "kite");
+        Driver.Tap("Register/Submit");
+        Assert.Contains("at least 6", Driver.Find("Register/Error")!.Get<RichText>()!.Text);
+
         Fill("Register/Password", "pickled-kite");
         Driver.Tap("Register/Submit");
         RunUntil(() => !User.isAnonymousLogin);

@@ -84,6 +84,10 @@ public class UIWindowBase : UIComponent, IOpenable
             CloseIfOpen();
     }
 
+    /// <summary>Runs the action when the window has been open for so long. What it changes below is covered by then.</summary>
+    internal void RunCovered(float seconds, Action action) =>
+        Object.Delay((float)Math.Max(0, OpeningTime + seconds - Clock.GameTime), action);
+
     internal void FinishClosing()
     {
         if (!IsClosing)

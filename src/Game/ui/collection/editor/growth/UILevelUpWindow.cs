@@ -58,15 +58,9 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         AudioManager.Instance.PlayOneShot("LevelUp", Object, fadeOutMusic: true);
         StopAllRoutines();
         StartRoutine(Reveal(race, monsterData.level, hpBonus, attrBonus));
-        MainMenuManager.Instance.LevelUpMonster(monsterData.monsterUID, success =>
-        {
-            if (IsDestroyed)
-                return;
-            _isGranted = success;
-            if (!success)
-                Close();
-            levelUpCallback?.Invoke(success);
-        });
+        // The editor below shows the new level as soon as it is known.
+        MainMenuManager.Instance.LevelUpMonster(
+            monsterData.monsterUID, success => RunCovered(Motions.PopupOpen.Length, () => OnAnswer(success, levelUpCallback)));
     }
 
     public void OnPointerClick(PointerEvent eventData)
@@ -79,6 +73,14 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
     {
         StopAllRoutines();
         _progressBar.Initialize((int)_progressBar.curValue, (int)_progressBar.maxValue);
+    }
+
+    private void OnAnswer(bool isGranted, Action<bool>? callback)
+    {
+        _isGranted = isGranted;
+        if (!isGranted)
+            Close();
+        callback?.Invoke(isGranted);
     }
 
     private static IEnumerator RevealValue(GainRowFace row, int old, int bonus)

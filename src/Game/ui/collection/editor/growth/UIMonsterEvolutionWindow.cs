@@ -33,13 +33,10 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
         _timeline.Speed = 1;
         _timeline.Play(Evolution.Name);
         AudioManager.Instance.Play("EvolutionOrHatch", Object, fadeOutMusic: true);
-        var coverTime = Clock.GameTime + FadeTime;
         Purse.Buy(Currencies.Gold, Data.GetDueEvolution(monsterData)?.gold ?? 0,
-            order: answer => MainMenuManager.Instance.EvolveMonster(monsterData.monsterUID, success =>
-            {
-                // The editor below shows the new race at once, so the screen has to cover it first.
-                _screen.Delay((float)Math.Max(0, coverTime - Clock.GameTime), () => answer(success));
-            }),
+            // The editor below shows the new race as soon as it is known.
+            order: answer => MainMenuManager.Instance.EvolveMonster(
+                monsterData.monsterUID, success => _window.RunCovered(FadeTime, () => answer(success))),
             answered: success =>
             {
                 if (IsDestroyed)
