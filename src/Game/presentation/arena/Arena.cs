@@ -15,6 +15,9 @@ public static class Arena
     public const float SlotDistance = 7;
 
     private const float FloorSize = 34;
+
+    /// <summary>Units before the floor's edge at which what leaves the arena begins to fade.</summary>
+    private const float EdgeFadeLength = 3.5f;
     private const float Edge = 24;
 
     /// <summary>The height of the cameras, and of the backdrop's horizon.</summary>
@@ -41,6 +44,10 @@ public static class Arena
         foreach (var theme in ArenaTheme.All)
             Scenes.Register("Arenas/" + theme.Id, () => Build(theme));
     }
+
+    /// <summary>How much is to be seen of something that runs, from 1 on the floor to 0 beyond its edge.</summary>
+    public static float GetPresence(Vector3 place) =>
+        1 - MathX.InverseLerp(FloorSize / 2 - EdgeFadeLength, FloorSize / 2, MathF.Abs(place.Z));
 
     /// <summary>An arena that waits for its battle.</summary>
     public static IEnumerable<SceneObject> Build(ArenaTheme theme)

@@ -16,6 +16,7 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
 
     private float _scaleFactor = 1;
     private Vector3 _originalScale = Vector3.One;
+    private float _presence = 1;
 
     /// <summary>The view follows its monster and has all its drawings.</summary>
     public event Action? OnInitializedEvent;
@@ -109,5 +110,16 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
             return;
         var advance = Vector3.Dot(feet - monster.InitialPosition, Object.Forward);
         Object.Position = feet - Object.Right * FlankDistance * MathX.InverseLerp(FlankStart, FlankEnd, advance);
+        FadeAtEdge();
+    }
+
+    private void FadeAtEdge()
+    {
+        var presence = Arena.GetPresence(Object.Position);
+        if (presence == _presence)
+            return;
+        _presence = presence;
+        Alpha(presence);
+        shadowSpriteRenderer.Color = Color.White.WithAlpha(presence);
     }
 }

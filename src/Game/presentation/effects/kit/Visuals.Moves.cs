@@ -87,7 +87,12 @@ public static partial class Visuals
                 LocalScale = new(0.7f),
                 Components = [new SpriteRenderer { Sprite = drum, Order = order }, new Billboard(), new Gallop(phase: index)],
             };
-            var spot = new SceneObject("Spot") { LocalPosition = new(place.X, 0, place.Y), Children = [GroundShadow.Build(1.6f), runner] };
+            var spot = new SceneObject("Spot")
+            {
+                LocalPosition = new(place.X, 0, place.Y),
+                Components = [new EdgeFade()],
+                Children = [GroundShadow.Build(1.6f), runner],
+            };
             spot.SetParent(herd, keepPlace: false);
         }
         return new("Visual") { Children = [herd] };
