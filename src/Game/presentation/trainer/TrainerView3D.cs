@@ -44,15 +44,13 @@ public partial class TrainerView3D : Component
 
     public Task EquipVisual(string visualId) => _lastChange = LoadAndEquip(visualId);
 
+    /// <summary>At once, unless earlier changes are still being loaded.</summary>
     public void UnequipVisual(string visualId)
     {
-        if (!_equippedVisuals.TryGetValue(visualId, out var visualDef))
-        {
-            Log.Info("UnequipVisual - not equipped");
-            return;
-        }
-        UnequipVisual(visualDef);
-        RefreshOcclusion();
+        if (_lastChange is { IsCompleted: false })
+            _lastChange = WaitAndTakeOff(visualId);
+        else
+            TakeOff(visualId);
     }
 
     internal Task EquipVisual(TrainerVisualDef visualDef, Template? template)
@@ -129,6 +127,24 @@ public partial class TrainerView3D : Component
         var template = await visualDef.template.LoadAssetAsyncIfValid<Template>();
         if (!IsDestroyed)
             await EquipVisual(visualDef, template);
+    }
+
+    private async Task WaitAndTakeOff(string visualId)
+    {
+        await WaitForTurn();
+        if (!IsDestroyed)
+            TakeOff(visualId);
+    }
+
+    private void TakeOff(string visualId)
+    {
+        if (!_equippedVisuals.TryGetValue(visualId, out var visualDef))
+        {
+            Log.Info("UnequipVisual - not equipped");
+            return;
+        }
+        UnequipVisual(visualDef);
+        RefreshOcclusion();
     }
 
     private async Task Dress(int run)

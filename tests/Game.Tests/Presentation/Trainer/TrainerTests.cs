@@ -51,6 +51,11 @@ public class TrainerTests : GameTest
         Dress(0);
         Assert.Equal(Painter, Avatar.EquippedIds.Order());
 
+        Avatar.EquipVisual("Mouth1").Forget();
+        Avatar.UnequipVisual("Mouth1");
+        Step(5);
+        Assert.Equal(Painter, Avatar.EquippedIds.Order());
+
         Dress(3, frames: 0);
         Equip("Mouth1");
         Assert.Contains("Head4", Avatar.EquippedIds);
