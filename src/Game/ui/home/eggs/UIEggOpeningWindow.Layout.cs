@@ -5,6 +5,10 @@ namespace MonsterFive;
 public partial class UIEggOpeningWindow
 {
     private const int PreviewSize = 1000;
+
+    /// <summary>Of the drawing, which takes the middle two thirds of the preview.</summary>
+    private static readonly Place MonsterPlace = Place.Centre(0, 50, PreviewSize * 2 / 3, PreviewSize * 2 / 3);
+
     private const string Egg = "Egg";
     private const string Glow = "Glow";
     private const string Monster = "Hatchling/Monster";
@@ -70,7 +74,14 @@ public partial class UIEggOpeningWindow
                     Children =
                     [
                         RewardEffects.BuildBurst("star", "heart"),
-                        new UIObject("Monster", Place.Centre(0, 50, PreviewSize, PreviewSize)) { Components = [window._monsterViewImage] },
+                        new UIObject("Monster", MonsterPlace)
+                        {
+                            Children =
+                            [
+                                StandingMonsterFace.BuildShadow(MonsterPlace),
+                                new UIObject("Preview", Place.Centre(PreviewSize, PreviewSize)) { Components = [window._monsterViewImage] },
+                            ],
+                        },
                         Widgets.Value(Place.Top(0, 860, 1600, 130), out window._rewardText, 96).Named("Greeting"),
                     ],
                 },
