@@ -6,6 +6,14 @@ namespace MonsterFive;
 /// <summary>Shows a <see cref="ParticleVisual"/>, and at its stop lets the particles settle where others would cut them off.</summary>
 public class LingeringPrefabFX : SpawnSimplePrefabFX
 {
+    protected override void CustomStart()
+    {
+        // A buff's place on the field is not meant for what it does to a monster.
+        if (anchor != AnchorType.FIELD)
+            m_fx_customData = null;
+        base.CustomStart();
+    }
+
     /// <summary>A fallen monster keeps its buffs until the next one comes, but should not show them.</summary>
     protected override void CustomMonsterStateChanged(StateTags newState)
     {

@@ -16,6 +16,14 @@ public static partial class Visuals
     public static AssetReference Planted(string sign, float growTime) => Define($"Planted_{sign}", () =>
         ParticleVisual.Build([Layers.Steady(GetSign(sign), Color.White, 1.7f, growTime, height: 0.5f)], []));
 
+    /// <summary>Once: what is left of something that stood on the floor.</summary>
+    public static AssetReference Crumbs(Attribute attribute) => Define("Crumbs", attribute, look =>
+        ParticleVisual.Build([Layers.Dust(6)], [Layers.Of(look.Throw(new()
+        {
+            Bursts = [(0, 7)], Duration = 0.1f, Cone = 60, Start = 0.3f, Speed = (3, 5), Lifetime = (0.5, 0.8), Size = (0.3, 0.5),
+            SizeOverLife = Layers.Shrink,
+        }), height: 0.5f)]));
+
     /// <summary>Lasting: small copies of the drawing float up on both sides.</summary>
     public static AssetReference Rising(string sign) => Define($"Rising_{sign}", () => BuildSignColumns(sign, Vector3.UnitY, height: 0.9f));
 

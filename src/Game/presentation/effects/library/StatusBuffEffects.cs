@@ -71,7 +71,7 @@ internal static class StatusBuffEffects
         Register("MochiSeedBuff", () => BuffFX.Seed(Food, "dumpling", DumplingGrowTime), record =>
         {
             record.activeEnterSfxRef = FXSounds.Buff;
-            record.activeExitRefs = [HealBurst(Food)];
+            record.activeExitRefs = [FX.OnField(Visuals.Crumbs(Food)), HealBurst(Food)];
             record.endedSfxRef = FXSounds.Heal;
         });
     }
