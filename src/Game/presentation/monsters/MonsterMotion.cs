@@ -16,6 +16,12 @@ public static class MonsterMotion
     /// <summary>Begins the name of a clip's moment that plays a sound; the sound's name follows an underscore.</summary>
     public const string SoundMarker = "PlaySound";
 
+    /// <summary>The postures in which it does whatever else it does. Both last until the other is played.</summary>
+    public const string Awake = "Awake";
+    public const string Asleep = "Asleep";
+
+    private const float PostureBlend = 0.4f;
+
     public static readonly string[] StateFlags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
 
     /// <summary>States that may outlast their clips. The monster breathes until they end.</summary>
@@ -54,7 +60,8 @@ public static class MonsterMotion
         {
             States = [new("Unhurt"), new("Damage", Damage())],
             Transitions = [new("Unhurt") { From = "Damage", AtEnd = true }],
-        });
+        },
+        new AnimatorLayer { States = [new(Awake) { Blend = PostureBlend }, new(Asleep, Slump(forward)) { Blend = PostureBlend }] });
 
     private static string GetRest(string state) => state + "Rest";
 
@@ -262,6 +269,12 @@ public static class MonsterMotion
                 Rotation = [(0.2, 0), (0.36, forward * 4, Ease.OutQuad), (0.52, forward * -3), (0.76, forward * 1.5), (1, 0)],
             },
         ],
+    };
+
+    /// <summary>Hangs its head.</summary>
+    private static Clip Slump(int forward) => new("Slump", 1)
+    {
+        Parts = [new("Sprite") { Scale = [(0, 1.05, 0.92)], Rotation = [(0, forward * 10)] }],
     };
 
     /// <summary>A short shake over whatever else it does.</summary>

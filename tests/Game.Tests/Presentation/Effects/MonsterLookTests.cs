@@ -89,12 +89,28 @@ public class MonsterLookTests : EffectTest
     [Fact]
     public void BlowThatStunsDoesNotLeaveTheMonsterWhite()
     {
-        Begin(new() { EnemyTeam = [new(10, "WingLullaby")] });
-        Staged.Enemy.Use("WingLullaby");
+        Begin(new() { EnemyTeam = [new(11, "BassDrop")] });
+        Staged.Enemy.Use("BassDrop");
         PlayUntil(() => Own.BuffDebuffs.Count > 0);
         Step(30);
         Assert.Equal(0, OwnSprite.Whiteness);
         Assert.Equal(0, AnimatorOf(Own).Speed);
+    }
+
+    [Fact]
+    public void SleeperHangsItsHeadUntilItWakesOrFalls()
+    {
+        Begin(new());
+        var sleep = Play(new SleepFX());
+        Step(30);
+        Assert.Equal(MonsterMotion.Asleep, AnimatorOf(Own).GetState(layer: 2).Name);
+        sleep.OnStop();
+        Assert.Equal((MonsterMotion.Awake, 1f), (AnimatorOf(Own).GetState(layer: 2).Name, ViewOf(Own).GetAnimationSpeed()));
+
+        Play(new SleepFX());
+        Staged.Own.OnServer(monster => monster.TriggerStateChanged(StateTags.DEAD, -1));
+        Step(30);
+        Assert.Equal(("Dead", MonsterMotion.Awake), (AnimatorOf(Own).GetState().Name, AnimatorOf(Own).GetState(layer: 2).Name));
     }
 
     [Fact]

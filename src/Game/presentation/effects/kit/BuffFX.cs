@@ -6,6 +6,8 @@ namespace MonsterFive;
 /// <summary>Whole records for the usual kinds of buff. Each is fresh, so a buff may add to its lists.</summary>
 public static class BuffFX
 {
+    private static readonly Color SleepTint = Color.Lerp(Color.White, Color.Hex("7B3FF2"), 0.25f);
+
     /// <summary>Registers a record under the name that buffs give as <c>fxName</c>.</summary>
     /// <param name="extend">Adds to the record or changes it.</param>
     public static void Register(string fxName, Func<BuffFXData> create, Action<BuffFXData>? extend = null) =>
@@ -59,7 +61,8 @@ public static class BuffFX
 
     public static BuffFXData Stun(Attribute attribute) => Bad(attribute, FX.AroundCaster(Visuals.Dizzy()), FX.Freeze());
 
-    public static BuffFXData Sleep(Attribute attribute) => Bad(attribute, FX.AroundCaster(Visuals.Sleep()), FX.Freeze());
+    public static BuffFXData Sleep(Attribute attribute) =>
+        Bad(attribute, FX.AroundCaster(Visuals.Sleep()), FX.Sleep(), FX.Tint(SleepTint));
 
     public static BuffFXData Snare(Attribute attribute) => Bad(attribute, FX.UnderCaster(Visuals.Snare(attribute)));
 

@@ -50,6 +50,8 @@ public static class FX
 
     public static BaseFXReference Freeze() => Define("Freeze", () => new FreezeAnimationFX { duration = BriefTime });
 
+    public static BaseFXReference Sleep() => Define("SleepPosture", () => new SleepFX { duration = BriefTime });
+
     /// <summary>Makes the skill buttons of the bearer's player wander.</summary>
     public static BaseFXReference Confusion()
     {

@@ -61,10 +61,10 @@ public static partial class Visuals
     [
         Layers.FacingCamera(new()
         {
-            Texture = Layers.Shape("sleep"), Color = Theme.Soft, IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 0.45f,
-            Direction = new(0.7f, 1, 0), Start = 0.5f, Speed = 1, Lifetime = 1.3f, Size = 0.75f, Angle = (-20, 5),
+            Texture = Layers.Shape("sleep"), IsLocal = true, Loops = true, Bursts = [(0, 1)], Duration = 0.65f,
+            Direction = new(0.7f, 1, 0), Start = 0.5f, Speed = 1.1f, Lifetime = 1.9f, Size = 1, Angle = (-20, 5),
             SizeOverLife = Layers.Grow, ColorOverLife = Layers.FadeOut,
-        }, height: 1.9f),
+        }, height: 1.9f).With(new DistanceScale(near: 0.6f, far: 1.1f)),
     ]));
 
     private static SceneObject BuildHealBurst(AttributeLook look, Power power)

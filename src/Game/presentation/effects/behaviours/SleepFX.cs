@@ -1,0 +1,24 @@
+namespace MonsterFive;
+
+/// <summary>Lets the caster hang its head and breathe slowly.</summary>
+public sealed class SleepFX : BaseFX
+{
+    private const float BreathingSpeed = 0.4f;
+
+    protected override void CustomStart() => Show(MonsterMotion.Asleep, BreathingSpeed);
+
+    protected override void CustomStop() => Show(MonsterMotion.Awake, speed: 1);
+
+    /// <summary>Its buff outlasts a knock-out.</summary>
+    protected override void CustomMonsterStateChanged(StateTags newState)
+    {
+        if (newState == StateTags.DEAD)
+            OnStop();
+    }
+
+    private void Show(string posture, float speed)
+    {
+        CasterMonsterView?.PlayAnimation(posture);
+        CasterMonsterView?.SetAnimationSpeed(speed);
+    }
+}
