@@ -128,6 +128,25 @@ public sealed class ControlsTests : HudTest
     }
 
     [Fact]
+    public void AKnockOutLeavesTheMonsterThatIsBeingMovedInTheHand()
+    {
+        BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1), new(4), new(10)], EnemyTeam = [new(7, "BrineShot")] });
+        var sent = "";
+        LocalPlayer.OnTeamChangedClientEvent += (_, one, other) => sent += $"swap {one} {other}";
+        Driver.Tap("Buttons/Team");
+        Staged.Enemy.Use("BrineShot");
+        var target = Driver.GetMiddle(Driver.WaitFor("TeamElement_InBattle (2)"));
+        Driver.Press(Driver.GetMiddle(Driver.WaitFor("TeamElement_InBattle")));
+        Driver.MoveTo(new(700, 600));
+
+        PlayUntil(() => LocalPlayer.MonstersAlive == 3);
+        Driver.MoveTo(target);
+        Driver.Release();
+
+        Assert.Equal("swap 1 3", sent);
+    }
+
+    [Fact]
     public void ASkillThatWorksAsAnotherShowsWhatThatCostsNow()
     {
         BeginFight(new() { OwnTeam = [new(12, "MindNudge", "CinderSpit", "FalseCover")] });

@@ -36,8 +36,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
         _player = player;
         player.OnTeamChangedEvent += OnTeamChanged;
 
-        // The hint depends on the count of the living, which may arrive after the team's new order.
-        player.OnMonstersAliveSyncedEvent += RequestUpdate;
+        player.OnMonstersAliveSyncedEvent += ShowHint;
         foreach (var slot in _monsterSlots)
             slot.Initialize(player);
         UpdateMonsterIcons();
@@ -53,10 +52,10 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
             slot.DragAndDropComponent.CancelDrag();
             slot.UpdateMonsterIcon();
         }
-        _hint.Active = _player?.MonstersAlive > 1;
+        ShowHint();
     }
 
-    public void OnTeamChanged(int fromIndex, int toIndex) => RequestUpdate();
+    public void OnTeamChanged(int fromIndex, int toIndex) => _shouldUpdate = true;
 
     public void ElementDropped(SceneObject draggedGO, SceneObject? dropReceiverGO)
     {
@@ -97,11 +96,11 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
             slot.DragAndDropComponent.CancelDrag();
     }
 
-    private void RequestUpdate() => _shouldUpdate = true;
+    private void ShowHint() => _hint.Active = _player?.MonstersAlive > 1;
 
     private void StopListening()
     {
         _player?.OnTeamChangedEvent -= OnTeamChanged;
-        _player?.OnMonstersAliveSyncedEvent -= RequestUpdate;
+        _player?.OnMonstersAliveSyncedEvent -= ShowHint;
     }
 }
