@@ -10,7 +10,7 @@ public partial class UIMonsterPanel
     {
         panel = new UIMonsterPanel { _damageInfo = UIDamageInfoManager.Build(damageInfos, isLocal) };
         var castPlace = Place.At(isLocal ? 378 : 10, 144, 440, 84);
-        var tapHint = isLocal ? ("UIMonsterPanel_tapAgain", "hand") : ("UIMonsterPanel_enemyTapsAgain", "tip");
+        var tapHint = isLocal ? ("UIMonsterPanel_tapAgain", "hand") : ("UIMonsterPanel_enemyTapsAgain", "info");
         var buffs = new GridLayout
         {
             CellSize = new(UIBuffIcon.Side),
