@@ -96,7 +96,7 @@ public partial class UIEndBattleScreen
     {
         Children =
         [
-            _battleSign = Widgets.Icon("battle", Place.At(150, 170, 220, 220)),
+            _battleSign = Widgets.Icon("battle", Place.At(120, 150, 280, 280)),
             _rewardsPanel = Widgets.Panel(Place.Fill,
                 _noFameSign = Widgets.Icon("battle", Place.Top(0, 18, 112, 112)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 144, 460, 110), Widgets.Value(Place.Fill, out _goldReward, 68)),

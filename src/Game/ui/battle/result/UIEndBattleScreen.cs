@@ -86,7 +86,9 @@ public sealed partial class UIEndBattleScreen : UIComponent
         _drawTag.Active = !hasWon && !hasLost;
         _confetti.Active = hasWon;
         _playerSide.IsWinner = hasWon;
+        _playerSide.IsLoser = hasLost;
         _enemySide.IsWinner = hasLost;
+        _enemySide.IsLoser = hasWon;
         if (hasWon)
             AudioManager.Instance.PlayOneShot("BattleVictory");
     }

@@ -44,9 +44,15 @@ public sealed class ContestantFace : UIComponent
                 face._silhouette = PortraitFace.BuildSilhouette(inside).Inactive(),
                 face._card = Widgets.Shape(Boxes.Dark, Place.At(0, 432, 560, 172),
                     Widgets.Value(Place.At(15, 5, 520, 72), out face._name, 60).Named("Name"),
-                    Widgets.Heading(
-                        Caption.None, Place.At(30, 87, 200, 56), out face._fame, 44, Theme.Fame, Alignment.Middle, outlined: true),
-                    Widgets.Text(Caption.None, Place.At(247, 87, 284, 56), out face._arena, 32, Theme.Soft)).Named("Card"),
+                    new UIObject("Rank", Place.At(15, 87, 520, 56))
+                    {
+                        Components = [Widgets.CentredRow(22)],
+                        Children =
+                        [
+                            Widgets.Heading(Caption.None, Place.Fill, out face._fame, 44, Theme.Fame, outlined: true),
+                            Widgets.Text(Caption.None, Place.Fill, out face._arena, 32, Theme.Soft),
+                        ],
+                    }).Named("Card"),
             ],
         };
     }

@@ -9,6 +9,7 @@ public sealed class LookCellFace : UIComponent
 
     private HeadFace _head;
     private UIObject _ring;
+    private UIObject _ringColor;
     private UIObject _tick;
     private UIObject _questionMark;
     private UIObject _priceChip;
@@ -22,7 +23,7 @@ public sealed class LookCellFace : UIComponent
         set
         {
             _ring.Active = value;
-            _tick.Active = value;
+            ShowSelection();
         }
     }
 
@@ -46,6 +47,7 @@ public sealed class LookCellFace : UIComponent
             field = value;
             _price.Text = $"{value}";
             _priceChip.Active = value != null;
+            ShowSelection();
         }
     }
 
@@ -61,7 +63,7 @@ public sealed class LookCellFace : UIComponent
                 face._ring = new UIObject("Selected", Place.Fill)
                 {
                     Active = false,
-                    Children = [Widgets.Ring(11, Corner, Theme.Ink), Widgets.Ring(7, Corner, Theme.Yes)],
+                    Children = [Widgets.Ring(11, Corner, Theme.Ink), face._ringColor = Widgets.Ring(7, Corner, Theme.Yes)],
                 },
                 HeadFace.BuildFramed(Place.At(0, 0, width, height), out face._head),
                 face._questionMark = Widgets
@@ -73,5 +75,14 @@ public sealed class LookCellFace : UIComponent
                     Widgets.Heading(Caption.None, Place.At(54, 0, 66, 46), out face._price, 32, align: Alignment.Middle)).Inactive(),
             ],
         };
+    }
+
+    /// <summary>Green with a tick is what the monster wears; what has a price is only looked at.</summary>
+    private void ShowSelection()
+    {
+        var isForSale = GemPrice != null;
+        var ring = _ringColor.Get<Box>()!;
+        ring.Style = ring.Style with { Fill = isForSale ? Theme.Calm : Theme.Yes };
+        _tick.Active = IsSelected && !isForSale;
     }
 }

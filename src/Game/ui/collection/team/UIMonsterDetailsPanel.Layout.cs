@@ -4,13 +4,14 @@ namespace MonsterFive;
 
 public partial class UIMonsterDetailsPanel
 {
-    private const float LockAlpha = 0.35f;
-    private const float LockScale = 0.6f;
+    public const float Width = 336;
+
+    private static readonly BoxStyle EmptyAttribute = Boxes.Well with { Radius = Corners.Round, IsDashed = true, Shine = 0 };
 
     public static UIObject Build(out UIMonsterDetailsPanel panel)
     {
-        panel = new() { _lockedIcon = Widgets.GetIcon("lock") };
-        return Widgets.Shape(Boxes.Card, Place.At(0, 0, 336, 816),
+        panel = new();
+        return Widgets.Shape(Boxes.Card, Place.At(0, 0, Width, 816),
         [
             HeadFace.BuildFramed(Place.Top(0, 16, 216, 216), out panel._head),
             Widgets.Heading(Caption.None, Place.At(16, 240, 296, 48), out panel._nicknameText, align: Alignment.Middle),
@@ -27,7 +28,7 @@ public partial class UIMonsterDetailsPanel
         var place = Place.At(30 + slot % 2 * 140, 332 + slot / 2 * 138, 128, 128);
         return new("Skill", place)
         {
-            Children = [SkillCellFace.BuildSlot(Place.Centre(122, 122)), Widgets.Picture(Place.Fill, out _skillImages[slot])],
+            Children = [SkillCellFace.BuildSlot(Place.Centre(118, 118), isDashed: true), Widgets.Picture(Place.Fill, out _skillImages[slot])],
         };
     }
 
@@ -35,6 +36,7 @@ public partial class UIMonsterDetailsPanel
     {
         Children =
         [
+            Widgets.Shape(EmptyAttribute, Place.At(9, 5, 52, 52)),
             Widgets.Picture(Place.At(4, 0, 62, 62), out _attributeImages[row]),
             Widgets.Heading(Caption.None, Place.At(0, 62, 70, 38), out _attributeTexts[row], 34, align: Alignment.Middle),
         ],

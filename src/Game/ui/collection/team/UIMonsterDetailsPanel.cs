@@ -16,7 +16,6 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
     private HeadFace _head;
     private Image _styleImage;
     private RichText _styleText;
-    private Sprite? _lockedIcon;
 
     private static GameDataManager Data => GameDataManager.Instance;
 
@@ -31,7 +30,7 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
         _levelText.Text = MonsterLevels.GetLabel(monster);
         _head.ShowMonster(monster.SelectedSkinData).Forget();
         for (var slot = 0; slot < _skillImages.Length; slot++)
-            ShowOrLock(_skillImages[slot], monster.GetSkill(slot) == -1 ? null : Data.GetIconForSkill(monster.GetSkill(slot)));
+            _skillImages[slot].Sprite = monster.GetSkill(slot) == -1 ? Widgets.Nothing : Data.GetIconForSkill(monster.GetSkill(slot));
         ShowAttributes(monster);
         ShowStyle(monster);
     }
@@ -53,7 +52,7 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
         for (var row = 0; row < AttributeRows; row++)
         {
             var isUsed = row < strongest.Count;
-            ShowOrLock(_attributeImages[row], isUsed ? Data.GetIconForAttribute(strongest[row].Attribute) : null);
+            _attributeImages[row].Sprite = isUsed ? Data.GetIconForAttribute(strongest[row].Attribute) : Widgets.Nothing;
             _attributeTexts[row].Text = isUsed ? $"{strongest[row].Total}" : "";
         }
     }
@@ -65,12 +64,5 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
         _styleImage.Enabled = style != null;
         _styleImage.Sprite = style == null ? null : Data.GetSpriteForStyle(style.id);
         _styleText.Text = style == null ? "" : LocalizationManager.GetLocalizedValue(style.displayName);
-    }
-
-    private void ShowOrLock(Image image, Sprite? icon)
-    {
-        image.Sprite = icon ?? _lockedIcon;
-        image.Color = Color.White.WithAlpha(icon == null ? LockAlpha : 1);
-        image.Object.LocalScale = new(icon == null ? LockScale : 1);
     }
 }

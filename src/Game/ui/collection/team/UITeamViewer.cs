@@ -5,17 +5,25 @@ namespace MonsterFive;
 /// <summary>A popup with the details of the selected team, as it is stored at the moment when it opens.</summary>
 public sealed class UITeamViewer : UIWindowBase
 {
+    private const float Height = 976;
+
+    /// <summary>Of the sheet's width, with its border.</summary>
+    private const float Padding = 68;
+    private const float Gap = 16;
+
     private readonly UIMonsterDetailsPanel[] _panels = new UIMonsterDetailsPanel[MonsterTeamData.MAX_MONSTERS_PER_TEAM];
+    private UIObject _sheet;
 
     public static UIObject Build(out UITeamViewer viewer)
     {
         var panels = (viewer = new UITeamViewer())._panels;
-        var row = new UIObject("Members", Place.At(28, 112, 1744, 816))
+        var row = new UIObject("Members", Place.Inset(28, 112, 28, 36))
         {
-            Components = [new HorizontalLayout { Spacing = 16, Alignment = Alignment.Middle }],
+            Components = [new HorizontalLayout { Spacing = Gap, Alignment = Alignment.Middle }],
             Children = [.. Enumerable.Range(0, panels.Length).Select(i => UIMonsterDetailsPanel.Build(out panels[i]))],
         };
-        return Widgets.Popup(viewer, "UITeamViewer_title", 1812, 976, [row]);
+        viewer._sheet = Widgets.Panel(Place.Centre(0, Height), Widgets.Title("UITeamViewer_title"), row, Widgets.CloseButton(viewer));
+        return Widgets.Popup(viewer, viewer._sheet);
     }
 
     protected override void OnOpened()
@@ -28,5 +36,6 @@ public sealed class UITeamViewer : UIWindowBase
             if (i < entries.Count)
                 _panels[i].SetData(UIMonsterTeamPanel.FindMember(entries[i]));
         }
+        _sheet.SizeDelta = new(entries.Count * (UIMonsterDetailsPanel.Width + Gap) - Gap + Padding, Height);
     }
 }

@@ -16,8 +16,8 @@ public sealed class Gains : UIComponent
     private const float SummaryRise = 172.5f;
     private const float SummaryStart = -30;
 
-    /// <summary>From the battle button's middle to its icon. What rises from there passes beside the switch for bots.</summary>
-    private static readonly Vector3 BattleIconOffset = new(-204, 0, 0);
+    /// <summary>From the battle button's middle to just above its icon. What rises from there passes beside the switch for bots.</summary>
+    private static readonly Vector3 AboveBattleIcon = new(-204, 134, 0);
 
     private CurrencyCounters _counters;
     private UIDailyChestPanel _dailyChestPanel;
@@ -81,7 +81,7 @@ public sealed class Gains : UIComponent
     private static ParticleSystem TakeParticles(SimplePool pool) => pool.Get()!.Get<ParticleSystem>()!;
 
     private Vector3 GetOrigin(PlayerDataChangedEvent gain) =>
-        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? GetMiddle(_battleButton) + BattleIconOffset : GetMiddle(gain.originator);
+        gain.fromBattle || gain.originator.IsNullOrDestroyed() ? GetMiddle(_battleButton) + AboveBattleIcon : GetMiddle(gain.originator);
 
     private static Vector3 GetMiddle(SceneObject item) =>
         item is UIObject { LocalRect.Centre: var middle } ? item.ToWorld(new(middle, 0)) : item.Position;
@@ -113,16 +113,17 @@ public sealed class Gains : UIComponent
         }
     }
 
-    /// <summary>A plate as large as its lines, so that they can be read over whatever they rise from.</summary>
-    private UIObject BuildSummary()
+    /// <summary>Its lines stand on the place they rise from.</summary>
+    private UIObject BuildSummary() => _rewardSummary = new UIObject("RewardSummary", Place.Centre(0, 0) with { Pivot = new(0.5f, 0) })
     {
-        var text = Widgets.Value(Place.Fill, out _rewardSummaryText, 60);
-        var plate = Widgets.Shape(Boxes.Dark, Place.Centre(0, 0) with { Pivot = new(0.5f, 0) }, text).With(
-            new VerticalLayout { Padding = 26, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
-            new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred });
-        plate.With(new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader(), new UIKeepInScreen());
-        return _rewardSummary = plate.Named("RewardSummary").Inactive();
-    }
+        Components =
+        [
+            new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader(), new UIKeepInScreen(),
+            new VerticalLayout { ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
+            new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred },
+        ],
+        Children = [Widgets.Value(Place.Fill, out _rewardSummaryText, 64)],
+    }.Inactive();
 
     private void ShowSummary(string text, Vector3 origin)
     {

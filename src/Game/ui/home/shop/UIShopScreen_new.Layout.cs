@@ -10,6 +10,9 @@ public partial class UIShopScreen_new
     private const float PageMargin = 12;
     private const float Gap = 20;
 
+    /// <summary>Behind the last division. With it, that one too can be scrolled to the page's left edge.</summary>
+    private const float EndMargin = 36;
+
     private static readonly Template MainDivisionTemplate = new(() => new UIObject("Division", Place.At(0, 0, 1, PageHeight)));
     private static readonly Template OfferTemplate = new(UIOffer.Build);
     private static readonly Template RegistrationOfferTemplate = new(UIRegistrationOffer.Build);
@@ -65,8 +68,8 @@ public partial class UIShopScreen_new
     private void Append(UIObject division)
     {
         Arrange(division);
-        var left = Math.Max(PageMargin, _contentRoot.SizeDelta.X);
+        var left = Math.Max(PageMargin, _contentRoot.SizeDelta.X - EndMargin + Gap);
         MoveTo(division, new(left, PageMargin));
-        _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = left + division.SizeDelta.X + Gap };
+        _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = left + division.SizeDelta.X + EndMargin };
     }
 }

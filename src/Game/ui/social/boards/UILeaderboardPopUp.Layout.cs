@@ -45,7 +45,7 @@ public partial class UILeaderboardPopUp
         _leaderBoardReusableList = new UILeaderBoardReusableList
         {
             arenaBaseCell = new Template(() => UILeaderboardArenaEntry.Build(Place.At(0, 0, RowWidth, 64))),
-            playerBaseCell = new Template(() => UILeaderboardPlayerEntry.Build(Place.At(0, 0, RowWidth, 82))),
+            playerBaseCell = new Template(() => UILeaderboardPlayerEntry.Build(Place.At(0, 0, RowWidth, 78))),
             spacing = 10,
         };
         return new("Ranking", Place.Fill)
@@ -58,7 +58,7 @@ public partial class UILeaderboardPopUp
                     click: OnSwitchedToPersonalLeaderboard),
                 Widgets.Choice("UILeaderboardPopUp_friends", Place.At(586, 20, 264, 72), out _boardButtons[2],
                     click: OnSwitchedToFriendLeaderboard),
-                Widgets.Scroller(Place.Inset(22, 108, 22, 18), out _).With(_leaderBoardReusableList),
+                Widgets.Scroller(Place.Inset(22, 104, 22, 14), out _).With(_leaderBoardReusableList),
                 ListStatusFace.Build("ranking", "UILeaderboardPopUp_empty", out _boardStatus, retry: () => ShowBoard(_selected)),
             ],
         };

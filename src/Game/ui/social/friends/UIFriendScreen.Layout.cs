@@ -44,14 +44,16 @@ public partial class UIFriendScreen
         };
     }
 
+    /// <summary>Its signs share a corner: a challenge covers the number of requests.</summary>
     public UIObject BuildMainTab(Place place)
     {
         var signs = new UIObject("Signs", Place.Fill)
         {
             Children =
             [
-                _glowEffect = Widgets.Icon("battle", Place.At(2, 2, 52, 52)).Named("ChallengeSign").Inactive(),
                 _notificationCounter = Widgets.Badge(Caption.None, out _notificationCounterText).Inactive(),
+                _glowEffect = Widgets.Shape(Boxes.Badge with { Fill = Theme.Press }, Place.At(102, -18, 58, 58),
+                    Widgets.Icon("battle", Place.Inset(5, 5, 5, 5))).Named("ChallengeSign").Inactive(),
             ],
         };
         return Widgets.MainTab("friends", "UIClientOffline_friends", place, out _, out _onlinePlayersCounterText, badge: signs);

@@ -15,8 +15,11 @@ public partial class BuffFace
             [
                 Widgets.Picture(Place.Fill, out face._darkIcon),
                 Widgets.Picture(Place.Fill, out face._icon),
-                Widgets.Value(Place.At(0, height - 30, width, 30), out face._level, height * 0.375f, Alignment.MiddleRight),
-                Widgets.Value(Place.At(-5, height, width + 10, 24), out face._caption, 24),
+                new UIObject("Below", Place.At(-5, height - 1, width + 10, 24))
+                {
+                    Components = [Widgets.CentredRow(0)],
+                    Children = [Widgets.Value(Place.Fill, out face._level, 22), Widgets.Value(Place.Fill, out face._caption, 22)],
+                },
             ],
         };
         face._darkIcon.Color = new(0.45f, 0.45f, 0.45f);

@@ -2,10 +2,10 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>One player on the result screen. The winner is larger, framed in gold and crowned.</summary>
+/// <summary>One player on the result screen. The winner is framed in gold and crowned.</summary>
 public sealed partial class ResultSideFace : UIComponent
 {
-    private const float PlainScale = 0.82f;
+    private const float LoserScale = 0.82f;
 
     private UIObject _portrait;
     private UIObject _honours;
@@ -17,14 +17,15 @@ public sealed partial class ResultSideFace : UIComponent
 
     public RichText Name => _name;
 
-    public bool IsWinner
+    public bool IsWinner { get => _honours.Active; set => _honours.Active = value; }
+
+    /// <summary>Smaller and paler than the winner.</summary>
+    public bool IsLoser
     {
-        get => _honours.Active;
         set
         {
-            _honours.Active = value;
-            _portrait.LocalScale = new(value ? 1 : PlainScale);
-            _name.Color = value ? Color.White : Theme.Soft;
+            _portrait.LocalScale = new(value ? LoserScale : 1);
+            _name.Color = value ? Theme.Soft : Color.White;
         }
     }
 

@@ -14,13 +14,13 @@ public static class PortraitFace
         return Widgets.Shape(style, place, Widgets.Picture(Place.Fill, out image)).With(new Mask()).Named("Portrait");
     }
 
-    /// <summary>A dark figure with a question mark, to lie over the portrait of a player who has not chosen a trainer.</summary>
+    /// <summary>A trainer's outline with a question mark, to lie over the portrait of a player who has not chosen one.</summary>
     public static UIObject BuildSilhouette(Place place)
     {
-        var unit = place.GetFixedSize().Width / 404;
+        var side = place.GetFixedSize().Width;
         return Widgets.Shape(new() { Radius = 20, Top = Theme.Soft, Bottom = Theme.Calm }, place,
-            Widgets.Shape(new() { Radius = new(55 * unit, 55 * unit, 0, 0), Fill = Theme.NightInk }, Place.At(62 * unit, 294 * unit, 280 * unit, 110 * unit)),
-            Widgets.Shape(new() { Radius = Corners.Round, Fill = Theme.NightInk }, Place.At(77 * unit, 56 * unit, 250 * unit, 250 * unit),
-                Widgets.Heading(Caption.Plain("?"), Place.Fill, 170 * unit, Theme.Soft, Alignment.Middle)));
+            Widgets.Picture("Art/Trainers/unknown", Place.Fill),
+            Widgets.Heading(Caption.Plain("?"), Place.At(0, side * 0.1f, side, side * 0.7f), side * 0.42f, Color.White, Alignment.Middle,
+                outlined: true)).With(new Mask { Radius = 20 });
     }
 }

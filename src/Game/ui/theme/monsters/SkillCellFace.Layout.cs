@@ -43,5 +43,6 @@ public partial class SkillCellFace
     }
 
     /// <summary>An empty place for a skill.</summary>
-    public static UIObject BuildSlot(Place place) => Widgets.Shape(Boxes.Well with { Radius = place.GetFixedSize().Width / 4 }, place).Named("Slot");
+    public static UIObject BuildSlot(Place place, bool isDashed = false) =>
+        Widgets.Shape(Boxes.Well with { Radius = place.GetFixedSize().Width / 4, IsDashed = isDashed }, place).Named("Slot");
 }

@@ -16,6 +16,9 @@ public partial class ShopItemFace
             height += PriceRoom;
         var isTall = height > 2 * width;
         var side = Math.Min(width - 40, height - 156);
+        // The goods of a tall card stand close together: the picture, and right below it what it is.
+        var pictureTop = isTall ? (height - 86 - side - 110) / 2 : 58 + (height - 156 - side) / 2;
+        var nameTop = isTall ? pictureTop + side + 10 : 12;
         var headSide = Math.Min(width - 60, height - 210);
         face = new ShopItemFace();
         var price = PriceFace.Build(Place.At(18, height - 86, width - 46, 64), out face._price);
@@ -25,9 +28,9 @@ public partial class ShopItemFace
             Components = [new Box(Card), face],
             Children =
             [
-                Widgets.Heading(Caption.None, Place.At(10, 12, width - 30, isTall ? 110 : 44), out face._name, isTall ? 56 : 28,
+                Widgets.Heading(Caption.None, Place.At(10, nameTop, width - 30, isTall ? 90 : 44), out face._name, isTall ? 72 : 28,
                     align: Alignment.Middle),
-                Widgets.Picture(Place.Top(0, 58 + (height - 156 - side) / 2, side, side), out face._picture),
+                Widgets.Picture(Place.Top(0, pictureTop, side, side), out face._picture),
                 face._monster = new UIObject("Monster", Place.Fill)
                 {
                     Active = false,

@@ -67,7 +67,7 @@ public partial class UILevelUpWindow
     }
 
     private static UIObject BuildContinueHint() =>
-        Widgets.Heading("UILevelUpWindow_continue", Place.At(1060, 960, 740, 60), 38, Color.White, Alignment.Middle)
+        Widgets.Text("UILevelUpWindow_continue", Place.At(1060, 960, 740, 60), 36, Color.White, Alignment.Middle, outlined: true)
             .With(new GroupFader(), new ClipPlayer(Blink) { Default = Blink.Name, PlaysOnActivation = true })
             .Named("Continue")
             .Inactive();

@@ -6,7 +6,7 @@ public partial class UIMonsterSkillsTab
 {
     private const float SlotSide = 184;
 
-    /// <summary>Three rows of eight are visible at once; more scroll.</summary>
+    /// <summary>Three rows of eight are in sight, and the heads of a fourth; more scroll.</summary>
     private const float CellSide = 122;
 
     public static UIObject Build(UISkillInfoPopup skillInfoPopup, out UIMonsterSkillsTab tab)
@@ -25,9 +25,9 @@ public partial class UIMonsterSkillsTab
                 new UIObject("Slots", Place.Fill) { Children = [.. slots.Select(tab.BuildSlotCell)] },
                 Widgets.Icon("hand", Place.At(1008, 76, 96, 96)),
                 Widgets.Text("UIMonsterSkillsTab_hint", Place.At(956, 180, 200, 104), 28, Theme.Dim, Alignment.UpperCentre, wraps: true),
-                Widgets.Heading("UIMonsterSkillsTab_all", Place.At(50, 280, 480, 56)),
-                Widgets.Shape(Boxes.Well, Place.At(26, 344, 1160, 466),
-                    Widgets.Grid(Place.Inset(18, 20, 12, 14), out tab._skillPoolRoot, CellSide, CellSide, spacing: 20).Named("Pool")),
+                Widgets.Heading("UIMonsterSkillsTab_all", Place.At(50, 266, 480, 52)),
+                Widgets.Shape(Boxes.Well, Place.At(26, 318, 1160, 494),
+                    Widgets.Grid(Place.Inset(18, 20, 12, 10), out tab._skillPoolRoot, CellSide, CellSide, spacing: 20).Named("Pool")),
             ],
         };
     }
