@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>It shows before the texts are loaded, so at first it has none but the game's name.</summary>
+/// <summary>It shows before the texts are loaded, so its logo is a picture.</summary>
 public partial class LoadingScreenManager
 {
     private const string GroundAddress = "Art/Backgrounds/chest_summary";
@@ -33,8 +33,7 @@ public partial class LoadingScreenManager
         [
             Widgets.Picture(GroundAddress, Place.Fill),
             Widgets.Shape(Boxes.Dark, Place.Bottom(0, -40, 2040, 360)),
-            BuildTitleWord("Monster", Place.Top(-250, 110, 1000, 280), Color.White),
-            BuildTitleWord("Five", Place.Top(462, 110, 560, 280), Theme.Gold),
+            Widgets.Picture("Art/UI/logo", Place.Top(0, 150, 1400, 250)),
             .. Enumerable.Range(0, Team.Length).Select(BuildMonster),
             UILoadingBar.Build(Place.Bottom(0, 70, 1000, 60)),
             LongWaitNotice.Build(Place.Bottom(0, 14, 1600, 48)),
@@ -42,9 +41,6 @@ public partial class LoadingScreenManager
     };
 
     private static string GetMonsterAddress(int race) => $"FrontSprites/base_{race}";
-
-    private static UIObject BuildTitleWord(string word, Place place, Color color) =>
-        Widgets.Heading(Caption.Plain(word), place, 230, color, Alignment.Middle, outlined: true);
 
     private static UIObject BuildMonster(int index)
     {

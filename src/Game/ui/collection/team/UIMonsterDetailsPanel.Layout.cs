@@ -28,7 +28,11 @@ public partial class UIMonsterDetailsPanel
         var place = Place.At(30 + slot % 2 * 140, 332 + slot / 2 * 138, 128, 128);
         return new("Skill", place)
         {
-            Children = [SkillCellFace.BuildSlot(Place.Centre(118, 118), isDashed: true), Widgets.Picture(Place.Fill, out _skillImages[slot])],
+            Children =
+            [
+                SkillCellFace.BuildSlot(Place.Centre(118, 118), isDashed: true),
+                Widgets.Picture(Place.Fill, out _skillImages[slot]),
+            ],
         };
     }
 

@@ -11,7 +11,8 @@ public partial class UIExitAppPopup
         [
             Widgets.Picture("FrontSprites/base_4", Place.Top(0, 112, 260, 260)),
             Widgets.Button("UIExitAppPopup_stay", Place.At(48, 404, 344, 104), popup.OnCancelExit, size: 44).Named("Stay"),
-            Widgets.Button("UIExitAppPopup_leave", Place.At(416, 404, 344, 104), OnConfirmExit, ButtonStyle.Danger, size: 44).Named("Leave"),
+            Widgets.Button("UIExitAppPopup_leave", Place.At(416, 404, 344, 104), OnConfirmExit, ButtonStyle.Danger, size: 44)
+                .Named("Leave"),
         ]);
     }
 }
