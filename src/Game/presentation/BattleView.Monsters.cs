@@ -170,5 +170,6 @@ public partial class BattleView
             view.AutoShowOnMonsterSpawn();
         else
             view.ShowSprite();
+        mFXControllers[team].OnViewReplaced();
     }
 }

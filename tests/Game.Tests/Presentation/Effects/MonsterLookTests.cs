@@ -98,6 +98,19 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void LookThatOutlastsAChangeGoesOnTheNextMonster()
+    {
+        Begin(new() { OwnTeam = [new(1), new(4)] });
+        var outline = Play(new SetOutlineFX());
+        Play(new ColorChangeFX { color = Color.Black });
+        Staged.Own.Change();
+        PlayUntil(() => GetShownDrawings(Own) == "4_back");
+        Assert.Equal((1, Color.Black), (OwnSprite.Overrides.GetFloat("_OutlineBlend"), OwnSprite.Overrides.GetColor("_Color")));
+        outline.OnStop();
+        Assert.Equal(0, OwnSprite.Overrides.GetFloat("_OutlineBlend"));
+    }
+
+    [Fact]
     public void SleeperHangsItsHeadUntilItWakesOrFalls()
     {
         Begin(new());

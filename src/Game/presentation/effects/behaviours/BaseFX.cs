@@ -99,6 +99,9 @@ public class BaseFX : Component
 
     public void OnMonsterStateChanged(StateTags newState) => CustomMonsterStateChanged(newState);
 
+    /// <summary>The caster's side shows another view, on which nothing has been done yet.</summary>
+    public void OnViewReplaced() => CustomViewReplaced();
+
     public void OnUpdate(float dt)
     {
         if (ShouldBeDestroyed)
@@ -135,6 +138,8 @@ public class BaseFX : Component
     protected virtual void CustomStep() { }
 
     protected virtual void CustomMonsterStateChanged(StateTags newState) { }
+
+    protected virtual void CustomViewReplaced() { }
 
     /// <param name="dt">Seconds of the effect's own time.</param>
     protected virtual void CustomUpdate(float dt) { }

@@ -11,5 +11,7 @@ public class ColorChangeFX : BaseFX
 
     protected override void CustomStart() => _colorStackGuid = CasterMonsterView?.AddColorTint(color) ?? Guid.Empty;
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     protected override void CustomStop() => CasterMonsterView?.RemoveColorTint(_colorStackGuid);
 }

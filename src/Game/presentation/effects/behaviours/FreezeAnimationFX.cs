@@ -5,6 +5,8 @@ public class FreezeAnimationFX : BaseFX
 {
     protected override void CustomStart() => CasterMonsterView?.StopAnimation();
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     protected override void CustomStop()
     {
         if (mFxController?.FindRunning<FreezeAnimationFX>() == null)

@@ -25,6 +25,8 @@ public class SetOutlineFX : BaseFX
         Outline_uvTimeScale = Outline_uvTimeScale,
     });
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     /// <summary>A monster has one outline, so an effect that still runs gets it back.</summary>
     protected override void CustomStop()
     {

@@ -7,6 +7,8 @@ public sealed class SleepFX : BaseFX
 
     protected override void CustomStart() => Show(MonsterMotion.Asleep, BreathingSpeed);
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     protected override void CustomStop() => Show(MonsterMotion.Awake, speed: 1);
 
     /// <summary>Its buff outlasts a knock-out.</summary>

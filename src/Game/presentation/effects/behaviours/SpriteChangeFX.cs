@@ -7,6 +7,8 @@ public class SpriteChangeFX : BaseFX
 
     protected override void CustomStart() => CasterMonsterView?.ChangeToSecondarySprite(SpriteName);
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     protected override void CustomStop()
     {
         if (CasterMonsterView is { } view && view.IsUsingSprite(SpriteName))

@@ -17,6 +17,8 @@ public class SpriteScaleFX : BaseFX
             ShowStep(_scaleStep + 1);
     }
 
+    protected override void CustomViewReplaced() => ShowStep(_scaleStep);
+
     protected override void CustomStop()
     {
         CasterMonsterView?.ResetScale();

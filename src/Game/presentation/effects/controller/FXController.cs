@@ -59,6 +59,13 @@ public partial class FXController : MonsterStateMachineBehaviour
     public void ManualInstantiateBaseFX(BaseFXReference fx, EffectorType effectorType, int effectorId, bool responsibleOfSelfdestruction) =>
         Play(fx, effectorType == EffectorType.SKILL ? _activeSkillFX : _activeBuffsFX, effectorId, responsibleOfSelfdestruction);
 
+    /// <summary>Lets the running effects do to a new view what they have done to the one before.</summary>
+    public void OnViewReplaced()
+    {
+        foreach (var effect in _activeSkillFX.Concat(_activeBuffsFX).Where(effect => !effect.ShouldBeDestroyed).ToList())
+            effect.OnViewReplaced();
+    }
+
     /// <summary>The newest running effect of a kind; those of buffs go before those of skills.</summary>
     internal T? FindRunning<T>() where T : BaseFX =>
         _activeSkillFX.Concat(_activeBuffsFX).OfType<T>().LastOrDefault(effect => !effect.ShouldBeDestroyed);

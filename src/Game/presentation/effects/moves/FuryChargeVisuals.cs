@@ -29,6 +29,8 @@ public class FuryChargeVisuals : LingeringPrefabFX
         ShowCharge(Math.Min(_currentCharge + 1, chargeColors.Length - 1));
     }
 
+    protected override void CustomViewReplaced() => ShowCharge(_currentCharge);
+
     protected override void CustomStop()
     {
         base.CustomStop();

@@ -5,6 +5,8 @@ public class HideMonsterFX : BaseFX
 {
     protected override void CustomStart() => CasterMonsterView?.HideSprite();
 
+    protected override void CustomViewReplaced() => CustomStart();
+
     /// <summary>A monster that falls underground is seen falling.</summary>
     protected override void CustomMonsterStateChanged(StateTags newState)
     {
