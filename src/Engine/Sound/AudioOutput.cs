@@ -9,8 +9,12 @@ public static class AudioOutput
 {
     internal const int Rate = 44100;
 
+    /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
+    private const float CentreLevel = 0.6875f;
+
     private static readonly Lock Access = new();
     private static readonly List<AudioVoice> Voices = [];
+    private static readonly Limiter Limiter = new();
 
     private static AudioStream _stream;
 
@@ -29,6 +33,7 @@ public static class AudioOutput
             return;
         }
         _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamVolume(_stream, 1 / CentreLevel);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
         IsOpen = true;
@@ -57,7 +62,7 @@ public static class AudioOutput
         return true;
     }
 
-    /// <summary>Fills interleaved stereo samples.</summary>
+    /// <summary>Fills interleaved stereo samples, which may be louder than a device can play.</summary>
     internal static void Mix(Span<float> target)
     {
         target.Clear();
@@ -67,8 +72,6 @@ public static class AudioOutput
                 voice.MixInto(target);
             Voices.RemoveAll(static voice => voice.IsDone);
         }
-        foreach (ref var sample in target)
-            sample = Math.Clamp(sample, -1, 1);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -76,7 +79,9 @@ public static class AudioOutput
     {
         try
         {
-            Mix(new Span<float>(buffer, (int)moments * 2));
+            var samples = new Span<float>(buffer, (int)moments * 2);
+            Mix(samples);
+            Limiter.Process(samples);
         }
         catch (Exception exception)
         {
