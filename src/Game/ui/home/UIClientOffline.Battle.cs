@@ -28,7 +28,7 @@ public partial class UIClientOffline
         GoToBattleFunction();
     }
 
-    /// <summary>A search or a battle that has ended in an error leaves its screen standing.</summary>
+    /// <summary>Hides what a search or a battle that has ended in an error has left on the screen.</summary>
     private static void ResetPermanentCanvas()
     {
         var canvas = UIPermanentCanvas.Instance;

@@ -6,7 +6,7 @@ public partial class UIClientOffline
 {
     private static readonly Place SeasonPlace = Place.At(600, 30, 420, 56);
 
-    /// <summary>Takes the season's place while the tutorial shows it.</summary>
+    /// <summary>Replaces the season's timer during the tutorial.</summary>
     public UITutorialProgressPanel TutorialProgressPanel;
 
     public UIPlayerNameScreen PlayerNameScreen;

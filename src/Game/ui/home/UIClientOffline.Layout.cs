@@ -29,7 +29,7 @@ public partial class UIClientOffline
         return [screen, popups, UISystem.BuildToastLayer(), preview];
     }
 
-    /// <summary>Of two that are open, the later one lies on top.</summary>
+    /// <summary>Of two open popups, the later one is on top.</summary>
     private UIObject BuildPopups(MonsterViewRenderController monsterPreview) => UISystem.BuildPopupLayer(
     [
         // Collection

@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>What other screens and the home screen's own buttons ask for. Most of it is done by the parts.</summary>
 public partial class UIClientOffline
 {
-    /// <summary>Such windows are not on the popup stack, and must be watched to their end.</summary>
+    /// <summary>These windows are not on the popup stack, and close by themselves.</summary>
     public bool IsShowingRewards => m_chestRewardWindow.Object.Active || m_eggOpeningWindow.Object.Active;
 
     public static void ShowReportPopup() => GameEvents.TryShowingUserReportPopup.Raise();

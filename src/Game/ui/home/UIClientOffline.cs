@@ -81,7 +81,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     protected override void OnStep() => UITooltipSystem.Update();
 
-    /// <summary>The events of the scene's own objects end with the scene.</summary>
+    /// <summary>Events of the scene's own objects need no unsubscribing: they end with the scene.</summary>
     protected override void OnDestroy()
     {
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(Initialize);

@@ -7,7 +7,8 @@ internal static class Forms
 {
     private const float Width = 760;
 
-    public static UIObject Email(float y, out InputField field) => Widgets.Input("Forms_email", Place.Top(0, y, Width, 80), out field).Named("Email");
+    public static UIObject Email(float y, out InputField field) =>
+        Widgets.Input("Forms_email", Place.Top(0, y, Width, 80), out field).Named("Email");
 
     public static UIObject Password(float y, out InputField field)
     {
@@ -17,9 +18,11 @@ internal static class Forms
     }
 
     public static UIObject Error(float y, out RichText label) =>
-        Widgets.Text(Caption.None, Place.Top(0, y, Width, 72), out label, 28, Theme.BadNewsOnPaper, Alignment.Middle, wraps: true).Named("Error");
+        Widgets.Text(Caption.None, Place.Top(0, y, Width, 72), out label, 28, Theme.BadNewsOnPaper, Alignment.Middle, wraps: true)
+            .Named("Error");
 
-    public static UIObject Note(Caption caption, float y) => Widgets.Text(caption, Place.Top(0, y, Width, 90), 30, align: Alignment.Middle, wraps: true);
+    public static UIObject Note(Caption caption, float y) =>
+        Widgets.Text(caption, Place.Top(0, y, Width, 90), 30, align: Alignment.Middle, wraps: true);
 
     public static UIObject Submit(Caption caption, float y, out Button button, Action click) =>
         Widgets.Button(caption, Place.Top(0, y, 480, 104), out button, size: 44, click: click).Named("Submit");

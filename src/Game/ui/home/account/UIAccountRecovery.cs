@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Asks the back end for a mail that leads back into an account.</summary>
+/// <summary>Sends the mail with which a player recovers an account.</summary>
 public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
 {
     private InputField _emailInput;
@@ -51,7 +51,8 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
         if (success)
             return;
         var isUnknown = code is OnlineServiceErrorCode.NoContactEmailAddressFound or OnlineServiceErrorCode.InvalidEmailAddress;
-        _errorMessage.Text = LocalizationManager.GetLocalizedValue(isUnknown ? "NoContactEmailAddressFound" : "GenericAccountRecoveryError");
+        var error = isUnknown ? "NoContactEmailAddressFound" : "GenericAccountRecoveryError";
+        _errorMessage.Text = LocalizationManager.GetLocalizedValue(error);
     }
 
     private void ShowSent(bool isSent)

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Moves this device to a registered account.</summary>
+/// <summary>Logs in to a registered account, and links this device to it.</summary>
 public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
 {
     private InputField _emailInput;
@@ -19,8 +19,10 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
             Forms.Password(240, out page._pwdInput),
             Forms.Error(328, out page._errorMessage),
             Forms.Submit("UILoginPopup_title", 412, out page._loginButton, page.SumbitOnClick),
-            Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 576, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30).Named("ToRegister"),
-            Widgets.Button("UIAccountRecovery_title", Place.Top(196, 576, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30).Named("ToRecovery"),
+            Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 576, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30)
+                .Named("ToRegister"),
+            Widgets.Button("UIAccountRecovery_title", Place.Top(196, 576, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30)
+                .Named("ToRecovery"),
         ]).With(page);
     }
 

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shows the registered account, and takes this device off it.</summary>
+/// <summary>Shows the registered account, and logs out: the device is unlinked from it.</summary>
 public sealed class UILogoutPopup : UIComponent
 {
     private RichText _userAccountText;
@@ -15,7 +15,8 @@ public sealed class UILogoutPopup : UIComponent
             Widgets.Icon("mail", Place.Top(0, 130, 200, 200)),
             Widgets.Heading(Caption.None, Place.Top(0, 344, 760, 64), out page._userAccountText, align: Alignment.Middle),
             Forms.Note("UILogoutPopup_text", 430),
-            Widgets.Button("UILogoutPopup_logout", Place.Top(0, 560, 480, 104), LogoutOnClick, ButtonStyle.Danger, size: 44).Named("Submit"),
+            Widgets.Button("UILogoutPopup_logout", Place.Top(0, 560, 480, 104), LogoutOnClick, ButtonStyle.Danger, size: 44)
+                .Named("Submit"),
         ]).With(page);
     }
 

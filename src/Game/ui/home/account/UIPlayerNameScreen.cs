@@ -5,10 +5,10 @@ namespace MonsterFive;
 /// <summary>Lets the player choose a name that nobody else has.</summary>
 public sealed partial class UIPlayerNameScreen : UIWindowBase
 {
-    /// <summary>Seconds without typing after which the name is checked.</summary>
+    /// <summary>Seconds without typing after which the name is checked (debouncing).</summary>
     private const double TypingPause = 0.6;
 
-    /// <summary>The same for a name that is still too short: a slow typist is not scolded at every letter.</summary>
+    /// <summary>The same for a name that is still too short, so that a slow typist does not see an error at every letter.</summary>
     private const double ShortNamePause = 2;
 
     public Action? PlayerNameSetUp;
@@ -135,7 +135,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             _checkTime = Clock.RealTime + (PlayerNames.Check(text) == PlayerNames.Fault.TooShort ? ShortNamePause : TypingPause);
     }
 
-    /// <summary>Enter takes a name that was found free. With any other the typing goes on.</summary>
+    /// <summary>Enter confirms a name that is known to be free. With any other, the field keeps the focus.</summary>
     private void OnSubmitted(string text)
     {
         if (_nextButton.Interactable)

@@ -9,7 +9,7 @@ public sealed partial class UIPlayerSkinPopup : UIWindowBase
     private RichText _titleLabel;
     private Button _okButton;
 
-    /// <summary>What the server knows. It comes back when the popup is left without confirming.</summary>
+    /// <summary>The trainer that the server knows. It comes back when the popup is closed without confirming.</summary>
     private int _confirmedId;
     private UserData _user;
 

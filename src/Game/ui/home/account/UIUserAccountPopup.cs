@@ -44,7 +44,7 @@ public sealed class UIUserAccountPopup : UIWindowBase
         base.Open();
     }
 
-    /// <summary>The next start logs in with this device, into whichever account it is linked to by then.</summary>
+    /// <summary>Restarts the game, which then logs in with this device, to the account that it is linked to by then.</summary>
     internal static void RestartWithoutSession()
     {
         GameManager.Instance.ClearSessionToken();

@@ -10,11 +10,11 @@ public partial class ContainerActionsFace
     private static readonly Place TimePlace = Place.At(28, 24, 324, 72);
     private static readonly Place ButtonPlace = Place.At(412, 0, 528, 120);
 
-    /// <summary>For a button that stands alone, on the popup's paper.</summary>
+    /// <summary>For a single button on the popup's paper.</summary>
     public static readonly Place LoneButtonPlace = Place.Top(0, 530, 528, 120);
 
-    /// <param name="start">What the unlock button says.</param>
-    /// <param name="cantUnlockYet">Says that another one's time is running.</param>
+    /// <param name="start">The unlock button's caption.</param>
+    /// <param name="cantUnlockYet">The text while another one is being unlocked.</param>
     public static UIObject Build(
         out ContainerActionsFace face, Caption start, Caption cantUnlockYet, Action unlock, Action accelerate, Action open)
     {
@@ -36,7 +36,8 @@ public partial class ContainerActionsFace
                 Widgets.Button(start, ButtonPlace, out face._unlockButton, size: 46, click: unlock).Named("Unlock")),
             BuildView("Unlocking",
                 Widgets.Timer(TimePlace, out var timeLeft, 44),
-                Widgets.Button(accelerateContent, ButtonPlace, out face._accelerateButton, ButtonStyle.Yes, accelerate).Named("Accelerate")),
+                Widgets.Button(accelerateContent, ButtonPlace, out face._accelerateButton, ButtonStyle.Yes, accelerate)
+                    .Named("Accelerate")),
             BuildView("Unlocked",
                 Widgets.Button("UIChestSlot_open", Place.Centre(528, 120), open, size: 46).Named("Open")),
             BuildView("CantUnlockYet",
@@ -55,5 +56,6 @@ public partial class ContainerActionsFace
         Sunburst.Build(reach: 420),
         Widgets.Picture(Place.Centre(0, 10, 320, 320), out picture)).With(new Mask()).Named("Showcase");
 
-    private static UIObject BuildView(string name, params SceneObject[] children) => new UIObject(name, Place.Fill) { Children = children }.Inactive();
+    private static UIObject BuildView(string name, params SceneObject[] children) =>
+        new UIObject(name, Place.Fill) { Children = children }.Inactive();
 }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The foot of a chest's or an egg's popup: the one thing that can be done with it now.</summary>
+/// <summary>The lower part of a chest's or an egg's popup: the one action that is possible now.</summary>
 public sealed partial class ContainerActionsFace : UIComponent
 {
     private Button _unlockButton;
@@ -40,7 +40,7 @@ public sealed partial class ContainerActionsFace : UIComponent
         }
     }
 
-    /// <param name="view">None hides all.</param>
+    /// <param name="view">Null hides all.</param>
     public void Show(View? view)
     {
         for (var i = 0; i < _views.Length; i++)

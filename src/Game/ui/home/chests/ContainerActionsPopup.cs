@@ -15,7 +15,7 @@ public abstract class ContainerActionsPopup : UIWindowBase
 
     protected abstract TimeSpan TimeLeft { get; }
 
-    /// <summary>What a locked container offers; none leaves the place to a button of the popup's own.</summary>
+    /// <summary>The view for a locked container; null if the popup has a button of its own there.</summary>
     protected abstract View? LockedView { get; }
 
     protected bool CanPayAcceleration => User.Gems >= GetAcceleratePrice();

@@ -2,7 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A slot of the home screen's chest row, and its state machine. Of the states asked for in one frame the last is entered.</summary>
+/// <summary>
+/// A slot of the home screen's chest row, and its state machine. If several states are requested in one frame, the last one is entered.
+/// </summary>
 public abstract class ContainerSlot<TState> : UIComponent where TState : struct, Enum
 {
     public TState currentState;

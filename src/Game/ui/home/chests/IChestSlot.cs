@@ -5,7 +5,7 @@ public interface IChestSlot
 {
     ChestDef ChestDef { get; }
 
-    /// <summary>Writing it asks for a state, which the slot enters at its next step.</summary>
+    /// <summary>Setting it requests a state, which the slot enters at its next step.</summary>
     ContainerState CurrentState { get; set; }
 
     TimeSpan GetTimeLeft();

@@ -46,7 +46,7 @@ public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
         _chestActionsPopup.Open();
     }
 
-    // Empty sets no look here: every refresh passes through it for a frame, and a chest that is ready must not flicker.
+    // Empty does not change the look here: every refresh passes through it for a frame, and a chest that is ready must not flicker.
     protected override void OnEnterState()
     {
         Button.Interactable = currentState == ContainerState.Locked;

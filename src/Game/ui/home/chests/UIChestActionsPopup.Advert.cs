@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>Earns the advert chest: first the advert, then the back end's reward.</summary>
 public partial class UIChestActionsPopup
 {
-    /// <summary>An advert that is not ready after so many seconds counts as watched.</summary>
+    /// <summary>Seconds after which an advert that is still not ready counts as watched.</summary>
     private const float AdTimeout = 5;
 
     private bool _adLoadingTimedOut;
@@ -83,7 +83,8 @@ public partial class UIChestActionsPopup
             callback();
             return;
         }
-        Scenes.Find<UIClientOffline>()!.m_chestRewardWindow.Initialize(User, _chestSlot.ChestDef, "", result!, originator: null, invokeFinishEvent: true);
+        Scenes.Find<UIClientOffline>()!.m_chestRewardWindow.Initialize(
+            User, _chestSlot.ChestDef, "", result!, originator: null, invokeFinishEvent: true);
         if (!result!.success)
         {
             Hide();

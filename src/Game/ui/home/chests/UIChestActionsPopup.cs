@@ -3,7 +3,7 @@ using View = MonsterFive.ContainerActionsFace.View;
 
 namespace MonsterFive;
 
-/// <summary>Tells what a chest holds, and offers the one action that fits the state of its slot.</summary>
+/// <summary>Shows what a chest can hold, and offers the one action that fits the state of its slot.</summary>
 public sealed partial class UIChestActionsPopup : ContainerActionsPopup
 {
     private RichText _chestNameText;

@@ -45,7 +45,6 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         ChestDef = def;
         if (chestData.Type != ChestData.ChestType.Battle)
             return;
-
         // The chests move up when one is opened, so another one may come without a change of state.
         Face.Picture.Sprite = GameDataManager.Instance.GetSpriteForChest(def.sprite);
         Face.TotalTime.Show(TimeSpan.FromSeconds(def.unlockTimeInSeconds));
@@ -58,7 +57,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         nextState = m_unlockTime > Clock.UtcNow ? ContainerState.Unlocking : ContainerState.Unlocked;
     }
 
-    /// <summary>While the time runs, a second more than is left.</summary>
+    /// <summary>While it counts down, a second more than is really left.</summary>
     public TimeSpan GetTimeLeft() => _timeLeft;
 
     public void SetUnlockTime(DateTime unlockTime)
@@ -80,7 +79,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         }
     }
 
-    /// <summary>Acts before the back end has answered, and takes everything back if that does not agree.</summary>
+    /// <summary>Optimistic: acts before the back end has answered, and takes everything back after a refusal.</summary>
     public void Open()
     {
         if (currentState is not (ContainerState.Unlocked or ContainerState.Unlocking) || _rewardWindow.Object.Active)
@@ -146,7 +145,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
                 User.ChestUnlocking = "";
             return;
         }
-        // So the last second reads "1s".
+        // So that the last second reads "1s".
         _timeLeft += TimeSpan.FromSeconds(1);
         Face.TimeLeft.Show(_timeLeft);
         Face.Price.Show(GameDataManager.GetAccelerationPrice(_timeLeft));

@@ -8,10 +8,10 @@ public partial class UIDailyChestPanel
 {
     private const float RetryInterval = 10;
 
-    /// <summary>A request is under way, or waits to be tried again.</summary>
+    /// <summary>A request is under way, or will be repeated.</summary>
     private bool _requestInProgress;
 
-    /// <summary>Tries again until a chest has come.</summary>
+    /// <summary>Repeats the request until a chest has come.</summary>
     public void RequestDailyChest()
     {
         _requestInProgress = true;
@@ -27,7 +27,9 @@ public partial class UIDailyChestPanel
         });
     }
 
-    /// <summary>Adds the granted chests to the player's. Calls back with none when the call has failed, and not at all once the menu is gone.</summary>
+    /// <summary>
+    /// Adds the granted chests to the player's. Calls back with null when the call has failed, and not at all once the menu is gone.
+    /// </summary>
     public void Inner_RequestDailyChest(Action<RequestDailychestResult?> callback)
     {
         Log.Info("[UIDailyChestPanel] - Sending RequestDailyChest");

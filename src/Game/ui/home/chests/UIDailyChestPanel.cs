@@ -3,16 +3,22 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The daily chest, which opens for knock-outs. While the player holds none, it counts down to the next and then asks for it.</summary>
+/// <summary>
+/// The daily chest, which opens for knock-outs. While the player has none, it counts down to the next one and then requests it.
+/// </summary>
 public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.States>
 {
     private const int HoursBetweenChests = 24;
 
-    /// <summary>Seconds in which the counter swells and shrinks for one knock-out.</summary>
+    /// <summary>Seconds in which the counter grows and shrinks for one knock-out.</summary>
     private const float PulseTime = 0.1525f;
     private const float PulseScale = 0.19f;
 
-    private readonly ShowTooltip _tooltip = new() { localizedStringKey = "UIDailyChestPanel_tooltip", positionMode = UITooltipSystem.PositionMode.Top };
+    private readonly ShowTooltip _tooltip = new()
+    {
+        localizedStringKey = "UIDailyChestPanel_tooltip",
+        positionMode = UITooltipSystem.PositionMode.Top,
+    };
 
     private ChestData? _chestData;
     private ChestDef? _chestDef;
@@ -115,7 +121,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
         }
         if (RewardWindow.Object.Active)
             return;
-        RewardWindow.Initialize(_userData, ContainerState.Unlocked, _chestDef!, _chestData!.ItemInstanceId, Object, ShowAgainUnlessOpened, true);
+        RewardWindow.Initialize(
+            _userData, ContainerState.Unlocked, _chestDef!, _chestData!.ItemInstanceId, Object, ShowAgainUnlessOpened, true);
         nextState = States.Empty;
 
         void ShowAgainUnlessOpened(bool isOpened)
@@ -154,7 +161,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
                 break;
             case States.Empty:
                 Face.State = ChestState.Timed;
-                // A chest that is due already, as a new player's is, is asked for at once.
+                // A chest that is due already, such as a new player's, is requested at once.
                 if (NextChestTime > Clock.UtcNow)
                     GameManager.Instance.AddDailyChestNotification(NextChestTime);
                 break;
@@ -190,14 +197,15 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
 
     private int GetArrivedKnockOuts() => Math.Max(0, _userData.DailyKillsCount - KnockOutsInFlight);
 
-    /// <summary>Without a chest, that of the chest to come.</summary>
+    /// <summary>Without a chest, the picture of the next one.</summary>
     private void ShowPicture()
     {
         var data = GameDataManager.Instance;
         if ((_chestDef ?? data.ChestDefs.Find(IsDaily)) is { } shown)
             Face.Picture.Sprite = data.GetSpriteForChest(shown.sprite);
 
-        static bool IsDaily(ChestDef def) => string.Equals(def.chestType, nameof(ChestData.ChestType.Daily), StringComparison.OrdinalIgnoreCase);
+        static bool IsDaily(ChestDef def) =>
+            string.Equals(def.chestType, nameof(ChestData.ChestType.Daily), StringComparison.OrdinalIgnoreCase);
     }
 
     private void ShowCount(int count)

@@ -17,7 +17,9 @@ public partial class UISeasonRewardPopup
                     Components = [Widgets.CentredRow(16)],
                     Children =
                     [
-                        Widgets.Picture(Place.Fill, out popup._trophySprite).With(new LayoutElement { PreferredWidth = 146 }).Named("Trophy"),
+                        Widgets.Picture(Place.Fill, out popup._trophySprite)
+                            .With(new LayoutElement { PreferredWidth = 146 })
+                            .Named("Trophy"),
                         Widgets.Heading(Caption.None, Place.Fill, out popup._rankText, 110, align: Alignment.Middle),
                     ],
                 }),

@@ -2,12 +2,12 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Tells how the player has finished a season, and hands over its chest.</summary>
+/// <summary>Shows the player's rank at the end of a season, and opens the chest for it.</summary>
 public sealed partial class UISeasonRewardPopup : UIWindowBase
 {
     private const string FameIcon = "<sprite=\"ui_icons\" index=2>";
 
-    /// <summary>First place first.</summary>
+    /// <summary>By place, the first one first.</summary>
     private static readonly string[] Trophies = ["Art/Trophies/large", "Art/Trophies/medium", "Art/Trophies/small"];
 
     private RichText _rankText;

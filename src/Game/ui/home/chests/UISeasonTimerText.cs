@@ -3,7 +3,7 @@ using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
 
-/// <summary>Writes into its object's text how long the season still runs, once a minute.</summary>
+/// <summary>Shows in its object's text how long the season still runs. Updated once a minute.</summary>
 public sealed class UISeasonTimerText : UIComponent
 {
     private const double UpdateInterval = 60;

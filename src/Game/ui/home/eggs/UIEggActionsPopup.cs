@@ -62,7 +62,8 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
     }
 
     private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
-        MainMenuManager.Instance.OpenEgg(new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
+        MainMenuManager.Instance.OpenEgg(
+            new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
 
     private void OnContainerUnlocked(OpenEggResult? result)
     {

@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Presents a hatching: the egg shakes until the back end has told what is in it, and bursts. The window goes away by itself.</summary>
+/// <summary>
+/// Presents a hatching: the egg shakes until the back end has said what is in it, and bursts. The window closes by itself.
+/// </summary>
 public sealed partial class UIEggOpeningWindow : UIComponent
 {
     /// <summary>Seconds after which the hatching sound cracks the shell.</summary>
@@ -42,7 +44,7 @@ public sealed partial class UIEggOpeningWindow : UIComponent
         StartRoutine(Present());
     }
 
-    /// <summary>Goes away at once, for an egg that does not hatch.</summary>
+    /// <summary>Closes at once, for an egg that does not hatch.</summary>
     public void Hide()
     {
         Object.Active = false;
@@ -68,7 +70,7 @@ public sealed partial class UIEggOpeningWindow : UIComponent
 
     public void OnMonsterAppeared() => _monsterViewRenderController.PlayMonsterViewSound("Spawn");
 
-    // A preview belongs into the world, not below a canvas.
+    // The preview is an object of the 3D world, so it cannot stand below a canvas.
     protected override void OnWake()
     {
         Scenes.Add(MonsterViewRenderController.Build(out _monsterViewRenderController, PreviewSize));

@@ -132,7 +132,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
             nextState = ContainerState.Unlocked;
             return;
         }
-        // So the last second reads "1s".
+        // So that the last second reads "1s".
         left += TimeSpan.FromSeconds(1);
         Face.State = ChestState.Waiting;
         Face.TimeLeft.Show(left);

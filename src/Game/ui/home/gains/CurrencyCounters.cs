@@ -3,7 +3,7 @@ using DataType = MonsterFive.PlayerDataChangedEvent.DataType;
 
 namespace MonsterFive;
 
-/// <summary>What the player has of each currency, with the ways to more of it.</summary>
+/// <summary>The player's balance in each currency. The plus buttons lead to the shop.</summary>
 public sealed class CurrencyCounters : UIComponent
 {
     private CounterFace _gold;
@@ -58,7 +58,7 @@ public sealed class CurrencyCounters : UIComponent
         _followedUser?.OnGoldChangedEvent -= UpdateGold;
     }
 
-    /// <summary>Without the gains that have yet to set off: <see cref="Gains"/> counts those when they fly.</summary>
+    /// <summary>Leaves out the gains that are not animated yet: <see cref="Gains"/> adds them when they fly.</summary>
     private static void Show(CounterFace counter, int balance, DataType type)
     {
         var pending = GameManager.Instance.pendingPlayerDataEvents.Where(gain => gain.type == type).Sum(gain => gain.changedAmount);

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>How a gain flies into its counter and is counted there.</summary>
+/// <summary>The animation of a gain: its icons fly into a counter, which then counts up.</summary>
 public static class GainFlight
 {
     private const int MaxTicks = 10;
@@ -19,7 +19,7 @@ public static class GainFlight
         Vector3 target, string audioClipName)
     {
         uiCounter.Value = prevAmount + amount;
-        // A loss has nothing to fly.
+        // A loss has no animation.
         if (amount <= 0)
         {
             particles.Object.Active = false;
@@ -44,7 +44,7 @@ public static class GainFlight
         }
     }
 
-    /// <summary>Sets the panel back to the count before the gain, and lets it count on when the first particle arrives.</summary>
+    /// <summary>Sets the panel back to the count before the gain, and counts up when the first particle arrives.</summary>
     /// <param name="particles">
     /// Made by <see cref="UIParticlesToTarget.Build"/>. Their object is deactivated when the last one has gone.
     /// </param>

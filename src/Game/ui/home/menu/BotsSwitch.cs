@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lets the players who may choose say whether bots may be matched with them. The choice is kept on this device.</summary>
+/// <summary>Lets the player choose whether to be matched with bots, if the account allows it. Stored on this device.</summary>
 public sealed class BotsSwitch : UIComponent
 {
     private const string IgnoreBotsPreference = "ignoreBots";
@@ -22,7 +22,7 @@ public sealed class BotsSwitch : UIComponent
             Widgets.Switch(Place.At(286, 7, 94, 46), out bots._toggle)).With(bots).Named("Bots").Inactive();
     }
 
-    /// <summary>Takes over what was chosen before. The home screen calls this as it wakes, since the switch is still hidden.</summary>
+    /// <summary>Restores the stored choice. The home screen calls this as it wakes, since the switch is still hidden.</summary>
     public void LoadChoice()
     {
         User.ignoreBots = bool.TryParse(Preferences.GetText(IgnoreBotsPreference), out var ignoreBots) && ignoreBots;

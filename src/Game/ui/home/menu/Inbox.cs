@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Shows the rewards that wait in the player's inbox, one after the other, and then empties it in the back end.</summary>
+/// <summary>Shows the rewards in the player's inbox, one after the other, and then empties it in the back end.</summary>
 /// <param name="emptied">Called when nothing is left in it.</param>
 internal sealed class Inbox(UISeasonRewardPopup seasonRewardPopup, UIChestOpenWindow rewardWindow, Action emptied)
 {

@@ -35,7 +35,7 @@ public sealed class MenuBackground : UIComponent
         void Fade(float share)
         {
             fader.Alpha = float.Lerp(from, isShown ? 0 : 1, share);
-            // A covered picture of the screen's size is not worth drawing.
+            // Saves drawing a picture of the screen's size that is fully covered.
             _arena.Enabled = fader.Alpha < 1;
         }
     }

@@ -7,7 +7,12 @@ public sealed class NetworkErrorBlackScreen : UIComponent
 {
     public static UIObject Build() => new(nameof(NetworkErrorBlackScreen), Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Loading }, new Image { Color = Theme.NightInk, Enabled = false }, new NetworkErrorBlackScreen()],
+        Components =
+        [
+            new Canvas { Order = CanvasOrder.Loading },
+            new Image { Color = Theme.NightInk, Enabled = false },
+            new NetworkErrorBlackScreen(),
+        ],
     };
 
     protected override void OnStart() => GameEvents.ClientShowsErrorPopup.Add(Cover);

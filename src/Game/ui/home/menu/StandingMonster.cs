@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>A living monster in its own colours on a page, with its feet on the lower edge of its place.</summary>
 public sealed class StandingMonster : UIComponent
 {
-    /// <summary>Of a monster's drawing, in world units.</summary>
+    /// <summary>The height of a monster's drawing, in world units.</summary>
     private const float DrawingHeight = 2.56f;
 
     private MonsterView2D? _view;
@@ -18,10 +18,14 @@ public sealed class StandingMonster : UIComponent
     {
         var feet = new UIObject("Feet", Place.Bottom(0, 0)) { LocalScale = new(place.GetFixedSize().Height / DrawingHeight) };
         monster = new StandingMonster { _feet = feet };
-        return new UIObject("Monster", place) { Components = [monster], Children = [StandingMonsterFace.BuildShadow(place), feet] }.Inactive();
+        return new UIObject("Monster", place)
+        {
+            Components = [monster],
+            Children = [StandingMonsterFace.BuildShadow(place), feet],
+        }.Inactive();
     }
 
-    /// <param name="skin">Null for nobody.</param>
+    /// <param name="skin">Null hides it.</param>
     public async Task Show(MonsterSkinData? skin)
     {
         var hasSameDrawing = _view != null && skin?.monsterRaceId == _skin?.monsterRaceId && skin?.skinId == _skin?.skinId;
@@ -51,7 +55,7 @@ public sealed class StandingMonster : UIComponent
         Object.Active = true;
         view.MakeFlat();
         view.Object.SetParent(_feet, keepPlace: false);
-        // Neighbours do not breathe in step.
+        // So that neighbours do not breathe in step.
         view.Object.Get<Animator>()!.Advance(Random.Shared.NextSingle());
     }
 }

@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>A small menu that closes at a tap beside it.</summary>
 public sealed class UISideMenu : UIComponent
 {
-    /// <summary>For so many seconds after it was shown, a release is that of the tap that opened it.</summary>
+    /// <summary>Seconds after it was shown in which a release still belongs to the tap that opened it.</summary>
     private const double OpeningTime = 0.05;
 
     private double _showTime;

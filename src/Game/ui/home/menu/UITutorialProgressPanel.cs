@@ -24,8 +24,9 @@ public sealed class UITutorialProgressPanel : UIComponent
     {
         var (width, height) = place.GetFixedSize();
         panel = new UITutorialProgressPanel();
+        var titlePlace = Place.At(22, 0, width * 0.45f - 30, height);
         var item = Widgets.Shape(Boxes.Pill, place,
-            Widgets.Text("UITutorialProgressPanel_title", Place.At(22, 0, width * 0.45f - 30, height), height * 0.46f, Color.White, Alignment.Middle),
+            Widgets.Text("UITutorialProgressPanel_title", titlePlace, height * 0.46f, Color.White, Alignment.Middle),
             BarFace.Build(Place.At(width * 0.45f, 8, width * 0.55f - 8, height - 16), out panel._progressBar));
         panel._progressBar.Color = Theme.Press;
         panel.CurrentAcademicBattles = 0;

@@ -14,7 +14,10 @@ public sealed class UILanguageButtonEntry : BaseCell
         return new UIObject("Language", Place.At(0, 0, 520, 120))
         {
             Components = [entry],
-            Children = [Widgets.Button(Caption.None, Place.Top(0, 4, 500, 100), out entry._button, ButtonStyle.Choice, click: entry.OnClick)],
+            Children =
+            [
+                Widgets.Button(Caption.None, Place.Top(0, 4, 500, 100), out entry._button, ButtonStyle.Choice, click: entry.OnClick),
+            ],
         };
     }
 

@@ -5,7 +5,12 @@ namespace MonsterFive;
 /// <summary>Lists the game's languages.</summary>
 public sealed class UILanguageSelectPopup : UIWindowBase
 {
-    private readonly UIReusableList _listView = new() { cellTemplate = new Template(UILanguageButtonEntry.Build), spacing = 0, contentPadding = 12 };
+    private readonly UIReusableList _listView = new()
+    {
+        cellTemplate = new Template(UILanguageButtonEntry.Build),
+        spacing = 0,
+        contentPadding = 12,
+    };
 
     public static UIObject Build(out UILanguageSelectPopup popup) => Widgets.Popup(popup = new(), "UIOptionsPopup_language", 680, 440,
     [

@@ -40,7 +40,8 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
     {
         var isAnonymous = GameManager.Instance.UserData.isAnonymousLogin;
         _accountButton.Face.Style = isAnonymous ? ButtonStyle.Danger : ButtonStyle.Yes;
-        _accountButton.Face.Label!.Text = LocalizationManager.GetLocalizedValue(isAnonymous ? "AccountBtn_Disconnected" : "AccountBtn_Connected");
+        var caption = isAnonymous ? "AccountBtn_Disconnected" : "AccountBtn_Connected";
+        _accountButton.Face.Label!.Text = LocalizationManager.GetLocalizedValue(caption);
     }
 
     protected override void OnWake()
@@ -57,7 +58,8 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
         base.OnDestroy();
     }
 
-    private static void SetVolume(AudioManager.AudioChannel channel, float share) => AudioManager.Instance.SetVolume(channel, (int)(share * FullVolume));
+    private static void SetVolume(AudioManager.AudioChannel channel, float share) =>
+        AudioManager.Instance.SetVolume(channel, (int)(share * FullVolume));
 
     private static void Bind(Slider slider, string preference, Action<float> onChanged)
     {

@@ -12,7 +12,9 @@ public sealed class UIRateUsPopup : UIWindowBase
         [
             .. Enumerable.Range(-2, 5).Select(i => Widgets.Icon("star", Place.Top(i * 130, 130, 120, 120))),
             Forms.Note("RATE_US_POPUP_MESSAGE", 276),
-            Widgets.Button("RATE_US_POPUP_REFUSE_BUTTON_LABEL", Place.Top(-196, 404, 368, 104), popup.OnCloseButtonClicked, ButtonStyle.Calm).Named("Refuse"),
+            Widgets.Button(
+                    "RATE_US_POPUP_REFUSE_BUTTON_LABEL", Place.Top(-196, 404, 368, 104), popup.OnCloseButtonClicked, ButtonStyle.Calm)
+                .Named("Refuse"),
             Widgets.Button("RATE_US_POPUP_RATE_BUTTON_LABEL", Place.Top(196, 404, 368, 104), popup.OnRateButtonClicked).Named("Rate"),
         ]).With(new UIRateUsPopup_Native(popup));
     }

@@ -14,7 +14,7 @@ public partial class UIReportingPopup : UIComponent
 
     public bool IsHotkeyEnabled = true;
 
-    /// <summary>A report is made and held, and no form opens.</summary>
+    /// <summary>While it is set, a report is created and kept without opening the form.</summary>
     public bool IsInSilentMode;
 
     private UIWindowBase? _form;

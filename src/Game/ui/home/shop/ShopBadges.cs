@@ -2,13 +2,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Tells on the shop's tab that there is something new, until the shop is visited.</summary>
+/// <summary>Shows on the shop's tab that there is something new, until the shop is visited.</summary>
 public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
 {
     private UIObject _offerNotification;
     private UIObject _standardNotification;
 
-    /// <summary>Where both show, the offer's covers the other.</summary>
+    /// <summary>Where both are shown, the offer's covers the other.</summary>
     public static UIObject Build(UIShopScreen_new shopScreen)
     {
         var badges = new ShopBadges(shopScreen);

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A card of the shop. A drag that starts on it scrolls the page, and neither taps it nor sounds its buttons.</summary>
+/// <summary>A card of the shop. A drag that starts on it scrolls the page; it neither taps the card nor clicks its buttons.</summary>
 public abstract class ShopCard : UIElement, IPointerClickHandler, IBeginDragHandler, IEndDragHandler
 {
     private bool _isBeingDragged;

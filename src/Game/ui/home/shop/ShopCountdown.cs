@@ -8,7 +8,7 @@ public sealed class ShopCountdown : UIComponent
     private TimeLabel _label;
     private DateTime _end;
 
-    /// <summary>Sections and items end so much before their date.</summary>
+    /// <summary>Sections and items expire this long before their date.</summary>
     public static TimeSpan Lead { get; } = TimeSpan.FromSeconds(1);
 
     /// <param name="label">Of a <see cref="Widgets.Timer"/>, which is hidden when there is no end.</param>
@@ -26,7 +26,6 @@ public sealed class ShopCountdown : UIComponent
         _label.Show(remaining);
         if (remaining > TimeSpan.Zero)
             return;
-
         Log.Info("[ShopCountdown] - {0} executing ElementExpiredEvent", Object.Name);
         Object.Active = false;
         ShopEvents.ElementExpiredEvent.Raise();

@@ -15,10 +15,13 @@ internal static class ShopGoods
 
     public static string GetRaceId(this Item item) => (item.ItemId ?? "").Replace(GameConfig.MONSTER_ID_PREFIX, "");
 
-    public static ItemDefinition? FindDefinition(this Item item) => GameDataManager.Instance.Catalog.Find(entry => item.HasId(entry.ItemId));
+    public static ItemDefinition? FindDefinition(this Item item) =>
+        GameDataManager.Instance.Catalog.Find(entry => item.HasId(entry.ItemId));
 
     public static ChestDef? FindChest(this Item item) =>
-        item.ItemId?.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal) == true ? GameDataManager.Instance.GetChestDef(item.ItemId) : null;
+        item.ItemId is { } id && id.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal)
+            ? GameDataManager.Instance.GetChestDef(id)
+            : null;
 
     public static bool IsKnownCurrency(string? currency) => currency is Currencies.Gold or Currencies.Gems;
 

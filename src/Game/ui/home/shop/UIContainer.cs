@@ -19,10 +19,11 @@ public sealed class UIContainer : UIComponent
     public static UIObject Build()
     {
         var container = new UIContainer();
+        container.content = new UIObject("Cards", Place.Inset(Margin, HeaderHeight, Margin, Margin)).With(container._grid);
         return Widgets.Shape(Boxes.Glass, Place.At(0, 0, LeastWidth, HeaderHeight),
             Widgets.Heading(Caption.None, Place.At(32, 12, 400, 60), out container._nameLabel, 38, Color.White),
             Widgets.Timer(Place.TopRight(20, 18, 210, 48), out container._timerLabel, 30),
-            container.content = new UIObject("Cards", Place.Inset(Margin, HeaderHeight, Margin, Margin)).With(container._grid)).With(container);
+            container.content).With(container);
     }
 
     public void Initialize(Container containerDescription)

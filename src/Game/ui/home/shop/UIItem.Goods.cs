@@ -32,12 +32,10 @@ public partial class UIItem
     {
         if (_bought || _itemDescription is not { } item)
             return;
-
         var monster = FindFedMonster(item);
         _expMonsterRaceId = monster?.monsterRaceID ?? item.CustomData?.GetValueOrDefault(RaceKey);
         if (_expMonsterRaceId == null || !Data.MonsterDefs.ContainsKey(_expMonsterRaceId))
             return;
-
         if (Data.BundleDefs.Find(def => item.HasId(ItemIds.BundlePrefix + def.id)) is { } bundle)
             _face.Name.Text = $"EXP x{bundle.candiesReward}";
         else
@@ -54,7 +52,6 @@ public partial class UIItem
     {
         if (_expMonsterRaceId == null)
             return;
-
         foreach (var (race, amount) in experienceGained)
         {
             if (race == _expMonsterRaceId || User.FindMonsterOfFamily(race)?.monsterRaceID == _expMonsterRaceId)
@@ -86,13 +83,12 @@ public partial class UIItem
         var race = item.GetRaceId();
         if (item.FindDefinition() == null || !Data.MonsterDefs.TryGetValue(race, out var def))
             return;
-
         _face.Name.Text = def.name;
         if (Data.GetBaseSkinForMonster(race) is { } family)
             ShowPicture($"FrontSprites/{family.Id}_{race}.png");
     }
 
-    /// <summary>A monster of the player's wears it, if any can.</summary>
+    /// <summary>Shown on one of the player's monsters, if any can wear it.</summary>
     private void ShowSkin(Item item)
     {
         var skinId = item.ItemId?.Replace(ItemIds.MonsterSkinPrefix, "");
@@ -101,7 +97,6 @@ public partial class UIItem
             Log.Error("[UIItem] - no familySkindef found for skin " + skinId);
             return;
         }
-
         var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: 0 }).ToList();
         var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id));
         if (race == null)
@@ -121,7 +116,6 @@ public partial class UIItem
             Log.Error("UIShopItem - Unknown chest " + item.ItemId);
             return;
         }
-
         _face.Name.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
         _face.Picture.Sprite = Data.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
     }
@@ -130,11 +124,9 @@ public partial class UIItem
     {
         if (item.FindDefinition() is not { } definition)
             return;
-
         _face.Name.Text = LocalizationManager.GetLocalizedValue(definition.DisplayName);
         if (definition.ItemClass != UserData.BundleClass)
             return;
-
         var amount = Currencies.All.Select(definition.GetBundledCurrency).LastOrDefault(bundled => bundled != 0);
         if (amount != 0)
             _face.Name.Text = CounterFace.Format((int)amount);

@@ -24,13 +24,11 @@ public partial class UIItem : ShopCard
     {
         if (itemDescription == null || !User.IsTutorialFinished)
             return;
-
         _panelType = panelType;
         _itemDescription = itemDescription;
         InitializeStandard(itemDescription).Forget();
         if (IsCopy)
             return;
-
         ShopCountdown.Start(Object, _face.Timer, itemDescription.EndDate, ShopCountdown.Lead);
         _face.HasInfo = itemDescription.IsChest();
         if (!string.IsNullOrEmpty(itemDescription.Currency) && !ShopGoods.IsKnownCurrency(itemDescription.Currency))
@@ -68,7 +66,6 @@ public partial class UIItem : ShopCard
     {
         if (_itemDescription == null)
             return;
-
         ShowPrice();
         EvaluateAlreadyOwned();
         if (_itemDescription.IsExperience())
@@ -95,7 +92,6 @@ public partial class UIItem : ShopCard
     {
         if (IsCopy)
             return;
-
         _monsterEditorPopup = Scenes.Find<UIMonsterEditorPopup>();
         _monsterEditorPopup?.OnCustomizationChangedEvent.Add(OnCustomizationChanged);
         MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserdDataChanged);
@@ -120,7 +116,6 @@ public partial class UIItem : ShopCard
     {
         if (_itemDescription is not { } item || !ClickEnabled)
             return;
-
         Dictionary<string, string> key = item.ItemType?.Contains("_FIXED") == true
             ? new() { [PurchaseKeys.FixedItemId] = $"{item.ItemId}" }
             : new() { [PurchaseKeys.Uid] = $"{item.UID}" };

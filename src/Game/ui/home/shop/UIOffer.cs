@@ -82,9 +82,9 @@ public sealed class UIOffer : ShopCard
             return "";
         if (!offer.Name.Contains(MonsterPack, StringComparison.OrdinalIgnoreCase))
             return LocalizationManager.GetLocalizedValue(offer.Name);
-
         var race = offer.Items.Find(item => item.IsMonster())?.GetRaceId() ?? "";
-        return $"{LocalizationManager.GetLocalizedValue(MonsterPack)} {GameDataManager.Instance.MonsterDefs.GetValueOrDefault(race)?.name}".TrimEnd();
+        var monster = GameDataManager.Instance.MonsterDefs.GetValueOrDefault(race);
+        return $"{LocalizationManager.GetLocalizedValue(MonsterPack)} {monster?.name}".TrimEnd();
     }
 
     private void ShowPrice() => _price.ShowPrice(_offerDescription.Currency, _offerDescription.Price);
@@ -93,7 +93,6 @@ public sealed class UIOffer : ShopCard
     {
         if (_bought)
             return;
-
         var offer = _offerDescription;
         Scenes.Find<UIShopConfirmationPopup>()!.Initialize(
             new() { [PurchaseKeys.Uid] = $"{offer.UID}" }, offer.Currency, offer.Price, [.. offer.Items], Object, OnBuyRequestProcessed);

@@ -17,7 +17,8 @@ public sealed class UIRegistrationOffer : ShopCard
         var card = new UIRegistrationOffer();
         return Widgets.Shape(Boxes.Dark, Place.At(0, 0, 480, 288),
             Widgets.Icon("gems", Place.At(60, 18, 120, 120)),
-            Widgets.Heading(Caption.Plain($"+{MainMenuManager.RegisterGems}"), Place.At(196, 18, 260, 120), 72, Color.White, outlined: true),
+            Widgets.Heading(
+                Caption.Plain($"+{MainMenuManager.RegisterGems}"), Place.At(196, 18, 260, 120), 72, Color.White, outlined: true),
             Widgets.Text("UIRegistrationOffer_reason", Place.Top(0, 142, 424, 40), 28, Theme.Soft, Alignment.Middle),
             Widgets.Value(Place.Top(0, 192, 424, 74), out card._text, 44),
             Widgets.Button("UIRegistrationOffer_signUp", Place.Top(0, 192, 424, 74), out card._button, ButtonStyle.Yes, size: 36,

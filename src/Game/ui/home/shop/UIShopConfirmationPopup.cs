@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>Shows what a purchase holds and what it costs, and makes it.</summary>
 public sealed class UIShopConfirmationPopup : UIWindowBase
 {
-    /// <summary>How long it stays for the candy bars to fill.</summary>
+    /// <summary>Seconds for which it stays open after a purchase of candy, while the bars fill.</summary>
     private const float ExperienceSeconds = 1.5f;
     private const float ItemsWidth = 720;
     private const float ItemGap = 24;
@@ -32,7 +32,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     }
 
     /// <param name="id">Names what is bought, by one of the <see cref="PurchaseKeys"/>.</param>
-    /// <param name="callback">Hears whether the purchase was made.</param>
+    /// <param name="callback">Called with whether the purchase was made.</param>
     public void Initialize(Dictionary<string, string> id, string? currency, float price, List<Item> items, SceneObject? instigator,
         Action<bool>? callback)
     {

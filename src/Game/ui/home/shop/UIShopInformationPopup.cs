@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Tells what a chest of the shop can hold.</summary>
+/// <summary>Shows what a chest of the shop can hold.</summary>
 public sealed class UIShopInformationPopup : UIWindowBase
 {
     private RichText _nameLabel;
@@ -20,7 +20,8 @@ public sealed class UIShopInformationPopup : UIWindowBase
             Widgets.Picture(Place.At(56, 104, 330, 330), out popup._picture),
             Widgets.StatCard("gold", "UIChestActionsPopup_gold", Place.At(440, 136, 450, 128), out popup._chestGoldRange),
             Widgets.StatCard("candy", "UIChestActionsPopup_candy", Place.At(440, 284, 450, 128), out popup._chestCandiesRange),
-            Widgets.Text(Caption.None, Place.Top(0, 446, 840, 90), out popup._chestDescription, 32, Theme.Dim, Alignment.Middle, wraps: true),
+            Widgets.Text(
+                Caption.None, Place.Top(0, 446, 840, 90), out popup._chestDescription, 32, Theme.Dim, Alignment.Middle, wraps: true),
         ]);
     }
 
@@ -31,10 +32,8 @@ public sealed class UIShopInformationPopup : UIWindowBase
             Log.Error("[UIShopInformationPopup] - unhandled item type: " + item.ItemType);
             return;
         }
-
         if (item.FindChest() is not { } chest)
             return;
-
         _nameLabel.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
         _picture.Sprite = GameDataManager.Instance.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
         _chestDescription.Text = LocalizationManager.GetLocalizedValue(chest.description);

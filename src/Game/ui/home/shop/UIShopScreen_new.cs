@@ -11,7 +11,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private const string OffersDivision = "OffersTabLabel";
     private const float SlideSpeed = 2000;
 
-    /// <summary>Seconds after which a shop that has not come counts as failed.</summary>
+    /// <summary>Seconds after which a shop that has not arrived counts as failed.</summary>
     private const float FetchTimeout = 10;
 
     private readonly List<UIShopTabButton> _tabs = [];
@@ -24,7 +24,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private Routine? _slide;
     private float _secondsWaited;
 
-    /// <summary>Counts the builds; one that finds a newer number stops.</summary>
+    /// <summary>Incremented with each build; a build that finds a newer number stops.</summary>
     private int _buildNumber;
 
     public GameEvent OnShopScreenOpened { get; } = new();

@@ -37,7 +37,9 @@ public partial class ChestController
         Calls = [(0.42, nameof(AnimationEvent_OnBounce))],
     };
 
-    /// <summary>Two hops, a rattle in growing light, and the lid flies up. The opening sound has its chord 0.32 s after its start.</summary>
+    /// <summary>
+    /// Two hops, a rattle in growing light, and the lid flies up. The opening sound has its chord 0.32 s after its start.
+    /// </summary>
     private static readonly Clip Opening = new("Opening", 1.65)
     {
         Parts =
@@ -46,10 +48,15 @@ public partial class ChestController
             {
                 Position =
                 [
-                    (0, 0, 0), (0.13, 0, 40, Ease.OutQuad), (0.26, 0, 0, Ease.InQuad), (0.34, 0, 0), (0.49, 0, 80, Ease.OutQuad), (0.64, 0, 0, Ease.InQuad),
+                    (0, 0, 0), (0.13, 0, 40, Ease.OutQuad), (0.26, 0, 0, Ease.InQuad),
+                    (0.34, 0, 0), (0.49, 0, 80, Ease.OutQuad), (0.64, 0, 0, Ease.InQuad),
                     (1.12, 0, 0), (1.27, 0, 70, Ease.OutQuad), (1.45, 0, 0, Ease.InQuad),
                 ],
-                Rotation = [(0, 0), (0.13, 5), (0.26, 0), (0.34, 0), (0.49, -8), (0.64, 0), (0.76, 0), (0.82, 3), (0.88, -3), (0.94, 4), (1, -4), (1.06, 4), (1.12, 0)],
+                Rotation =
+                [
+                    (0, 0), (0.13, 5), (0.26, 0), (0.34, 0), (0.49, -8), (0.64, 0),
+                    (0.76, 0), (0.82, 3), (0.88, -3), (0.94, 4), (1, -4), (1.06, 4), (1.12, 0),
+                ],
                 Scale =
                 [
                     (0, 1, 1), (0.26, 1, 1), (0.31, 1.07, 0.92), (0.42, 0.96, 1.06), (0.64, 1, 1), (0.7, 1.1, 0.88), (0.78, 1.03, 0.97),
@@ -81,7 +88,14 @@ public partial class ChestController
 
     private static readonly AnimatorController Motion = new(new AnimatorLayer
     {
-        States = [new(Spawn.Name, Spawn), new(Waiting.Name, Waiting), new(Opening.Name, Opening) { Blend = 0.1f }, new(Opened.Name, Opened), new(Touched.Name, Touched)],
+        States =
+        [
+            new(Spawn.Name, Spawn),
+            new(Waiting.Name, Waiting),
+            new(Opening.Name, Opening) { Blend = 0.1f },
+            new(Opened.Name, Opened),
+            new(Touched.Name, Touched),
+        ],
         Transitions =
         [
             new(Opening.Name) { From = Spawn.Name, If = ReadyToOpen, AtEnd = true },
@@ -108,7 +122,8 @@ public partial class ChestController
             Children =
             [
                 RewardEffects.BuildGlow().Named(Glow),
-                Widgets.Picture("Art/Chests/" + sprite, Place.Centre(0, -20, 720, 720) with { Pivot = new(0.5f, 0) }, out chest._picture).Named(Body),
+                Widgets.Picture("Art/Chests/" + sprite, Place.Centre(0, -20, 720, 720) with { Pivot = new(0.5f, 0) }, out chest._picture)
+                    .Named(Body),
                 chest._burst = RewardEffects.BuildBurst("gold", "candy", "star").Inactive(),
             ],
         };

@@ -8,10 +8,10 @@ namespace MonsterFive;
 /// <summary>Shows the rewards one card at a time, and collects them for the summary.</summary>
 public partial class UIChestOpenWindow
 {
-    /// <summary>A tap on a card that is still coming shortens its motion to so many seconds.</summary>
+    /// <summary>A tap on a card that is still moving shortens its animation to this many seconds.</summary>
     private const float HurriedTime = 0.1f;
 
-    /// <summary>Where a card comes to rest, from the window's middle.</summary>
+    /// <summary>The final position of a card, from the window's middle.</summary>
     private static readonly Vector2 RewardPanelPosOffset = new(440, 30);
 
     private static readonly Place MonsterTextPlace = Place.Top(0, 432, 660, 64);
@@ -30,7 +30,7 @@ public partial class UIChestOpenWindow
 
     private Tween[] _cardTweens = [];
 
-    /// <summary>A tap counts.</summary>
+    /// <summary>Whether a tap counts.</summary>
     private bool _canSkipSpawnAnimation;
 
     /// <summary>The card has arrived.</summary>

@@ -10,7 +10,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
 {
     private const float MusicFadeTime = 1.5f;
 
-    /// <summary>The lowest volume that is still heard.</summary>
+    /// <summary>The lowest volume that is still audible.</summary>
     private const int QuietMusic = 1;
 
     private const float ChestMoveTime = 0.8f;
@@ -22,7 +22,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     private UIObject _chestImage;
     private UIObject _chestPivot;
 
-    /// <summary>None where the chest has no model.</summary>
+    /// <summary>Null where the chest has no model.</summary>
     private ChestController? _chestController;
     private Animator? _chestAnimator;
 
@@ -42,8 +42,8 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     /// <summary>Shows the window and asks the back end to open a chest.</summary>
     /// <param name="chestState">Unlocking pays gems for the time that is left; shop chests have none.</param>
     /// <param name="originator">Where the currencies fly from afterwards.</param>
-    /// <param name="callback">Told at the end, never within this call, whether the chest has opened.</param>
-    /// <param name="prepaidGems">What the caller has taken off the player's gems for the time that is left.</param>
+    /// <param name="callback">Called at the end, never within this call, with whether the chest has opened.</param>
+    /// <param name="prepaidGems">The gems that the caller has already taken for the time that is left.</param>
     public void Initialize(UserData userData, ContainerState chestState, ChestDef chestDef, string chestId, SceneObject? originator,
         Action<bool>? callback, bool invokeFinishEvent, int prepaidGems = 0)
     {
@@ -205,7 +205,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         Object.Active = false;
         AudioManager.Instance.FadeInMusic(MusicFadeTime);
 
-        // The callback may open the next chest, which brings a setting of its own.
+        // The callback may open the next chest, which changes the field.
         var invokeFinishEvent = _invokeFinishEvent;
         _callback?.Invoke(isOpened);
         if (invokeFinishEvent)
