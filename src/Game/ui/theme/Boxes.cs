@@ -22,8 +22,11 @@ public static class Boxes
         Radius = 22, Border = 4, BorderColor = Theme.Ink, Fill = Color.Hex("FFFBF0"), Lip = 7, LipColor = Theme.PaperShade,
     };
 
-    /// <summary>The card that counts among others.</summary>
-    public static readonly BoxStyle ChosenCard = Card with { Top = Color.Hex("FFF0B8"), Bottom = Color.Hex("FFD970"), LipColor = Color.Hex("F0B63C") };
+    /// <summary>The highlighted card among others.</summary>
+    public static readonly BoxStyle ChosenCard = Card with
+    {
+        Top = Color.Hex("FFF0B8"), Bottom = Color.Hex("FFD970"), LipColor = Color.Hex("F0B63C"),
+    };
 
     /// <summary>A place on a panel to put things in.</summary>
     public static readonly BoxStyle Well = new()
@@ -35,7 +38,8 @@ public static class Boxes
     public static readonly BoxStyle Dark = new()
     {
         Radius = 24, Border = 5, BorderColor = Theme.NightInk, Top = Theme.NightHigher, Bottom = Theme.NightRaised,
-        Shine = 3, ShineColor = Theme.NightEdge, Lip = 6, LipColor = Color.Hex("211D44"), Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
+        Shine = 3, ShineColor = Theme.NightEdge, Lip = 6, LipColor = Color.Hex("211D44"),
+        Drop = 8, DropColor = Theme.NightInk.WithAlpha(0.33f),
     };
 
     /// <summary>A row in a list on a panel.</summary>
@@ -44,10 +48,13 @@ public static class Boxes
     /// <summary>Lets the scenery shine through.</summary>
     public static readonly BoxStyle Glass = new() { Radius = 24, Fill = Theme.Night.WithAlpha(0.83f) };
 
-    /// <summary>Ground of a short text on scenery.</summary>
+    /// <summary>The background of a short text on scenery.</summary>
     public static readonly BoxStyle Pill = new() { Radius = Round, Fill = Theme.NightInk.WithAlpha(0.7f) };
 
-    public static readonly BoxStyle Counter = new() { Radius = Round, Border = 4, BorderColor = Theme.NightInk, Fill = Theme.Night.WithAlpha(0.88f) };
+    public static readonly BoxStyle Counter = new()
+    {
+        Radius = Round, Border = 4, BorderColor = Theme.NightInk, Fill = Theme.Night.WithAlpha(0.88f),
+    };
 
     /// <summary>An empty slot on the night.</summary>
     public static readonly BoxStyle Slot = new()
@@ -59,7 +66,8 @@ public static class Boxes
 
     public static readonly BoxStyle BarFill = new()
     {
-        Radius = new(Round, 8, 8, Round), Fill = Color.White, Lip = 7, LipColor = Color.Black.WithAlpha(0.18f), Shine = 5, ShineColor = LightEdge,
+        Radius = new(Round, 8, 8, Round), Fill = Color.White,
+        Lip = 7, LipColor = Color.Black.WithAlpha(0.18f), Shine = 5, ShineColor = LightEdge,
     };
 
     /// <summary>What a bar has lost a moment ago.</summary>
@@ -83,7 +91,8 @@ public static class Boxes
 
     public static readonly BoxStyle SwitchGround = new()
     {
-        Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.Hex("8C84A8"), Shine = 6, ShineColor = Color.Black.WithAlpha(0.18f),
+        Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.Hex("8C84A8"),
+        Shine = 6, ShineColor = Color.Black.WithAlpha(0.18f),
     };
 
     public static readonly BoxStyle Knob = new()
@@ -91,7 +100,7 @@ public static class Boxes
         Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.White, Lip = 6, LipColor = Color.Hex("D5CDEB"),
     };
 
-    /// <summary>Round ground of a tick.</summary>
+    /// <summary>The round background of a tick.</summary>
     public static readonly BoxStyle Disc = new() { Radius = Round, Border = 5, BorderColor = Theme.Ink, Fill = Color.White };
 
     /// <summary>The one offer of the shop. <see cref="OfferFace"/> lets it glow.</summary>
@@ -113,7 +122,7 @@ public static class Boxes
         Drop = 7, DropColor = Theme.DropShadow,
     };
 
-    /// <summary>Below a standing monster, pressed flat.</summary>
+    /// <summary>The shadow below a standing monster, squashed to an ellipse.</summary>
     public static readonly BoxStyle Shadow = new() { Radius = Round, Fill = Theme.Night.WithAlpha(0.3f) };
 
     /// <summary>Heads the players of an arena.</summary>

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>Which canvas lies over which. The home screen and the battle's HUD are 0.</summary>
+/// <summary>The sorting order of the canvases. The home screen and the battle's HUD are 0.</summary>
 public static class CanvasOrder
 {
     public const int Popups = 1;

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Lets the rows or cards below its object come in one after the other, each time the object comes into sight.</summary>
+/// <summary>A staggered entrance: the rows or cards below its object appear one after the other, whenever it becomes visible.</summary>
 public sealed class EnterInTurn : UIComponent
 {
     private const float Interval = 0.04f;

@@ -12,10 +12,12 @@ public static class Motions
     public const float PressSpeed = 0.5f / 0.18f;
 
     /// <summary>A button's scale: down within 0.06 s and held until the middle, then back with a little overshoot.</summary>
-    public static readonly Curve Press = new(new(0, 1, 0, -0.48f), new(0.167f, 0.96f), new(0.5f, 0.96f, 0, 0.35f), new(0.78f, 1.012f), new(1, 1));
+    public static readonly Curve Press =
+        new(new(0, 1, 0, -0.48f), new(0.167f, 0.96f), new(0.5f, 0.96f, 0, 0.35f), new(0.78f, 1.012f), new(1, 1));
 
     /// <summary>The height of a chest that is ready, over two seconds: it hops and bounces once.</summary>
-    public static readonly Curve Hop = new(new(0, 0, 0, 260), new(0.06f, 8), new(0.12f, 0, -260, 130), new(0.15f, 2), new(0.18f, 0, -130), new(1, 0));
+    public static readonly Curve Hop =
+        new(new(0, 0, 0, 260), new(0.06f, 8), new(0.12f, 0, -260, 130), new(0.15f, 2), new(0.18f, 0, -130), new(1, 0));
 
     /// <summary>Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip PopupOpen = new("PopupOpen", 0.25)
@@ -38,24 +40,24 @@ public static class Motions
         Parts = [new("Holder/Front/Content") { Scale = [(0, 1), (0.08, 1.1, Ease.OutQuad), (0.2, 1, Ease.InOutSine)] }],
     };
 
-    /// <summary>A page comes in from its tab's right. Needs a <see cref="GroupFader"/>.</summary>
+    /// <summary>A page slides in from the side of its tab. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip FromRight = Slide("FromRight", 60);
 
     public static readonly Clip FromLeft = Slide("FromLeft", -60);
 
-    /// <summary>A row or card comes in. Needs a <see cref="GroupFader"/>.</summary>
+    /// <summary>A row or card appears. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip Enter = new("Enter", 0.2)
     {
         Parts = [new() { Position = [(0, 0, -40), (0.2, 0, 0, Ease.OutCubic)], Alpha = [(0, 0), (0.2, 1, Ease.OutCubic)] }],
     };
 
-    /// <summary>A line of news, until it is gone. Needs a <see cref="GroupFader"/>.</summary>
+    /// <summary>The whole life of a toast. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip Toast = new("Toast", 2.4)
     {
         Parts = [new() { Position = [(0, 0, -60), (0.2, 0, 0, Ease.OutBack)], Alpha = [(0, 0), (0.2, 1), (2.2, 1), (2.4, 0)] }],
     };
 
-    /// <summary>A damage number, until it is gone. A critical one has a scale of 1.3 by itself. Needs a <see cref="GroupFader"/>.</summary>
+    /// <summary>The whole life of a damage number. A critical one has a scale of 1.3 by itself. Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip Damage = new("Damage", 2)
     {
         Parts =

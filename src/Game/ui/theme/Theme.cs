@@ -44,16 +44,16 @@ public static class Theme
     /// <summary>The opponent's health.</summary>
     public static readonly Color Foe = Color.Hex("FF5C7A");
 
-    /// <summary>Numbers of fame.</summary>
+    /// <summary>For amounts of fame.</summary>
     public static readonly Color Fame = Color.Hex("FFB3C9");
 
-    /// <summary>Second text on the night.</summary>
+    /// <summary>Secondary text on the night.</summary>
     public static readonly Color Soft = Color.Hex("CFC8F0");
 
-    /// <summary>Second text on paper.</summary>
+    /// <summary>Secondary text on paper.</summary>
     public static readonly Color Dim = Color.Hex("6B5E8E");
 
-    /// <summary>Good, bad and waiting news on the night.</summary>
+    /// <summary>Good, bad and pending states on the night.</summary>
     public static readonly Color GoodNews = Color.Hex("6FF0B4");
     public static readonly Color BadNews = Color.Hex("FF8CA3");
     public static readonly Color Waiting = Color.Hex("FFE15A");

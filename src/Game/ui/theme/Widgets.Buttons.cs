@@ -68,7 +68,7 @@ public static partial class Widgets
         return face.BuildButton(place, out button, click).Named(caption.Text);
     }
 
-    /// <summary>A button with a picture alone.</summary>
+    /// <summary>A button with just a picture.</summary>
     public static UIObject IconButton(string icon, Place place, Action click, ButtonStyle? style = null, float size = 42) =>
         IconButton(icon, place, out _, style, size, click);
 
@@ -89,7 +89,7 @@ public static partial class Widgets
         return item.Named("Previous");
     }
 
-    /// <summary>The cross of a popup, named "Close"; without a place on its corner.</summary>
+    /// <summary>The cross of a popup, named "Close"; by default on its corner.</summary>
     public static UIObject CloseButton(UIWindowBase window, Place? place = null, float size = 32) => window.Cross =
         IconButton("close", place ?? Place.TopRight(-22, -22, 72, 72), window.Dismiss, ButtonStyle.Danger, size).Named("Close");
 
@@ -142,7 +142,7 @@ public static partial class Widgets
         return face.BuildButton(place.OrSize(MainTabWidth, MainTabHeight), out tab, click).Named(caption.Text);
     }
 
-    /// <summary>Icon and label side by side in the middle. The label gives way where there is no room.</summary>
+    /// <summary>Icon and label side by side in the middle. The label shrinks where there is no room.</summary>
     public static HorizontalLayout CentredRow(float gap) =>
         new() { Spacing = gap, Alignment = Alignment.Middle, ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Fill };
 }

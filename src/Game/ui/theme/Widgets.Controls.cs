@@ -43,23 +43,30 @@ public static partial class Widgets
         var knob = Knob(side, x: side / 2);
         var light = Shape(Boxes.SwitchGround with { Fill = Theme.Yes }, Place.Fill);
         @switch = new() { Knob = knob, Light = light.Get<Box>() };
-        return new("Switch", place) { Components = [new HitArea(), @switch], Children = [Shape(Boxes.SwitchGround, Place.Fill), light, knob] };
+        return new("Switch", place)
+        {
+            Components = [new HitArea(), @switch],
+            Children = [Shape(Boxes.SwitchGround, Place.Fill), light, knob],
+        };
     }
 
-    /// <summary>A column of rows to scroll. What is added to its content takes its place below the others.</summary>
+    /// <summary>A scrolling column of rows. What is added to its content goes below the others.</summary>
     public static UIObject List(Place place, out UIObject content, float spacing = 12, params SceneObject[] rows) =>
         Scrolled(place, out content, new VerticalLayout { Padding = ListMargin, Spacing = spacing, ChildWidth = ChildSize.Fill }, rows);
 
-    /// <summary>Cells in rows to scroll.</summary>
+    /// <summary>A scrolling grid of cells.</summary>
     public static UIObject Grid(Place place, out UIObject content, float cellWidth, float cellHeight, float spacing = 16,
-        params SceneObject[] cells) =>
-        Scrolled(place, out content, new GridLayout { Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) }, cells);
+        params SceneObject[] cells)
+    {
+        var layout = new GridLayout { Padding = ListMargin, CellSize = new(cellWidth, cellHeight), Spacing = new(spacing) };
+        return Scrolled(place, out content, layout, cells);
+    }
 
-    /// <summary>Things of any width side by side, to scroll sideways.</summary>
+    /// <summary>A horizontally scrolling row of items of any width.</summary>
     public static UIObject Strip(Place place, out UIObject content, float spacing = 24, params SceneObject[] items) =>
         Scrolled(place, out content, new HorizontalLayout { Padding = ListMargin, Spacing = spacing }, items, isSideways: true);
 
-    /// <summary>A bare scroll view, whose content nobody places or sizes: add a <see cref="RecyclingList"/> to it.</summary>
+    /// <summary>A bare scroll view, whose content has no layout: add a <see cref="RecyclingList"/> to it.</summary>
     public static UIObject Scroller(Place place, out UIObject content, bool isSideways = false)
     {
         var upperLeft = Vector2.UnitY;

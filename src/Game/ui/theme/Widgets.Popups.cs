@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Popups and windows. Of two that are open, the later sibling lies on top.</summary>
+/// <summary>Popups and windows. Of two that are open, the later sibling is on top.</summary>
 public static partial class Widgets
 {
     /// <summary>A closed window on paper, named after its class. The cross, a tap beside it and the back key close it.</summary>
@@ -20,7 +20,7 @@ public static partial class Widgets
     public static UIObject Popup(UIWindowBase window, UIObject body) =>
         Window(window, body).With(new UIPopupStackElement(), new UIPopupClose());
 
-    /// <summary>How every popup comes and goes.</summary>
+    /// <summary>The opening and closing animation of every popup.</summary>
     public static FXWindow PopupMotion(UIWindowBase window) =>
         new() { window = window, onEnableAnimation = Motions.PopupOpen, onDisableAnimation = Motions.PopupClose };
 
@@ -45,7 +45,7 @@ public static partial class Widgets
         };
     }
 
-    /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup hears a tap beside its paper.</summary>
+    /// <summary>Darkens all that lies behind a popup. It takes no hits, so that the popup gets a tap beside its paper.</summary>
     private static UIObject Shade() => new("Shade", Place.Fill)
     {
         Components = [new Image { Color = Theme.NightInk.WithAlpha(0.7f), TakesHits = false }],

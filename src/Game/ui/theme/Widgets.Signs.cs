@@ -24,21 +24,23 @@ public static partial class Widgets
             Heading(Caption.None, Place.At(110, 46, width - 130, 60), out value, 52)).Named(caption.Text);
     }
 
-    /// <summary>A round count of things that wait for the player.</summary>
+    /// <summary>A round badge with the number of things that wait for the player.</summary>
     public static UIObject Badge(Caption caption, Place place, out RichText label, Color? color = null)
     {
         var style = Boxes.Badge with { Fill = color ?? Theme.Danger };
         var size = place.GetFixedSize().Height > 44 ? 30 : 26;
-        return Shape(style, place, Heading(caption, Place.Fill, out label, size, Color.White, Alignment.Middle, outlined: true)).Named("Badge");
+        return Shape(style, place, Heading(caption, Place.Fill, out label, size, Color.White, Alignment.Middle, outlined: true))
+            .Named("Badge");
     }
 
-    /// <summary>A badge on the corner of a main tab, to be handed to that tab.</summary>
-    public static UIObject Badge(Caption caption, out RichText label) => Badge(caption, Place.At(MainTabWidth - 46, -14, 50, 50), out label);
+    /// <summary>A badge for the corner of a main tab, to be passed to that tab.</summary>
+    public static UIObject Badge(Caption caption, out RichText label) =>
+        Badge(caption, Place.At(MainTabWidth - 46, -14, 50, 50), out label);
 
-    /// <summary>A turning loading mark.</summary>
+    /// <summary>A rotating loading indicator.</summary>
     public static UIObject Spinner(Place place) => Icon("spinner", place).With(new LoadingEffect());
 
-    /// <summary>A loading mark in a colour, for paper, where the white one is lost.</summary>
+    /// <summary>A coloured loading indicator for paper, on which the white one cannot be seen.</summary>
     public static UIObject Spinner(Place place, Color color)
     {
         var spinner = Spinner(place);
@@ -52,7 +54,7 @@ public static partial class Widgets
     /// <summary>A plain colour that dims what lies below it.</summary>
     public static UIObject Veil(Color color, Corners radius) => Shape(new() { Fill = color, Radius = radius }, Place.Fill);
 
-    /// <summary>A shape that reaches so far beyond its parent; put before a picture, it shows as a ring around that.</summary>
+    /// <summary>A shape that extends beyond its parent by a width; put before a picture, it shows as a ring around that.</summary>
     public static UIObject Ring(float width, float corner, Color color) =>
         Shape(new() { Radius = corner + width, Fill = color }, Place.Inset(-width, -width, -width, -width));
 

@@ -2,18 +2,18 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Texts. One that is too long for its place gets smaller letters.</summary>
+/// <summary>Texts. One that is too long for its place gets a smaller font size.</summary>
 public static partial class Widgets
 {
     internal const float OutlineWidth = 0.1f;
 
-    /// <summary>What a popup is called; without a place across its top.</summary>
+    /// <summary>The title of a popup; by default across its top.</summary>
     public static UIObject Title(Caption caption, Place? place = null) => Title(caption, out _, place);
 
     public static UIObject Title(Caption caption, out RichText label, Place? place = null) =>
         Heading(caption, place ?? Theme.TitlePlace, out label, 56, align: Alignment.Middle);
 
-    /// <summary>What a page is called, in its upper left corner.</summary>
+    /// <summary>The title of a page, in its upper left corner.</summary>
     public static UIObject PageTitle(Caption caption, Place? place = null) =>
         Heading(caption, place ?? Place.At(32, 20, 600, 88), 64, Color.White, outlined: true);
 

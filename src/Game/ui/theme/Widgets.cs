@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// The plain things that every screen is made of: texts, pictures, buttons, panels, lists and popups. The game's own widgets are built
-/// by their faces, such as <see cref="SkillFace.Build"/>. A widget that changes later hands out the component that does it. Plain
+/// The basic widgets of every screen: texts, pictures, buttons, panels, lists and popups. The game's own widgets are built by their
+/// faces, such as <see cref="SkillFace.Build"/>. A widget that changes later returns the component for that in an out parameter. Plain
 /// strings are keys of the language files.
 /// </summary>
 public static partial class Widgets
@@ -12,7 +12,7 @@ public static partial class Widgets
     /// <summary>An empty picture. An image without any sprite would draw a plain quad.</summary>
     public static readonly Sprite Nothing = new("Nothing", new Texture("Nothing", new Picture(1, 1)));
 
-    /// <summary>A shape of the theme with something in it.</summary>
+    /// <summary>A shape of the theme with children.</summary>
     public static UIObject Shape(BoxStyle style, Place place, params SceneObject[] children) =>
         new("Shape", place) { Components = [new Box(style)], Children = children };
 
@@ -26,7 +26,7 @@ public static partial class Widgets
         Children = children,
     };
 
-    /// <summary>The deep ground of pages without scenery.</summary>
+    /// <summary>The background of pages without scenery.</summary>
     public static UIObject Ground() => Picture("Art/Backgrounds/menu_ground", Place.Fill);
 
     /// <summary>One of the icons in "Art/Icons".</summary>
@@ -36,7 +36,7 @@ public static partial class Widgets
 
     public static Sprite? GetIcon(string name) => Assets.Get<Sprite>("Art/Icons/" + name);
 
-    /// <summary>A picture as large as fits, by its address.</summary>
+    /// <summary>A picture by its address, scaled to fit.</summary>
     public static UIObject Picture(string address, Place place) => Picture(address, place, out _);
 
     public static UIObject Picture(string address, Place place, out Image image) => Picture(Assets.Get<Sprite>(address), place, out image);

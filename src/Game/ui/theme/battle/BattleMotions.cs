@@ -11,7 +11,10 @@ public static class BattleMotions
 
     public static readonly Clip Pop = Motions.Pop(0.25);
 
-    public static readonly Clip CompletedFlash = new("CompletedFlash", 0.3) { Parts = [new() { Alpha = [(0, 0.8), (0.3, 0, Ease.OutQuad)] }] };
+    public static readonly Clip CompletedFlash = new("CompletedFlash", 0.3)
+    {
+        Parts = [new() { Alpha = [(0, 0.8), (0.3, 0, Ease.OutQuad)] }],
+    };
 
     /// <summary>Shakes, stays to be read, and goes.</summary>
     public static readonly Clip Interrupted = new("Interrupted", 1.2)

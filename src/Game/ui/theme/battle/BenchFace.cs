@@ -7,8 +7,8 @@ public sealed partial class BenchFace : UIComponent
 {
     private static readonly BoxStyle Ready = new()
     {
-        Radius = 30, Border = 6, BorderColor = Theme.NightInk, Top = Color.White, Bottom = Color.Hex("FFE3B0"), Lip = 10, LipColor = Theme.Press,
-        Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.5f),
+        Radius = 30, Border = 6, BorderColor = Theme.NightInk, Top = Color.White, Bottom = Color.Hex("FFE3B0"),
+        Lip = 10, LipColor = Theme.Press, Drop = 10, DropColor = Theme.NightInk.WithAlpha(0.5f),
     };
 
     private static readonly BoxStyle Off = new() { Radius = 30, Border = 6, BorderColor = Theme.NightInk, Fill = Color.Hex("4A4470") };
@@ -33,7 +33,7 @@ public sealed partial class BenchFace : UIComponent
 
     public BarFace Energy => _energy;
 
-    /// <summary>A place that the team leaves free.</summary>
+    /// <summary>Whether the team has no monster for this place.</summary>
     public bool IsEmpty
     {
         get => _emptySlot.Active;

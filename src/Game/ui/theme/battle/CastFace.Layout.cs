@@ -4,7 +4,11 @@ namespace MonsterFive;
 
 public partial class CastFace
 {
-    private static readonly BoxStyle TapWindow = new() { Radius = 8, Border = 4, BorderColor = Theme.GoodNews, Fill = Theme.Yes.WithAlpha(0.5f) };
+    private static readonly BoxStyle TapWindow = new()
+    {
+        Radius = 8, Border = 4, BorderColor = Theme.GoodNews, Fill = Theme.Yes.WithAlpha(0.5f),
+    };
+
     private static readonly BoxStyle TooEarly = new() { Radius = 7, Fill = Theme.NightHighest.WithAlpha(0.6f) };
 
     /// <param name="tapHint">The key and the icon of what stands below the bar while it shows a tap window.</param>
@@ -62,7 +66,10 @@ public partial class CastFace
     };
 
     private UIObject BuildInterruption() =>
-        Widgets.Shape(Boxes.Cast with { Radius = 20, Fill = Theme.Danger }, Place.Fill, Widgets.Value(Place.Inset(20, 0, 20, 0), out _stateText, 46))
+        Widgets.Shape(
+                Boxes.Cast with { Radius = 20, Fill = Theme.Danger },
+                Place.Fill,
+                Widgets.Value(Place.Inset(20, 0, 20, 0), out _stateText, 46))
             .Named("StateText")
             .With(new GroupFader(), new ClipPlayer(BattleMotions.Interrupted) { PlaysOnActivation = true })
             .With(new SelfDisable { timeOut = BattleMotions.Interrupted.Length });

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The skill that a monster prepares, or its change for another one.</summary>
+/// <summary>The skill that a monster casts, or its swap for another one.</summary>
 public sealed partial class CastFace : UIComponent
 {
     private readonly GroupFader _fader = new();
@@ -35,7 +35,7 @@ public sealed partial class CastFace : UIComponent
 
     public bool IsTurbo { get => _turboRing.Active; set => _turboRing.Active = value; }
 
-    /// <summary>The news of an interruption outlasts the bar.</summary>
+    /// <summary>The message of an interruption outlasts the bar.</summary>
     public bool IsShown { get => _fader.Alpha > 0; set => _fader.Alpha = value ? 1 : 0; }
 
     /// <summary>Pops up for a new cast.</summary>
@@ -58,7 +58,7 @@ public sealed partial class CastFace : UIComponent
         _interruption.Active = true;
     }
 
-    /// <summary>Marks when a second tap succeeds, and up to when it is not heard. All in shares of the bar.</summary>
+    /// <summary>Marks when a second tap succeeds, and until when it is ignored. All in shares of the bar.</summary>
     public void ShowTapWindow(float middle, float width, float cooldownEnd)
     {
         _tapMarks.Active = true;

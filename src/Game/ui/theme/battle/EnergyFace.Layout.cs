@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public partial class EnergyFace
 {
-    /// <summary>Free on each side of a mark.</summary>
+    /// <summary>The gap on each side of a mark.</summary>
     private const float Gap = 3;
 
     private static readonly BoxStyle Ground = new() { Radius = 16, Border = 4, BorderColor = Theme.NightInk, Fill = Theme.NightSunken };
@@ -43,6 +43,7 @@ public partial class EnergyFace
     {
         var light = new GroupFader { Alpha = 0 };
         _lights.Add(light);
-        Widgets.Shape(Unlit, Place.Inset(Gap, Gap, Gap, Gap), Widgets.Shape(Lit, Place.Fill).With(light)).SetParent(Object, keepPlace: false);
+        Widgets.Shape(Unlit, Place.Inset(Gap, Gap, Gap, Gap), Widgets.Shape(Lit, Place.Fill).With(light))
+            .SetParent(Object, keepPlace: false);
     }
 }

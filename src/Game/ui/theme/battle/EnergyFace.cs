@@ -29,7 +29,7 @@ public sealed partial class EnergyFace : UIComponent
         }
     }
 
-    /// <summary>In points. What is not a number counts as 0.</summary>
+    /// <summary>In points. NaN counts as 0.</summary>
     public float Value
     {
         get;

@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 public partial class SkillFace
 {
-    /// <summary>A skill to press; whoever owns it adds what hears the tap. The icon is as high as wide, the rest of the height is lip.</summary>
+    /// <summary>A skill's button. Its owner adds the tap's handler. The icon is square, and the rest of the height is the lip.</summary>
     public static UIObject Build(Place place, out SkillFace face)
     {
         var (width, height) = place.GetFixedSize();
@@ -22,7 +22,11 @@ public partial class SkillFace
                 new UIObject("Halo", Place.Fill)
                 {
                     Components = [face._halo = new GroupFader()],
-                    Children = [Widgets.Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)), Widgets.Ring(22, corner, Theme.Waiting.WithAlpha(0.35f))],
+                    Children =
+                    [
+                        Widgets.Ring(14, corner, Theme.Waiting.WithAlpha(0.6f)),
+                        Widgets.Ring(22, corner, Theme.Waiting.WithAlpha(0.35f)),
+                    ],
                 }.Inactive(),
                 face._ring = Widgets.Ring(6, corner, Theme.Gold),
                 new UIObject("Lip", Place.At(2, height - width, width - 4, width)) { Components = [face._lip] },

@@ -93,7 +93,7 @@ public sealed partial class SkillFace : UIComponent
         }
     }
 
-    /// <summary>For the moment at which it becomes ready.</summary>
+    /// <summary>Played when it becomes ready.</summary>
     public void Swell() => Pulse(SwellScale);
 
     public void Press() => Pulse(PressScale);

@@ -12,7 +12,7 @@ public sealed partial class BarFace : UIComponent
     private GroupFader _trailFlash;
     private RichText _label;
 
-    /// <summary>From 0 to 1. What is not a number counts as 0.</summary>
+    /// <summary>From 0 to 1. NaN counts as 0.</summary>
     public float Value
     {
         get;

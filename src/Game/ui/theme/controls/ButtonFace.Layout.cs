@@ -10,7 +10,7 @@ public partial class ButtonFace
     /// <summary>The size that a button has in this place.</summary>
     internal static Place WithSize(Place place) => place.OrSize(DefaultWidth, DefaultHeight);
 
-    /// <summary>Makes the button that wears this face, with its press motion and sound.</summary>
+    /// <summary>Builds the button with this face, and with its press animation and sound.</summary>
     internal UIObject BuildButton(Place place, out Button button, Action? click)
     {
         button = new Button();

@@ -4,7 +4,7 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// What a button shows. It lies on a front of its own, which swells below the pointer and goes down when pressed, while the button
+/// The look of a button. It is drawn on a child, which grows below the pointer and goes down when pressed, while the button itself
 /// keeps its place.
 /// </summary>
 public sealed partial class ButtonFace : UIComponent

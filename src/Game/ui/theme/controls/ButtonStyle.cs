@@ -19,8 +19,8 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
 
     private static readonly BoxStyle Shape = new()
     {
-        Radius = 24, Border = 5, BorderColor = Theme.Ink, GradientEnd = 0.62f, Lip = 9, Shine = 4, ShineColor = Color.White.WithAlpha(0.55f),
-        Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.35f),
+        Radius = 24, Border = 5, BorderColor = Theme.Ink, GradientEnd = 0.62f, Lip = 9,
+        Shine = 4, ShineColor = Color.White.WithAlpha(0.55f), Drop = 7, DropColor = Theme.NightInk.WithAlpha(0.35f),
     };
 
     private static readonly BoxStyle BigShape = Shape with
@@ -34,31 +34,36 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
         Radius = 18, Border = 4, Lip = 6, Shine = 3, ShineColor = Color.White.WithAlpha(0.5f), Drop = 0,
     };
 
-    private static readonly BoxStyle TabShape = new() { Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom };
+    private static readonly BoxStyle TabShape = new()
+    {
+        Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom,
+    };
 
     private static readonly BoxStyle MainTabShape = new()
     {
-        Radius = new(0, 28, 28, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Left, Drop = Shape.Drop, DropColor = Shape.DropColor,
+        Radius = new(0, 28, 28, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Left,
+        Drop = Shape.Drop, DropColor = Shape.DropColor,
     };
 
     private static readonly BoxStyle ChosenChoice = new()
     {
-        Radius = 24, Border = 5, BorderColor = Theme.Ink, Top = Theme.PaperLight, Bottom = Theme.Paper, Shine = 6, ShineColor = Theme.PaperEdge,
+        Radius = 24, Border = 5, BorderColor = Theme.Ink, Top = Theme.PaperLight, Bottom = Theme.Paper,
+        Shine = 6, ShineColor = Theme.PaperEdge,
     };
 
-    /// <summary>The one thing to do.</summary>
+    /// <summary>For the main action of a screen.</summary>
     public static readonly ButtonStyle Press = Make(Shape, Orange);
 
     public static readonly ButtonStyle Yes = Make(Shape, Green);
 
     public static readonly ButtonStyle Danger = Make(Shape, Red);
 
-    /// <summary>All the rest.</summary>
+    /// <summary>For all other actions.</summary>
     public static readonly ButtonStyle Calm = Make(Shape, Violet);
 
     public static readonly ButtonStyle Big = Make(BigShape, Orange);
 
-    /// <summary>A small green one inside something else.</summary>
+    /// <summary>A small green one inside another widget.</summary>
     public static readonly ButtonStyle Small = Make(SmallShape, Green);
 
     /// <summary>Nothing but its picture.</summary>
@@ -76,7 +81,8 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
     public static readonly ButtonStyle Main = Chosen(
         other: MainTabShape with
         {
-            Top = Theme.NightHighest, Bottom = Theme.NightHigher, Shine = 4, ShineColor = Color.Hex("8C82D0"), Lip = 8, LipColor = Theme.NightRaised,
+            Top = Theme.NightHighest, Bottom = Theme.NightHigher, Shine = 4, ShineColor = Color.Hex("8C82D0"),
+            Lip = 8, LipColor = Theme.NightRaised,
         },
         chosen: MainTabShape with
         {

@@ -10,7 +10,8 @@ public partial class CounterFace
     {
         var (width, height) = place.GetFixedSize();
         var rightMargin = add == null ? 20 : 62;
-        SceneObject[] plus = add == null ? [] : [Widgets.IconButton("plus", Place.At(width - 54, (height - 54) / 2, 54, 54), add, ButtonStyle.Small, 30)];
+        var plusPlace = Place.At(width - 54, (height - 54) / 2, 54, 54);
+        SceneObject[] plus = add == null ? [] : [Widgets.IconButton("plus", plusPlace, add, ButtonStyle.Small, 30)];
         face = new CounterFace();
         return new(icon, place)
         {

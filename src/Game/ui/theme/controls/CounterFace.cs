@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What the player has of a currency: its icon and the amount.</summary>
+/// <summary>The player's balance in a currency: its icon and the amount.</summary>
 public sealed partial class CounterFace : UIComponent
 {
     private static readonly NumberFormatInfo Grouping = new() { NumberGroupSeparator = " " };

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Stands in a list's place while that is loading, is empty, or could not be fetched.</summary>
+/// <summary>Shown in place of a list that is loading, is empty, or could not be fetched.</summary>
 public sealed class ListStatusFace : UIComponent
 {
     private UIObject _loading;
@@ -32,7 +32,9 @@ public sealed class ListStatusFace : UIComponent
     public static UIObject Build(string icon, Caption emptyText, out ListStatusFace face, Action? retry = null, Color? color = null)
     {
         face = new ListStatusFace();
-        SceneObject[] retryButton = retry == null ? [] : [Widgets.Button("RetryButton_Text", Place.Bottom(0, 0, 340, 88), retry).Named("Retry")];
+        SceneObject[] retryButton = retry == null
+            ? []
+            : [Widgets.Button("RetryButton_Text", Place.Bottom(0, 0, 340, 88), retry).Named("Retry")];
         return new("Status", Place.Fill)
         {
             Components = [face],
@@ -45,14 +47,15 @@ public sealed class ListStatusFace : UIComponent
         };
     }
 
-    private static UIObject BuildNotice(string icon, Caption text, Color? color, SceneObject[] below) => new("Notice", Place.Centre(620, 400))
-    {
-        Active = false,
-        Children =
-        [
-            Widgets.Icon(icon, Place.Top(0, 10, 160, 160)),
-            Widgets.Text(text, Place.Top(0, 184, 620, 110), 34, color ?? Theme.Dim, Alignment.Middle, wraps: true),
-            .. below,
-        ],
-    };
+    private static UIObject BuildNotice(string icon, Caption text, Color? color, SceneObject[] below) =>
+        new("Notice", Place.Centre(620, 400))
+        {
+            Active = false,
+            Children =
+            [
+                Widgets.Icon(icon, Place.Top(0, 10, 160, 160)),
+                Widgets.Text(text, Place.Top(0, 184, 620, 110), 34, color ?? Theme.Dim, Alignment.Middle, wraps: true),
+                .. below,
+            ],
+        };
 }

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A label that shows a whole number. It may be told in every frame: it makes a new text only for another number.</summary>
+/// <summary>A label that shows a whole number. It can be set in every frame: only another number creates a new text.</summary>
 public sealed class NumberLabel(RichText label)
 {
     private int? _shown;

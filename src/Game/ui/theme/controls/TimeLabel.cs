@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A label that shows a span of time. It may be told in every frame: it makes a new text only when that would read differently.</summary>
+/// <summary>A label that shows a time span. It can be set in every frame: it creates a new text only if that reads differently.</summary>
 public sealed class TimeLabel(RichText label)
 {
     private long? _shownSeconds;

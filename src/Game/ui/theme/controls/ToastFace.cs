@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A line of news on a dark pill.</summary>
+/// <summary>A toast's text on a dark pill.</summary>
 public sealed partial class ToastFace : UIComponent
 {
     public const float Height = 68;

@@ -25,7 +25,8 @@ public partial class TooltipFace
         };
         var nearEdge = (Vector2.One - away) / 2;
         var bubblePlace = Place.Centre(0, 0) with { Hold = nearEdge, Pivot = nearEdge, Position = away * BubbleDistance };
-        var tip = Widgets.Icon("tip", Place.Centre(TipSide, TipSide) with { Position = away * (BubbleDistance + TipOverlap - TipSide / 2) });
+        var tipDistance = BubbleDistance + TipOverlap - TipSide / 2;
+        var tip = Widgets.Icon("tip", Place.Centre(TipSide, TipSide) with { Position = away * tipDistance });
         tip.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-away.X, away.Y));
 
         face = new TooltipFace();
@@ -37,7 +38,11 @@ public partial class TooltipFace
                 face._bubble = new UIObject("Bubble", bubblePlace)
                 {
                     Components = [new Box(Boxes.Dark with { Radius = 22 }) { TakesHits = false }, new UIFitInRect()],
-                    Children = [Widgets.Text(Caption.None, Place.Inset(21, 13, 21, 19), out face._label, 26, Color.White, Alignment.Middle, wraps: true)],
+                    Children =
+                    [
+                        Widgets.Text(
+                            Caption.None, Place.Inset(21, 13, 21, 19), out face._label, 26, Color.White, Alignment.Middle, wraps: true),
+                    ],
                 },
                 tip,
             ],

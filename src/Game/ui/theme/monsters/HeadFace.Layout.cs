@@ -4,10 +4,10 @@ namespace MonsterFive;
 
 public partial class HeadFace
 {
-    /// <summary>Share of what is cut off a head's picture that lies above it.</summary>
+    /// <summary>The share of the cropped part of a head's picture that lies above it.</summary>
     private const float CutAbove = 0.12f;
 
-    /// <summary>A head over its ground. It covers its place, which cuts it off.</summary>
+    /// <summary>A head over its background. It fills its place, and is cropped to it.</summary>
     public static UIObject Build(Place place, out HeadFace face)
     {
         var (width, height) = place.GetFixedSize();

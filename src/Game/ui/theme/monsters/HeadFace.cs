@@ -14,7 +14,7 @@ public sealed partial class HeadFace : UIComponent
     /// <summary><see cref="GameDataUtils.SetImageWithMonsterHead"/> fills it.</summary>
     public Image Image => _image;
 
-    /// <summary>Its main one, which gives the ground its colour.</summary>
+    /// <summary>Its main attribute, which gives the background its colour.</summary>
     public MonsterDef.Attribute Attribute
     {
         get;

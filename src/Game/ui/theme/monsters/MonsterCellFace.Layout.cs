@@ -39,7 +39,8 @@ public partial class MonsterCellFace
             {
                 Children =
                 [
-                    Widgets.Heading(Caption.None, Place.At(side + 6, 18, width - side - 12, 36), out _level, 28, Color.White, Alignment.Middle),
+                    Widgets.Heading(
+                        Caption.None, Place.At(side + 6, 18, width - side - 12, 36), out _level, 28, Color.White, Alignment.Middle),
                     CandyBarFace.Build(barPlace, out _candy, iconPlace: Place.Top(0, 116 - height, 56, 56)),
                 ],
             },
@@ -74,11 +75,12 @@ public partial class MonsterCellFace
     private UIObject BuildCard(float headWidth, float headHeight) =>
         Widgets.Shape(Boxes.Cell, Place.Fill, HeadFace.Build(Place.At(0, 0, headWidth, headHeight), out _head)).With(new Mask());
 
-    private static UIObject BuildTick(float headWidth, float headHeight, Corners radius) => new("InTeam", Place.At(Border, Border, headWidth, headHeight))
-    {
-        Active = false,
-        Children = [Widgets.Veil(Theme.Night.WithAlpha(0.55f), radius), Widgets.Tick(Place.Centre(70, 70))],
-    };
+    private static UIObject BuildTick(float headWidth, float headHeight, Corners radius) =>
+        new("InTeam", Place.At(Border, Border, headWidth, headHeight))
+        {
+            Active = false,
+            Children = [Widgets.Veil(Theme.Night.WithAlpha(0.55f), radius), Widgets.Tick(Place.Centre(70, 70))],
+        };
 
     private static UIObject BuildArrow(float x) => Widgets.Icon("levelup", Place.At(x, -18, 72, 72)).Inactive();
 }

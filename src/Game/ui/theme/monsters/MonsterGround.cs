@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What stands behind a monster's picture: a light tint of its main attribute.</summary>
+/// <summary>The background of a monster's picture: a light tint of its main attribute.</summary>
 public static class MonsterGround
 {
     /// <summary>Behind a monster that the player does not own.</summary>

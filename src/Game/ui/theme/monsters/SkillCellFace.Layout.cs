@@ -32,7 +32,11 @@ public partial class SkillCellFace
                 face._locked = new UIObject("Locked", Place.Fill)
                 {
                     Active = false,
-                    Children = [Widgets.Veil(Theme.Night.WithAlpha(0.6f), corner), Widgets.Icon("lock", Place.Top(0, side * 0.14f, 68 * scale, 68 * scale))],
+                    Children =
+                    [
+                        Widgets.Veil(Theme.Night.WithAlpha(0.6f), corner),
+                        Widgets.Icon("lock", Place.Top(0, side * 0.14f, 68 * scale, 68 * scale)),
+                    ],
                 },
                 Widgets.Value(Place.At(0, side * 0.61f, side, 40 * scale), out face._level, 36 * scale),
                 face._priceChip = Widgets.Shape(Boxes.Chip, Place.Bottom(0, -18 * scale * scale, 124 * scale, 54 * scale),

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A skill in a list or a slot, with what stands between it and the player.</summary>
+/// <summary>A skill in a list or a slot, with its price or the level that it needs.</summary>
 public sealed partial class SkillCellFace : UIComponent
 {
     private readonly ColorEffect _grey = new() { EffectFactor = 0.8f, Enabled = false };
@@ -17,7 +17,7 @@ public sealed partial class SkillCellFace : UIComponent
 
     public Image Icon => _icon;
 
-    /// <summary>From which on it can be learned.</summary>
+    /// <summary>The level from which it can be learned.</summary>
     public RichText Level => _level;
 
     /// <summary>In gold, for a skill that is for sale.</summary>

@@ -8,7 +8,9 @@ public static class StandingMonsterFace
     public static UIObject Build(Place place, out Image image) =>
         new("Monster", place) { Children = [BuildShadow(place), Widgets.Picture(Place.Fill, out image)] };
 
-    /// <summary>The picture of a <see cref="MonsterViewRenderController"/>, named "Preview", so large that its drawing fills the place.</summary>
+    /// <summary>
+    /// The picture of a <see cref="MonsterViewRenderController"/>, named "Preview", so large that its drawing fills the place.
+    /// </summary>
     public static UIObject BuildPreview(Place place, Texture? preview)
     {
         // The drawing takes the middle two thirds of the picture, which is scaled about the feet.

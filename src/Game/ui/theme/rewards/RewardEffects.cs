@@ -78,5 +78,6 @@ internal static class RewardEffects
         Spin = new(-300, 300),
     });
 
-    private static UIObject BuildEmitter(string name, ParticleSystem particles) => new(name, Place.Centre(0, 0)) { Components = [particles] };
+    private static UIObject BuildEmitter(string name, ParticleSystem particles) =>
+        new(name, Place.Centre(0, 0)) { Components = [particles] };
 }

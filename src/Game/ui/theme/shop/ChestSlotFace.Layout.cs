@@ -4,8 +4,8 @@ namespace MonsterFive;
 
 public partial class ChestSlotFace
 {
-    /// <param name="emptyCaption">Tells how to fill the slot, while it is empty.</param>
-    /// <param name="startCaption">Stands on what can be started; else "Unlock".</param>
+    /// <param name="emptyCaption">Shown while the slot is empty: how to fill it.</param>
+    /// <param name="startCaption">Shown while its time can be started; by default "Unlock".</param>
     public static UIObject Build(Place place, out ChestSlotFace face, Action? click = null, Caption? emptyCaption = null,
         Caption? startCaption = null)
     {
@@ -20,7 +20,11 @@ public partial class ChestSlotFace
             [
                 face._glow = Widgets.Ring(8, 24, Theme.Waiting.WithAlpha(0.55f)),
                 new UIObject("Ground", Place.Fill) { Components = [face._ground] },
-                new UIObject("Hop", Place.Fill) { Components = [face._hop], Children = [Widgets.Picture(Place.Fill, out face._picture).With(face._grey)] },
+                new UIObject("Hop", Place.Fill)
+                {
+                    Components = [face._hop],
+                    Children = [Widgets.Picture(Place.Fill, out face._picture).With(face._grey)],
+                },
                 .. face._feet,
             ],
         };

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A button that shows a price. What the player cannot pay is grey with a red number, and can be pressed all the same.</summary>
+/// <summary>A button that shows a price. One that the player cannot pay is grey with a red number, but can still be pressed.</summary>
 public sealed partial class PriceFace : UIComponent
 {
     private Button _button;

@@ -37,7 +37,8 @@ public partial class ShopItemFace
                     Children =
                     [
                         HeadFace.BuildFramed(Place.Top(0, 62, headSide, headSide), out face._head),
-                        CandyBarFace.Build(Place.At(48, height - 132, width - 76, 40), out face._candy, iconPlace: Place.At(-34, -4, 48, 48)),
+                        CandyBarFace.Build(
+                            Place.At(48, height - 132, width - 76, 40), out face._candy, iconPlace: Place.At(-34, -4, 48, 48)),
                     ],
                 },
                 price,

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The row that heads the players of an arena in the ranking.</summary>
+/// <summary>The header row of an arena in the ranking.</summary>
 public sealed partial class ArenaRowFace : UIComponent
 {
     private RichText _name;

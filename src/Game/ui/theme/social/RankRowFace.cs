@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A player in the ranking; the one who looks at it is golden.</summary>
+/// <summary>A player's row in the ranking; the player's own is golden.</summary>
 public sealed partial class RankRowFace : UIComponent
 {
     private static readonly BoxStyle Own =
