@@ -154,7 +154,7 @@ public sealed class ClientStateMachine : GameStateMachineBase
         Disconnect();
     }
 
-    /// <summary>The battle has taken its place, and the way back loads it anew.</summary>
+    /// <summary>The battle has replaced the menu scene, which is loaded again on the way back.</summary>
     internal void ForgetMenuScene()
     {
         _loadSceneAsyncOp = null;

@@ -90,7 +90,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void OnChromaReRollButtonClicked(int index)
     {
-        // A look of its own, since who cancels keeps what is selected.
+        // A copy, since a player who cancels keeps what is selected.
         var look = new MonsterSkinData(_tempMonsterSkinData);
         ApplyChroma(look, index);
         _reRollConfirmationPopup.Initialize(Monster, look, index, OnRolled, _monsterEditorPopup);

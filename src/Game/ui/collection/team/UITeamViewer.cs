@@ -7,7 +7,7 @@ public sealed class UITeamViewer : UIWindowBase
 {
     private const float Height = 976;
 
-    /// <summary>Of the sheet's width, with its border.</summary>
+    /// <summary>The part of the sheet's width that its padding and border take.</summary>
     private const float Padding = 68;
     private const float Gap = 16;
 

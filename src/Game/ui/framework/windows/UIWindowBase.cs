@@ -84,7 +84,7 @@ public class UIWindowBase : UIComponent, IOpenable
             CloseIfOpen();
     }
 
-    /// <summary>Runs the action when the window has been open for so long. What it changes below is covered by then.</summary>
+    /// <summary>Runs the action once the window has been open for this time, and covers what the action changes below.</summary>
     internal void RunCovered(float seconds, Action action) =>
         Object.Delay((float)Math.Max(0, OpeningTime + seconds - Clock.GameTime), action);
 

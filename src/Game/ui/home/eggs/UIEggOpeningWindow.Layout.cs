@@ -6,7 +6,7 @@ public partial class UIEggOpeningWindow
 {
     private const int PreviewSize = 1000;
 
-    /// <summary>Of the drawing, which takes the middle two thirds of the preview.</summary>
+    /// <summary>The place of the drawing, which takes the middle two thirds of the preview.</summary>
     private static readonly Place MonsterPlace = Place.Centre(0, 50, PreviewSize * 2 / 3, PreviewSize * 2 / 3);
 
     private const string Egg = "Egg";

@@ -11,7 +11,7 @@ public partial class CastFace
 
     private static readonly BoxStyle TooEarly = new() { Radius = 7, Fill = Theme.NightHighest.WithAlpha(0.6f) };
 
-    /// <param name="tapHint">The key and the icon of what stands below the bar while it shows a tap window.</param>
+    /// <param name="tapHint">The key and the icon of the hint below the bar while it shows a tap window.</param>
     public static UIObject Build(Place place, out CastFace face, (string Key, string Icon)? tapHint = null)
     {
         var (width, height) = place.GetFixedSize();

@@ -19,14 +19,14 @@ public sealed class UIDamageMarker : UIFollowTransform
     /// <summary>Canvas units a second at which a number makes way for another.</summary>
     private const float EvasionSpeed = 900;
 
-    /// <summary>All that are up, of both monsters, oldest first.</summary>
+    /// <summary>All markers that are shown, for both monsters, oldest first.</summary>
     private static readonly List<UIDamageMarker> Shown = [];
 
     private UIObject _slot;
     private HitFace _face;
     private Vector2 _start;
 
-    /// <summary>How far below its start it makes way for older ones.</summary>
+    /// <summary>How far it has moved down from its start to avoid older ones.</summary>
     private float _evasion;
 
     public bool IsLarge { get; set; }

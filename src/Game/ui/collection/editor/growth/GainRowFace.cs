@@ -21,7 +21,7 @@ public sealed class GainRowFace : UIComponent
 
     public Image Icon => _icon;
 
-    /// <summary>The key of what stands above the value.</summary>
+    /// <summary>The key of the caption above the value.</summary>
     public string CaptionKey { set => _caption.Get<LocalizedRichText>()!.key = value; }
 
     public RichText Value => _value;

@@ -90,7 +90,7 @@ public sealed partial class UILevelUpWindow : UIWindowBase, IPointerClickHandler
         row.Object.Tween(CountTime, share => row.Value.Text = $"{MathF.Ceiling(old + bonus * share)}", key: "HPtext");
     }
 
-    /// <summary>The first one that the monster has from now on, or else the first that it may buy.</summary>
+    /// <summary>The first skill that comes free with this level, or else the first that can be bought from it on.</summary>
     private static MonsterSkillDef? GetUnlockedSkill(MonsterDef race, int level) =>
         Data.MonsterSkillDefs.Where(row => row.MonsterRaceID == race.monsterRaceID && row.MinLevel == level).MinBy(row => row.Price > 0);
 

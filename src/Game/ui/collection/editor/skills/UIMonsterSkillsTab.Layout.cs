@@ -6,7 +6,7 @@ public partial class UIMonsterSkillsTab
 {
     private const float SlotSide = 184;
 
-    /// <summary>Three rows of eight are in sight, and the heads of a fourth; more scroll.</summary>
+    /// <summary>Three rows of eight are visible, and the tops of a fourth; more scroll.</summary>
     private const float CellSide = 122;
 
     public static UIObject Build(UISkillInfoPopup skillInfoPopup, out UIMonsterSkillsTab tab)
