@@ -134,6 +134,19 @@ public class ProjectileViewTests : StagedBattleTest
         Assert.InRange(sparks.Particles[0].Position.Z, 6.5f, 7.6f);
     }
 
+    [Fact]
+    public void StreamThatEndsArrivesInsteadOfCollapsing()
+    {
+        var stream = Scenes.Add(Assets.Get<Template>(Visuals.Drain(MonsterDef.Attribute.Evil).Address)!.Instantiate());
+        stream.Position = ViewOf(Own).GetTransform()!.Position;
+        stream.Get<IConnectedPrefab>()!.Initialize(ViewOf(Own).GetTransform()!, ViewOf(Enemy).GetTransform()!);
+        Step(60);
+        stream.Get<ParticleVisual>()!.Finish(Vector3.One);
+        Step(2);
+        var places = stream.GetInChildren<ParticleSystem>()!.Particles.ToArray().Select(particle => particle.Position.Z).ToList();
+        Assert.True(places.Max() - places.Min() > 8);
+    }
+
     private static AssetReference Register(string name, Func<Component[]> components)
     {
         Assets.RegisterTemplate(name, () => new(name) { Components = components() });

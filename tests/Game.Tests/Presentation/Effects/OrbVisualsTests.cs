@@ -35,6 +35,22 @@ public sealed class OrbVisualsTests : EffectTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABombBurstsOnTheEnemyUnlessThatDodges(bool dodges)
+    {
+        Begin(new() { OwnTeam = [new(12, "InkBomb")] });
+        Staged.Own.Use("InkBomb");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        if (dodges)
+            Staged.Enemy.OnServer(monster => monster.PushDisableCollision());
+        PlayUntil(() => Own.BuffDebuffs.Count == 0);
+        Step(2);
+        Assert.Equal(dodges, Enemy.CurHP == Enemy.maxHP);
+        Assert.Equal(dodges, Showing(Visuals.Burst(MonsterDef.Attribute.Evil, Power.Medium)).Count == 0);
+    }
+
+    [Theory]
     [InlineData("CinderSpit", VortexBuff.SuccessFX)]
     [InlineData("DeepBreath", VortexBuff.FailureFX)]
     public void AVortexEndsByWhetherItHasSwallowedAnything(string enemySkill, string ending)

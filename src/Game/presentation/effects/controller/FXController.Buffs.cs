@@ -1,8 +1,13 @@
+using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
+
 namespace MonsterFive;
 
 /// <summary>Plays the effects of the monster's buffs.</summary>
 public partial class FXController
 {
+    /// <summary>The named effects of a buff's record that show on each monster which the buff hurts.</summary>
+    public const string HurtFX = "Hurt";
+
     /// <summary>The record of every buff that is showing, by its effector id.</summary>
     private readonly Dictionary<int, BuffFXData> _activeBuffsFXData = [];
 
@@ -25,6 +30,14 @@ public partial class FXController
             if (!_activeBuffsFXData.ContainsKey(buff.EffectorId))
                 OnBuffReceived(buff);
         }
+    }
+
+    private void ShowHurt(MonsterController.DamageEventData data)
+    {
+        if (data.amount <= 0 || !data.HasFlag(DamageFlags.FromBuff) || data.HasFlag(DamageFlags.Price))
+            return;
+        if (GameDataManager.Instance.BuffDefs.TryGetValue(data.skillOrBuffId, out var buff) && FindBuffRecord(buff.fxName) is { } record)
+            PlayNamed(record.onCustomEventProduced, HurtFX, _activeBuffsFX, effectorId: 0);
     }
 
     private void OnBuffReceived(BuffControllerBase buff)

@@ -71,6 +71,7 @@ public partial class FXController
             Stop(_activeSkillFX, effect => !effect.ShouldBeDestroyed);
         if (data.HasFlag(DamageFlags.Dodged) && FindDodgeSound(data) is { } sound)
             PlayOneShotSFX_Async(sound);
+        ShowHurt(data);
     }
 
     private AudioClipReference? FindDodgeSound(MonsterController.DamageEventData data)

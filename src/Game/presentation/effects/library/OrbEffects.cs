@@ -42,7 +42,10 @@ internal static class OrbEffects
         RegisterOrb(nameof(SuperOrbBuff), "fullmoon", Astral, size: 2, spin: 120);
 
         BuffFX.Register(nameof(WaterOrbBuff), () => new() { activeStepRefs = [FX.UnderCaster(Visuals.HealBurst(Water, Power.Light))] });
-        BuffFX.Register(nameof(EvilOrbBuff), () => new() { activeExitRefs = [FX.AtTarget(Visuals.Burst(Evil, Power.Medium))] });
+        BuffFX.Register(nameof(EvilOrbBuff), () => new()
+        {
+            onCustomEventProduced = [new() { name = FXController.HurtFX, baseFXRef = FX.AtCaster(Visuals.Burst(Evil, Power.Medium)) }],
+        });
         BuffFX.Register("Buff_ElectrifyStunHidden", () => BuffFX.Stun(Rock));
     }
 
