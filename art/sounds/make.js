@@ -6,9 +6,15 @@ const { execFileSync } = require('child_process');
 const { mix } = require('./lib/mix');
 const { finish } = require('./lib/fx');
 const { writeWav } = require('./lib/wav');
-const { pieces, effects, recipes, target } = require('./lib/list');
+const { pieces, effects, recipes, names, target } = require('./lib/list');
 
 const wanted = process.argv.slice(2);
+const all = [...Object.keys(pieces), ...Object.keys(effects).flatMap(names)];
+const unknown = wanted.filter(name => !all.includes(name));
+if (unknown.length) {
+  console.error(`No recipe is called ${unknown.join(', ')}`);
+  process.exit(1);
+}
 
 function save(group, name, channels, quality) {
   const wav = path.join(os.tmpdir(), `monster-five-${process.pid}.wav`), ogg = target(group, name);
@@ -30,4 +36,7 @@ function save(group, name, channels, quality) {
   for (const group of Object.keys(effects))
     for (const [name, recipe] of recipes(group))
       if (asked(name)) save(group, name, [finish(await recipe.make(), recipe.level, recipe)], 5);
-})().catch(error => { console.error(error.message); process.exit(1); });
+})().catch(error => {
+  console.error(error.code === 'ENOENT' ? `${error.path} is missing; README.md names the packages` : error.message);
+  process.exit(1);
+});

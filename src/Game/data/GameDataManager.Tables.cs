@@ -56,7 +56,7 @@ public partial class GameDataManager
     {
         if (ReadCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE) is not { } races)
             return false;
-        MonsterDefs = races.Where(race => race.disabled == 0).ToDictionary(race => race.monsterRaceID);
+        MonsterDefs = KeyById(races.FindAll(race => race.disabled == 0), race => race.monsterRaceID, race => race.name);
         return true;
     }
 
@@ -78,7 +78,7 @@ public partial class GameDataManager
                 skill.aiTags = DefParams.ToTexts(tags);
             skill.ProcessInterruptFlags();
         }
-        SkillDefs = skills.ToDictionary(skill => skill.id);
+        SkillDefs = KeyById(skills, skill => skill.id, skill => skill.name);
         return true;
     }
 
@@ -86,8 +86,20 @@ public partial class GameDataManager
     {
         if (DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, _cachedTitleData) is not { } buffs)
             return false;
-        BuffDefs = buffs.ToDictionary(buff => buff.ID);
+        BuffDefs = KeyById(buffs, buff => buff.ID, buff => buff.name);
         return true;
+    }
+
+    private static Dictionary<TId, T> KeyById<TId, T>(List<T> rows, Func<T, TId> getId, Func<T, string> getName) where TId : notnull
+    {
+        var byId = new Dictionary<TId, T>(rows.Count);
+        foreach (var row in rows)
+        {
+            var id = getId(row);
+            if (!byId.TryAdd(id, row))
+                throw new FormatException($"{getName(row)} has the same id as {getName(byId[id])}: {id}");
+        }
+        return byId;
     }
 
     private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, _cachedTitleData)!;

@@ -151,7 +151,7 @@ public partial class ContentTests
         foreach (var language in _content.Languages)
         {
             var keys = language.Texts.Select(row => row.Value.Key).ToList();
-            var text = language.File + " text";
+            var text = Path.GetFileNameWithoutExtension(language.File) + " text";
             _faults.Resolve(TextKeys.All.Select(key => new ContentRow<string>("code", key)), key => key, text, keys);
             _faults.Resolve(_content.Ranks, row => row.localizedNameKey, text, keys);
             _faults.Resolve(_content.Styles, row => row.displayName, text, keys);

@@ -6,7 +6,12 @@ namespace MonsterFive.Game.Tests;
 /// <summary>All of Assets, read as the game reads it, with the place of every row.</summary>
 public sealed class GameContent
 {
-    private static readonly JsonSerializerSettings Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+    /// <summary>A misspelt member would silently keep its default, so here it is an error.</summary>
+    private static readonly JsonSerializerSettings Strict = new()
+    {
+        ContractResolver = Json.Serializer.ContractResolver,
+        MissingMemberHandling = MissingMemberHandling.Error,
+    };
 
     public List<ContentRow<RankDef>> Ranks { get; } = Csv<RankDef>(GameConfig.RANK_DEFS_CSV_PATH);
     public List<ContentRow<SeasonEndDef>> SeasonEnds { get; } = Csv<SeasonEndDef>(GameConfig.SEASON_END_DEFS_CSV_PATH);
@@ -25,9 +30,9 @@ public sealed class GameContent
     public List<ContentRow<CurveData>> AttributeCostCurves { get; } = Curves(GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_CSV_PATH);
     public List<ContentRow<CurveData>> AttributePointCurves { get; } = Curves(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_CSV_PATH);
     public List<ContentRow<FamilySkinDef>> SkinFamilies { get; } = FilesIn("Assets/Visuals")
-        .Select(file => new ContentRow<FamilySkinDef>(file, Read(file, Json.Read<FamilySkinDef>)!)).ToList();
+        .Select(file => new ContentRow<FamilySkinDef>(file, Read(file, Strictly<FamilySkinDef>))).ToList();
     public List<ContentRow<MovementDef>> Movements { get; } = FilesIn("Assets/EntityMovementDefs")
-        .Select(file => new ContentRow<MovementDef>(file, Read(file, Json.Read<MovementDef>)!)).ToList();
+        .Select(file => new ContentRow<MovementDef>(file, Read(file, Strictly<MovementDef>))).ToList();
     public BattleStageDefs Stages { get; } = Read("Assets/BattleStageDefs.json", Json.Read<BattleStageDefs>)!;
     public TrainerDefaults Trainers { get; } = Read("Assets/trainerDefaults.json", Json.Read<TrainerDefaults>)!;
     public List<LanguageTexts> Languages { get; } = FilesIn("Assets/Localization").Select(LanguageTexts.Read).ToList();
@@ -51,19 +56,22 @@ public sealed class GameContent
 
     private static List<ContentRow<T>> Csv<T>(string file) where T : new() => Read(file, text =>
     {
-        var unknown = text.Split('\n')[0].Split(',').FirstOrDefault(column => typeof(T).GetField(column) == null);
+        var columns = text.Split('\n')[0].Split(',');
+        var unknown = columns.FirstOrDefault(column => typeof(T).GetField(column) == null);
         if (unknown != null)
             throw new FormatException($"nothing reads the column \"{unknown}\"");
         if (!text.EndsWith('\n') || text.Contains("\n\n"))
             throw new FormatException("each row needs a line of its own, the last one too");
+        if (text.Split('\n')[..^1].FirstOrDefault(row => row.Split(',').Length != columns.Length) is { } uneven)
+            throw new FormatException($"a row needs {columns.Length} cells: {uneven}");
         return CSVreader.ReadObjectData<T>(text).Select((value, i) => new ContentRow<T>($"{file}:{i + 2}", value)).ToList();
     });
 
     private static List<ContentRow<CurveData>> Curves(string file) =>
         Read(file, CSVreader.ReadCurveData).ConvertAll(curve => new ContentRow<CurveData>($"{file}, column {curve.name}", curve));
 
-    /// <summary>A misspelt member would silently keep its default, so here it is an error.</summary>
     private static List<ContentRow<T>> JsonRows<T>(string file, Func<T, string> name) =>
-        Read(file, text => JsonConvert.DeserializeObject<List<T>>(text, Strict)!).ConvertAll(
-            value => new ContentRow<T>($"{file}, {name(value)}", value));
+        Read(file, Strictly<List<T>>).ConvertAll(value => new ContentRow<T>($"{file}, {name(value)}", value));
+
+    private static T Strictly<T>(string text) => JsonConvert.DeserializeObject<T>(text, Strict)!;
 }

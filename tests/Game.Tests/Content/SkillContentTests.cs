@@ -86,12 +86,15 @@ public sealed class SkillContentTests : DuelTest
     }
 
     [Fact]
-    public void BotsUnderstandTheirConditions()
+    public void BotsUnderstandTheirTagsAndConditions()
     {
+        string[] tags = ["attack", "buff", "debuff", "dodge", "doesDamage", "heal", "turbo"];
         var members = typeof(BotCondition).GetFields().Select(member => member.Name).ToList();
         var buffs = _content.Buffs.Select(row => row.Value.name).ToList();
         foreach (var (place, skill) in _content.Skills)
         {
+            foreach (var tag in DefParams.ToTexts(skill.ai.GetValueOrDefault("tags") ?? new JArray()).Except(tags))
+                _faults.Add(place, $"\"{tag}\" is none of the tags {string.Join(", ", tags)}");
             var entries = skill.ai.GetValueOrDefault("conditions") ?? new JArray();
             foreach (var entry in entries.SelectMany(condition => condition.Children<JProperty>()))
             {

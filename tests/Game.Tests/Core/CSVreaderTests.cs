@@ -18,7 +18,12 @@ public class CSVreaderTests
     [InlineData("count\nmany")]
     [InlineData("count\n1,2")]
     [InlineData("flag\ntrue")]
-    public void OneWrongCellFailsTheTable(string text) => Assert.ThrowsAny<FormatException>(() => CSVreader.ReadObjectData<Row>(text));
+    public void OneWrongCellFailsTheTableAndNamesTheRow(string text)
+    {
+        var error = Assert.Throws<FormatException>(() => CSVreader.ReadObjectData<Row>(text));
+
+        Assert.EndsWith(": " + text.Split('\n')[1], error.Message);
+    }
 
     [Theory]
     [InlineData("level,hp,mp\r\n1,10,0.5\r\n2,20,1.5\r\n")]

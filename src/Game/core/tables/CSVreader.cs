@@ -25,7 +25,7 @@ public static class CSVreader
                 throw new FormatException($"More cells than columns: {line}");
             object record = new T();
             for (var i = 0; i < cells.Length; i++)
-                columns[i]?.SetValue(record, Convert(cells[i], columns[i]!));
+                columns[i]?.SetValue(record, Convert(cells[i], columns[i]!, line));
             records.Add((T)record);
         }
         return records;
@@ -47,6 +47,19 @@ public static class CSVreader
                 curves[i].values.Add(level, ParseFloat(cells[i + 1]));
         }
         return curves;
+    }
+
+    /// <summary>Names the row of a cell that does not fit.</summary>
+    private static object Convert(string cell, FieldInfo field, string line)
+    {
+        try
+        {
+            return Convert(cell, field);
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException)
+        {
+            throw new FormatException($"{field.Name} cannot be \"{cell}\": {line}", exception);
+        }
     }
 
     private static object Convert(string cell, FieldInfo field) => field.FieldType switch

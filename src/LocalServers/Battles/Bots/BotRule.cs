@@ -3,8 +3,9 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// How much one bot wants a skill, by the row's "ai": its "tags", a "weight" in place of theirs, and "conditions" that must all
-/// hold, each as <c>{"type":"Caster_HasBuff","value":"Focus","negate":true}</c>.
+/// How much one bot wants a skill, by the row's "ai": its "tags" (an "attack" is wanted more, "heal" and "dodge" only when they
+/// help), a "weight" in place of theirs, and "conditions" that must all hold, each as
+/// <c>{"type":"Caster_HasBuff","value":"Focus","negate":true}</c>.
 /// </summary>
 internal sealed class BotRule
 {

@@ -34,7 +34,8 @@ public sealed class BotTests : GameTest
     public void BattlesEndInTimeAndLeaveNothingBehind(int level)
     {
         var battles = Enumerable.Range(0, Battles).Select(_ => Fight(level)).ToArray();
-        Assert.InRange(battles.Average(battle => battle.Seconds), 120, 160);
+        var average = battles.Average(battle => battle.Seconds);
+        Assert.True(average is >= 120 and <= 160, $"battles last {average:0} seconds on average, not 120 to 160: ./game bench balance");
         Assert.InRange(battles.Count(battle => battle.Seconds >= 180), 0, Battles / 10);
         Assert.Empty(BattleEntitySystem.entities);
         GC.Collect();
