@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace MonsterFive.Engine.Tests;
 
 public sealed class SoundTests : SceneTest
@@ -77,6 +79,20 @@ public sealed class SoundTests : SceneTest
         Assert.False(_source.IsPlaying);
         _source.PlayOnce(_source.Clip);
         Assert.True(_source.IsPlaying);
+    }
+
+    /// <summary>The output mixes rarely and much at once, and a row of ticks would stumble if they all began with such a part.</summary>
+    [Fact]
+    public void SoundsKeepTheirDistanceWithinOneMix()
+    {
+        var start = Stopwatch.GetTimestamp();
+        Thread.Sleep(50);
+        _source.Play();
+        var begun = Stopwatch.GetElapsedTime(start);
+        var second = new float[2 * AudioOutput.Rate];
+        AudioOutput.Mix(second, start);
+        var first = Array.FindIndex(second, sample => sample != 0) / 2.0 / AudioOutput.Rate;
+        Assert.InRange(first, 0.05, begun.TotalSeconds + 0.01);
     }
 
     [Fact]

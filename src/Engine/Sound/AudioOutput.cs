@@ -1,13 +1,22 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Mixes everything that plays and hands it to the sound device. Without one the game is silent.</summary>
+/// <summary>
+/// Mixes everything that plays and hands it to the sound device. Without one the game is silent. The device takes the sound from a buffer
+/// of two halves, on a thread that no garbage collection stops; ours fills each half as soon as it has been played.
+/// </summary>
 public static class AudioOutput
 {
     internal const int Rate = 44100;
+
+    /// <summary>In sample frames: 35 ms, for which a busy machine or a garbage collection may hold up the mixing.</summary>
+    private const int LeastHalf = 1536;
+
+    private const int PollMilliseconds = 4;
 
     /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
     private const float CentreLevel = 0.6875f;
@@ -17,6 +26,7 @@ public static class AudioOutput
     private static readonly Limiter Limiter = new();
 
     private static AudioStream _stream;
+    private static Thread? _mixing;
 
     public static bool IsOpen { get; internal set; }
 
@@ -32,20 +42,21 @@ public static class AudioOutput
             Log.Warning("[AudioOutput] no sound device, the game is silent");
             return;
         }
-        _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        var half = LoadStream();
         Raylib.SetAudioStreamVolume(_stream, 1 / CentreLevel);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
         IsOpen = true;
+        _mixing = new(() => KeepFilled(new float[half * 2])) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        _mixing.Start();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
     }
 
-    /// <summary>Must come before the end of the process, since the device calls back on its own thread.</summary>
     public static void Close()
     {
         if (!IsOpen)
             return;
         IsOpen = false;
+        _mixing?.Join();
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
         lock (Access)
@@ -63,25 +74,72 @@ public static class AudioOutput
     }
 
     /// <summary>Fills interleaved stereo samples, which may be louder than a device can play.</summary>
-    internal static void Mix(Span<float> target)
+    /// <param name="start">
+    /// The timestamp that the first sample stands for. What began later is heard so much later, or a quick row of sounds would lose its
+    /// rhythm. Left out, everything begins at once.
+    /// </param>
+    internal static void Mix(Span<float> target, long start = long.MaxValue)
     {
         target.Clear();
         lock (Access)
         {
             foreach (var voice in Voices)
-                voice.MixInto(target);
+                voice.MixInto(target, start);
             Voices.RemoveAll(static voice => voice.IsDone);
         }
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void Fill(void* buffer, uint moments)
+    /// <summary>
+    /// Loads a stream and gives the length of its halves. Raylib tells nobody when it makes them longer than it was asked to, for a device
+    /// that takes much at once, and it fills up with silence what is then handed over too short.
+    /// </summary>
+    private static int LoadStream()
+    {
+        for (var half = LeastHalf; ; half *= 2)
+        {
+            Raylib.SetAudioStreamBufferSizeDefault(half);
+            _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+            if (!Takes(half + 1))
+                return half;
+            Raylib.UnloadAudioStream(_stream);
+        }
+    }
+
+    /// <summary>Whether each half has room for so many sample frames. If so, they are full of silence now.</summary>
+    private static bool Takes(int frames)
+    {
+        var silence = new float[frames * 2];
+        Hand(silence);
+        Hand(silence);
+        return !Raylib.IsAudioStreamProcessed(_stream);
+    }
+
+    private static unsafe void Hand(float[] samples)
+    {
+        fixed (float* start = samples)
+            Raylib.UpdateAudioStream(_stream, start, samples.Length / 2);
+    }
+
+    private static void KeepFilled(float[] half)
+    {
+        while (IsOpen)
+        {
+            if (!Raylib.IsAudioStreamProcessed(_stream))
+            {
+                Thread.Sleep(PollMilliseconds);
+                continue;
+            }
+            Refill(half);
+            Hand(half);
+        }
+    }
+
+    private static void Refill(float[] half)
     {
         try
         {
-            var samples = new Span<float>(buffer, (int)moments * 2);
-            Mix(samples);
-            Limiter.Process(samples);
+            Mix(half, Stopwatch.GetTimestamp() - Stopwatch.Frequency * half.Length / 2 / Rate);
+            Limiter.Process(half);
         }
         catch (Exception exception)
         {

@@ -1,8 +1,11 @@
+using System.Diagnostics;
+
 namespace MonsterFive.Engine;
 
 /// <summary>One playback of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
 internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volume, bool mayLoop)
 {
+    private readonly long _begun = Stopwatch.GetTimestamp();
     private volatile bool _stopped;
     private double _position;
     private float _heard = float.NaN;
@@ -13,7 +16,8 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
     public void Stop() => _stopped = true;
 
     /// <summary>Adds its next samples to interleaved stereo samples.</summary>
-    public void MixInto(Span<float> target)
+    /// <param name="start">The timestamp that the first of them stands for.</param>
+    public void MixInto(Span<float> target, long start)
     {
         if (clip.GetSamples() is not { } samples)
         {
@@ -22,7 +26,10 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
         }
         var wanted = _stopped ? 0 : source.HeardVolume * volume;
         if (float.IsNaN(_heard))
+        {
             _heard = wanted;
+            target = target[GetDelay(start, target.Length)..];
+        }
         var loops = mayLoop && source.Loop;
         var speed = Math.Max(0, source.Pitch) * samples.Rate / (double)AudioOutput.Rate;
         var step = (wanted - _heard) / (target.Length / 2);
@@ -48,5 +55,11 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
         }
         _heard = wanted;
         IsDone = _stopped;
+    }
+
+    private int GetDelay(long start, int longest)
+    {
+        var frames = Math.Max(0, _begun - start) * AudioOutput.Rate / Stopwatch.Frequency;
+        return (int)Math.Min(2 * frames, longest);
     }
 }
