@@ -19,6 +19,8 @@ static int Run(string[] args)
             return GalleryCommand.Run(args[1..]);
         case ["bench", ..]:
             return BenchCommand.Run(args[1..]);
+        case ["listen", ..]:
+            return ListenCommand.Run(args[1..]);
         case ["soak", "kills", "tutorial"]:
             return KillSoak.RunTutorial();
         case ["soak", "kills", ..]:
@@ -40,7 +42,7 @@ static int Run(string[] args)
         case [SoakClient.Option, ..]:
             return SoakClient.Run(args[1..]);
         default:
-            Console.Error.WriteLine("usage: ./game gallery | bench | soak");
+            Console.Error.WriteLine("usage: ./game gallery | bench | listen | soak");
             return 1;
     }
 }
