@@ -6,8 +6,8 @@ using MonsterFive.TestKit;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// "./game soak chance STEPS [SEED]": lets a random player loose on the game, without a window. The steps are divided into games with
-/// seeds that follow each other; each has a process, servers and an account of its own.
+/// "./game soak chance STEPS [SEED]": a monkey test of the whole game, without a window. The steps are divided into games with seeds
+/// that follow each other; each has a process, servers and an account of its own.
 /// </summary>
 public static class ChanceCommand
 {
