@@ -242,7 +242,13 @@ internal sealed class Matchmaker
 
     private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
     {
-        return new() { Player = Describe(bot, isBot: true), Team = BattleTeams.CreateForBot(opponent.Team, opponent.Player.ArenaLevel) };
+        var arena = opponent.Player.ArenaLevel;
+        return new()
+        {
+            Player = Describe(bot, isBot: true),
+            Team = BattleTeams.CreateForBot(opponent.Team, arena),
+            Hesitation = Bot.GetHesitation(arena),
+        };
     }
 
     private static MatchMakingPlayerData Describe(PlayerRecord player, bool isBot)

@@ -3,8 +3,11 @@ namespace MonsterFive.LocalServers;
 /// <summary>Holds a tutorial battle still while the game explains something. The game freezes only its own copy of the battle.</summary>
 internal sealed class LessonHolds(Lesson lesson, Fighter pupil)
 {
-    /// <summary>Of the professor's attack, and of the dodge that answers it.</summary>
-    private const int Slot = 0;
+    /// <summary>Of the professor's attack.</summary>
+    private const int AttackSlot = 0;
+
+    /// <summary>Of the dodge that answers it.</summary>
+    private const int DodgeSlot = 2;
 
     private Stage _stage = lesson == Lesson.None ? Stage.Over : Stage.FirstCommand;
 
@@ -44,11 +47,11 @@ internal sealed class LessonHolds(Lesson lesson, Fighter pupil)
     private void BeginAttack()
     {
         // No energy grows during the hold, so both must be able to pay now.
-        CoverCost(pupil);
-        CoverCost(Professor);
-        Professor.UseSkill(Slot, pupil.Player.TeamNumber);
+        CoverCost(pupil, DodgeSlot);
+        CoverCost(Professor, AttackSlot);
+        Professor.UseSkill(AttackSlot, pupil.Player.TeamNumber);
     }
 
-    private static void CoverCost(Fighter fighter) =>
-        fighter.AddEnergy(Math.Max(0, MathF.Ceiling(fighter.Monster.Skills[Slot].ModifiableMpCost - fighter.Monster.CurMP)));
+    private static void CoverCost(Fighter fighter, int slot) =>
+        fighter.AddEnergy(Math.Max(0, MathF.Ceiling(fighter.Monster.Skills[slot].ModifiableMpCost - fighter.Monster.CurMP)));
 }

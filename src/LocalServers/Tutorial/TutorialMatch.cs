@@ -8,7 +8,7 @@ internal static class TutorialMatch
     private const string ProfessorId = "Professor";
 
     private const string ArenaId = "1";
-    private const float HealthShare = 0.6f;
+    private const float HealthShare = 0.5f;
 
     /// <summary>Seconds that he waits longer than other bots before each skill.</summary>
     private const float Hesitation = 6;

@@ -101,7 +101,7 @@ public class EditorGrowthTests : EditorTest
         Driver.PressKey(Key.Escape);
         Assert.True(LevelUpWindow.IsOpen && Editor.IsOpen);
         RunUntil(() => LevelUpWindow.readyToClose);
-        Assert.Equal(["Health", "129", "+6"], GetTexts("UILevelUpWindow/Health"));
+        Assert.Equal(["Health", "116", "+3"], GetTexts("UILevelUpWindow/Health"));
         Assert.Equal(["Attribute points", "10", "+4"], GetTexts("UILevelUpWindow/Points"));
         Assert.Contains("Cinder Spit", GetTexts("NewSkill"));
         Assert.Null(Driver.Find("NewStyle"));

@@ -10,6 +10,7 @@ public sealed class BotBattles : IDisposable
 {
     private readonly Store _store = new(":memory:");
     private readonly List<Task> _savings = [];
+    private double _seconds;
 
     public BotBattles(int seed)
     {
@@ -22,6 +23,9 @@ public sealed class BotBattles : IDisposable
     public Random Random { get; }
 
     public int Played { get; private set; }
+
+    /// <summary>Seconds that a battle has lasted on average.</summary>
+    public double AverageTime => _seconds / Played;
 
     /// <summary>How many battles have timed out.</summary>
     public int TimedOut { get; private set; }
@@ -71,8 +75,8 @@ public sealed class BotBattles : IDisposable
         _store.Dispose();
     }
 
-    internal static Contestant CreateBot(MonsterTeamInBattle team) =>
-        new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team };
+    internal static Contestant CreateBot(MonsterTeamInBattle team, float hesitation = 0) =>
+        new() { Player = new() { UserName = "Bot", PlayerId = "", IsBot = true }, Team = team, Hesitation = hesitation };
 
     private MonsterTeamInBattle CreateTeam(string race, int level, SkillDef? skill) =>
         BotMonsters.CreateTeam(Enumerable.Repeat((race, level), MonsterTeamData.MAX_MONSTERS_PER_TEAM), Random, skill);
@@ -80,7 +84,8 @@ public sealed class BotBattles : IDisposable
     /// <returns>1 if the first side wins, 0 if it loses, a half for a draw.</returns>
     private double Play(Side first, Side second)
     {
-        var room = new Room(new("1", CreateBot(first.Team), CreateBot(second.Team)), _store) { Random = Random };
+        var match = new Match("1", CreateBot(first.Team, first.Hesitation), CreateBot(second.Team, second.Hesitation));
+        var room = new Room(match, _store) { Random = Random };
         var strategies = new List<Strategy>();
         foreach (var (fighter, side) in room.Fighters.Zip([first, second]))
         {
@@ -101,6 +106,7 @@ public sealed class BotBattles : IDisposable
             NoteUsedSkills(room);
         }
         Played++;
+        _seconds += room.Battle.CurrentBattleTime;
         if (room.Fighters.All(fighter => fighter.MonstersAlive > 0))
             TimedOut++;
         LongestBlock = Math.Max(LongestBlock, watches.Max(watch => watch.LongestBlock));

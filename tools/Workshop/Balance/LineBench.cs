@@ -9,6 +9,7 @@ public sealed class LineBench(int level) : BalanceBench("lines", level)
     {
         foreach (var race in Races)
             yield return new($"five {GetName(race)} win", battles.GetWinRate(Battles, race, Level), "%", 60) { Minimum = 40 };
+        yield return new("average battle", battles.AverageTime, "s", 150) { Minimum = 110 };
         yield return new("out of time", 100.0 * battles.TimedOut / battles.Played, "%", 2);
         foreach (var (first, evolved) in Data.GetAllNonEvolvedMonsters()!.Select(first => first.monsterRaceID).Zip(Races))
         {

@@ -13,6 +13,7 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         .. MeasureMixed(battles, "whatever lights up first", fighter => new Masher(fighter), 55, 35, minimum: 25),
         .. MeasureMixed(battles, "most damage for its energy", fighter => new BestAttack(fighter), 65, 40),
         .. MeasureBest(battles, "dodging every cast", [.. GetDodges()], 55, 40),
+        .. MeasureBeginner(battles),
         .. MeasureFairness(battles),
     ];
 
@@ -20,6 +21,16 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
     {
         var winRate = battles.GetWinRate(Battles, () => CreateThinker(battles), battles.CreateEqualBot);
         return new("thought beats bots", winRate, "%", 85) { Minimum = 65 };
+    }
+
+    /// <summary>Somebody who still looks for the buttons, in the first arena.</summary>
+    private Figure[] MeasureBeginner(BotBattles battles)
+    {
+        if (Level > 1)
+            return [];
+        var winRate = battles.GetWinRate(Battles, () => CreateMixed(battles, fighter => new BestAttack(fighter) { ReactionTime = 1.4f }),
+            side => battles.CreateEqualBot(side) with { Hesitation = Bot.GetHesitation(arena: 1) });
+        return [new("a beginner beats the first bots", winRate, "%", 75) { Minimum = 50 }];
     }
 
     private IEnumerable<Figure> MeasureMixed(

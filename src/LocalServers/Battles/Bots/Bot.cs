@@ -2,13 +2,18 @@ namespace MonsterFive.LocalServers;
 
 /// <summary>
 /// Plays a side without a player. It chooses its next skill first and then waits until it can pay for it: one that used whatever
-/// it can pay would never save up for a strong one, and battles would not end.
+/// it can pay would never save up for a strong one, and battles would not end. Only two things come before the plan: an answer to
+/// the enemy's cast, and an attack that fells the enemy.
 /// </summary>
 internal sealed class Bot(Fighter fighter)
 {
     /// <summary>Seconds between two actions.</summary>
-    private const float MinDelay = 0.8f;
-    private const float MaxDelay = 2;
+    private const float MinDelay = 0.6f;
+    private const float MaxDelay = 1.2f;
+
+    /// <summary>Seconds that bots of the first arena wait longer. Those of the last one do not.</summary>
+    private const float FirstHesitation = 1.5f;
+    private const int LastArena = 5;
 
     /// <summary>The share of its hit points below which a monster may be changed.</summary>
     private const float ChangeThreshold = 0.25f;
@@ -17,7 +22,11 @@ internal sealed class Bot(Fighter fighter)
     /// <summary>The share of the cast time by which a second tap may be early or late.</summary>
     private const float MaxTapError = 0.2f;
 
+    /// <summary>Of an attack that is neither better nor worse than most.</summary>
+    private const float UsualDamagePerEnergy = 12;
+
     private readonly Dictionary<SkillDef, BotRule> _rules = [];
+    private readonly BotReflex _reflex = new(fighter);
     private float _delay = MaxDelay + fighter.Contestant.Hesitation;
     private int? _plannedSlot;
 
@@ -26,9 +35,15 @@ internal sealed class Bot(Fighter fighter)
 
     private MonsterController Monster => fighter.Monster;
 
+    private MonsterController Enemy => fighter.Enemy.Monster;
+
     private Random Random => fighter.Room.Random;
 
     private int Target => fighter.Enemy.Player.TeamNumber;
+
+    /// <summary>How much longer a bot waits for the sake of players who still learn.</summary>
+    /// <param name="arena">From 1.</param>
+    public static float GetHesitation(int arena) => FirstHesitation * Math.Clamp(LastArena - arena, 0, LastArena - 1) / (LastArena - 1);
 
     public void Step()
     {
@@ -37,11 +52,25 @@ internal sealed class Bot(Fighter fighter)
             _secondTap = null;
             fighter.UseSkill(Monster.CurrentSkillIndex, Target, Monster.CastTimer);
         }
+        var hasToAnswer = _reflex.Update();
         if (Monster.CurrentStateTag != StateTags.IDLE || !fighter.Enemy.IsStanding)
             return;
         _delay -= Room.StepTime;
-        if (_delay > 0 || IsKeptWaiting())
+        if (IsKeptWaiting())
             return;
+        if (hasToAnswer && FindUsable(skill => SkillWorth.IsAnswer(skill, Enemy)) is { } answer)
+            Use(answer);
+        else if (_delay <= 0)
+            FollowPlan();
+    }
+
+    private void FollowPlan()
+    {
+        if (FindUsable(IsFinisher) is { } finisher)
+        {
+            Use(finisher);
+            return;
+        }
         if (_plannedSlot == null || GetWeight(_plannedSlot.Value) == 0)
             Plan();
         if (_plannedSlot is { } slot && Monster.CanUseSkill(slot, Target))
@@ -74,12 +103,41 @@ internal sealed class Bot(Fighter fighter)
     private int? ChooseSlot()
     {
         int? choice = null;
-        var total = 0;
+        var total = 0f;
         for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
         {
-            var weight = GetWeight(slot);
+            var weight = GetWeight(slot) * GetWorth(Monster.Skills[slot]);
             total += weight;
-            if (weight > 0 && Random.Next(total) < weight)
+            if (weight > 0 && Random.NextSingle() * total < weight)
+                choice = slot;
+        }
+        return choice;
+    }
+
+    /// <summary>Prefers the better of two plain attacks. A dodge waits for its moment; what other skills are worth, their weight says.</summary>
+    private static float GetWorth(SkillControllerBase skill)
+    {
+        if (skill.SkillDef?.HasAITag("dodge") == true)
+            return 0;
+        if (skill.SkillDef is not { DoesDamage: true, isTurbo: false, controllerScript: null or "" })
+            return 1;
+        var worth = SkillWorth.GetDamagePerEnergy(skill) / UsualDamagePerEnergy;
+        return worth * worth;
+    }
+
+    private bool IsFinisher(SkillControllerBase skill) =>
+        skill.SkillDef is { DoesDamage: true, isTurbo: false } && SkillWorth.GetDamage(skill) >= Enemy.CurHP;
+
+    /// <summary>The cheapest skill of a kind that makes sense and can be paid now.</summary>
+    private int? FindUsable(Predicate<SkillControllerBase> match)
+    {
+        int? choice = null;
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
+        {
+            var skill = Monster.Skills[slot];
+            if (!Monster.CanUseSkill(slot, Target) || !match(skill) || GetWeight(slot) == 0)
+                continue;
+            if (choice == null || skill.ModifiableMpCost < Monster.Skills[choice.Value].ModifiableMpCost)
                 choice = slot;
         }
         return choice;

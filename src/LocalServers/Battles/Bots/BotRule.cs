@@ -9,7 +9,7 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal sealed class BotRule
 {
-    private const int TurboWeight = 4;
+    private const int TurboWeight = 12;
     private const int AttackWeight = 3;
 
     /// <summary>The share of its hit points below which a monster heals itself.</summary>
@@ -45,7 +45,7 @@ internal sealed class BotRule
     /// <summary>0 when the skill makes no sense now.</summary>
     public int GetWeight()
     {
-        if (_isDefensive && _fighter.Room.Battle.CurrentBattleTime >= HurryTime)
+        if (_isDefensive && !_def.isTurbo && _fighter.Room.Battle.CurrentBattleTime >= HurryTime)
             return 0;
         if (_def.HasAITag("heal") && _fighter.Monster.CurHP >= HealThreshold * _fighter.Monster.maxHP)
             return 0;

@@ -75,7 +75,7 @@ public sealed class ScriptingTests : DuelTest
         Start();
         Own.Equip(CinderSpit, row);
         Perform(Own, 1);
-        Assert.Equal((24, row), (Enemy.Shown.maxHP - Enemy.Shown.CurHP, Own.Shown.LastSkillExecuted!.skillID));
+        Assert.Equal((20, row), (Enemy.Shown.maxHP - Enemy.Shown.CurHP, Own.Shown.LastSkillExecuted!.skillID));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class ScriptingTests : DuelTest
         BattleEvents.ClientOnProjectileSpawned.Add(shot => shot.Entity!.CollisionEntered += (_, other, _) => contacts.Add(other!.id));
         Perform(Own, 1);
         Assert.Equal([Enemy.Fighter.Body.id, Own.Fighter.Body.id], contacts);
-        Assert.Equal((24, 0), (Own.Shown.maxHP - Own.Shown.CurHP, Enemy.Shown.maxHP - Enemy.Shown.CurHP));
+        Assert.Equal((20, 0), (Own.Shown.maxHP - Own.Shown.CurHP, Enemy.Shown.maxHP - Enemy.Shown.CurHP));
     }
 
     [Fact]

@@ -5,29 +5,22 @@ namespace MonsterFive.Workshop;
 /// <summary>Always uses what does the most damage for its energy, and saves up for the turbo once that is ready.</summary>
 internal class BestAttack(Fighter fighter) : Strategy(fighter)
 {
-    protected override bool TryAct() => FindBestAttack() is { } slot && TryUse(slot);
+    protected override bool TryAct() => (IsUsable(MonsterData.TurboSlot) ? MonsterData.TurboSlot : FindBest()) is { } slot && TryUse(slot);
 
-    protected int? FindBestAttack()
+    protected int? FindBest()
     {
-        if (IsUsable(MonsterData.TurboSlot))
-            return MonsterData.TurboSlot;
         int? best = null;
-        var bestValue = 0f;
-        for (var slot = 0; slot < MonsterData.TurboSlot; slot++)
+        var highest = 0f;
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
         {
-            var value = IsUsable(slot) ? GetDamage(slot) / Math.Max(1, Monster.Skills[slot].ModifiableMpCost) : 0;
-            if (value > bestValue)
-                (best, bestValue) = (slot, value);
+            var worth = IsUsable(slot) ? GetWorth(Monster.Skills[slot]) : 0;
+            if (worth <= highest)
+                continue;
+            best = slot;
+            highest = worth;
         }
         return best;
     }
 
-    /// <summary>What the skill's text promises: its own damage and that of its debuff.</summary>
-    protected float GetDamage(int slot)
-    {
-        var skill = Monster.Skills[slot].SkillDef!;
-        var buff = BuffControllerBase.FindDef(skill.buffName);
-        return skill.GetScaledCustomDataFloat("damage", Monster.ModifiableAttributes)
-            + (buff?.GetScaledCustomDataFloat("damage", Monster.ModifiableAttributes) ?? 0);
-    }
+    protected virtual float GetWorth(SkillControllerBase skill) => SkillWorth.GetDamagePerEnergy(skill);
 }

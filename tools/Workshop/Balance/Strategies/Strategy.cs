@@ -5,10 +5,10 @@ namespace MonsterFive.Workshop;
 /// <summary>Plays a side as a person does who follows one idea, and is as quick as a practised one.</summary>
 internal abstract class Strategy(Fighter fighter)
 {
-    /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
-    protected const float ReactionTime = 0.5f;
+    private float _rest = 0.5f;
 
-    private float _rest = ReactionTime;
+    /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
+    public float ReactionTime { get; init; } = 0.5f;
 
     protected MonsterController Monster => fighter.Monster;
 

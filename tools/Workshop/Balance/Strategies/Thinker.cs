@@ -3,35 +3,42 @@ using MonsterFive.LocalServers;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// The thoughtful player: evades or interrupts strong casts and lets the others pass, strengthens a turbo before using it, and takes a
-/// monster off the field that is losing.
+/// The thoughtful player: dodges or interrupts strong casts and lets the others pass, takes a monster off the field that such a cast
+/// would fell, strengthens a turbo before using it, and spends no more energy than an enemy is worth.
 /// </summary>
 internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 {
-    /// <summary>Energy.</summary>
-    private const int StrongSkillCost = 4;
-
-    /// <summary>The share of its health below which a monster may leave for a healthier one.</summary>
-    private const float ChangeThreshold = 0.3f;
+    /// <summary>What is left of a strong attack's worth against an enemy who dodges.</summary>
+    private const float DodgedShare = 0.5f;
 
     protected override bool TryAct()
     {
-        if (IsStrongCastComing() && FindSlot(IsAnswer) is { } answer && TryUse(answer))
-            return true;
-        if (IsLosing() && FindHealthiest() is { } next && TryChange(next))
+        if (IsStrongCastComing() && TryEvade())
             return true;
         if (IsUsable(MonsterData.TurboSlot) && FindSlot(IsStrengthening) is { } buff)
             return CanAfford(buff, MonsterData.TurboSlot) && TryUse(buff);
-        return base.TryAct();
+        return FindBest() is { } slot && TryUse(slot);
+    }
+
+    /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
+    protected override float GetWorth(SkillControllerBase skill)
+    {
+        var damage = Math.Min(SkillWorth.GetDamage(skill), Enemy.CurHP);
+        var heal = Math.Min(skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
+        var share = !skill.IsTurbo && SkillWorth.IsStrong(skill.SkillDef!) && HasDodged() ? DodgedShare : 1;
+        return share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
     }
 
     private bool IsStrongCastComing() =>
         Enemy.CurrentStateTag == StateTags.CAST && Enemy.TimeInCurrentState >= ReactionTime
-        && Enemy.CurrentSkill is { SkillDef: { } cast } && (cast.isTurbo || cast.mpCost >= StrongSkillCost);
+        && SkillWorth.IsStrong(Enemy.CurrentSkill!.SkillDef!);
 
-    private bool IsAnswer(SkillControllerBase skill) =>
-        skill.SkillDef!.HasAITag("dodge")
-        || skill.SkillDef.HasInterruptFlag(InterruptFlags.Cast) && skill.ModifiableCastTime < Enemy.CastTimer;
+    private bool TryEvade()
+    {
+        if (FindSlot(skill => SkillWorth.IsAnswer(skill, Enemy)) is { } answer && TryUse(answer))
+            return true;
+        return SkillWorth.GetDamage(Enemy.CurrentSkill!) >= Monster.CurHP && FindHealthiest() is { } next && TryChange(next);
+    }
 
     private bool IsStrengthening(SkillControllerBase skill) =>
         BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { isDebuff: false } buff
@@ -40,9 +47,6 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     private bool CanAfford(int first, int second) =>
         Monster.CurMP >= Monster.Skills[first].ModifiableMpCost + Monster.Skills[second].ModifiableMpCost;
 
-    private bool IsLosing()
-    {
-        var health = (float)Monster.CurHP / Monster.maxHP;
-        return health < ChangeThreshold && health < (float)Enemy.CurHP / Enemy.maxHP && !IsUsable(MonsterData.TurboSlot);
-    }
+    private bool HasDodged() =>
+        GameDataManager.Instance.SkillDefs.GetValueOrDefault(Enemy.LastSkillCasted?.skillID ?? -1)?.HasAITag("dodge") == true;
 }

@@ -28,7 +28,7 @@ public sealed class PeriodicBuffTests : BuffDuelTest
 
     [Theory]
     [InlineData("CinderSpit", true)]
-    [InlineData("MindNudge", false)]
+    [InlineData("BrineShot", false)]
     public void FireKeepsABurnAlive(string skill, bool renews)
     {
         Perform(Own, "Kindle");

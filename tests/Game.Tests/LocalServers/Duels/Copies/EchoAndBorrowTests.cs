@@ -16,7 +16,7 @@ public sealed class EchoAndBorrowTests : CopyDuelTest
         var original = Strike(Own, 0);
         var echo = Own.Shown.Skills[CopySlot];
         var reduction = Row(Afterglow).GetScaledCustomDataInt("castTimePctgReduction", Own.Shown.ModifiableAttributes);
-        Assert.Equal(Math.Max(1, Row(MindNudge).castTime * (100 - reduction) / 100), echo.ModifiableCastTime, 0.001f);
+        Assert.Equal(Row(MindNudge).castTime * (100 - reduction) / 100, echo.ModifiableCastTime, 0.001f);
         Assert.Equal(Row(Afterglow).mpCost, echo.ModifiableMpCost);
         Assert.True(Strike(Own, CopySlot) > original);
         AssertSlotHolds(Own, CopySlot, Afterglow);

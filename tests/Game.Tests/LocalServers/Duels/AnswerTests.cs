@@ -1,0 +1,52 @@
+using MonsterFive.LocalServers;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>What saves a side from the other's strongest or most frequent skill.</summary>
+public sealed class AnswerTests : DuelTest
+{
+    private const int Casts = 30;
+
+    private const int First = 0;
+    private const int Second = 1;
+    private const int Turbo = 3;
+
+    /// <summary>Casts take turns between the slots.</summary>
+    [Theory]
+    [InlineData(new[] { Turbo }, 10, 25)]
+    [InlineData(new[] { First, Second }, 0, 0)]
+    [InlineData(new[] { First }, 10, 25)]
+    public void ABotAnswersStrongCastsAndHabits(int[] slots, int minAnswers, int maxAnswers)
+    {
+        Start(adjust: monster => monster.curHP = monster.maxHP = 50_000);
+        var reflex = new BotReflex(Enemy.Fighter);
+        var answers = 0;
+        for (var cast = 0; cast < Casts; cast++)
+        {
+            Room.Battle.TimeInCurrentState = 0;
+            Own.Recharge();
+            Own.Use(slots[cast % slots.Length]);
+            var isAnswered = false;
+            do
+            {
+                isAnswered |= reflex.Update();
+                Play(Room.StepTime);
+            }
+            while (!Own.IsIdle);
+            answers += isAnswered ? 1 : 0;
+        }
+        Assert.InRange(answers, minAnswers, maxAnswers);
+    }
+
+    [Fact]
+    public void NoBlowFellsAHealthyMonster()
+    {
+        Row("CinderSpit").custom["damage"] = 9999;
+        Start();
+        Perform(Own, Second);
+        Assert.Equal(0.2f, (float)Enemy.Served.CurHP / Enemy.Served.maxHP, 0.02f);
+
+        Perform(Own, Second);
+        Assert.Equal(1, Enemy.Fighter.MonstersAlive);
+    }
+}
