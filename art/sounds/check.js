@@ -7,7 +7,7 @@ const { loudness, truePeak, toDb } = require('./lib/dsp');
 const { names, target } = require('./lib/list');
 
 const quiet = process.argv.includes('-q');
-const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -14, 2], ui: [-21.5, -13.8, 1], monsters: [-20.5, -13.8, 1], effects: [-20.5, -13.8, 1] };
+const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -19.5, 2], ui: [-21.5, -16.3, 1], monsters: [-20.5, -16.3, 1], effects: [-20.5, -16.3, 1] };
 let faults = 0, bytes = 0;
 for (const [group, [least, most, channels]] of Object.entries(rules)) {
   const levels = [], lengths = [];
