@@ -9,7 +9,7 @@ namespace MonsterFive.Engine;
 /// Mixes everything that plays and hands it to the sound device. Without one the game is silent. The device takes the sound from a buffer
 /// of two halves, on a thread that no garbage collection stops; ours fills each half as soon as it has been played.
 /// </summary>
-public static class AudioOutput
+public static partial class AudioOutput
 {
     internal const int Rate = 44100;
 
@@ -17,6 +17,9 @@ public static class AudioOutput
     private const int LeastHalf = 1536;
 
     private const int PollMilliseconds = 4;
+
+    /// <summary>What PulseAudio and PipeWire hold ready. The library would ask for much less, and a busy machine would then leave gaps.</summary>
+    private const string DeviceMilliseconds = "40";
 
     /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
     private const float CentreLevel = 0.6875f;
@@ -35,6 +38,7 @@ public static class AudioOutput
         if (IsOpen)
             return;
         SilenceAlsa();
+        LengthenDeviceBuffer();
         RaylibLog.Listen();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
@@ -146,6 +150,16 @@ public static class AudioOutput
             Log.Exception(exception);
         }
     }
+
+    /// <summary>The player's own setting holds. What .NET sets in its environment would not reach a native library.</summary>
+    private static void LengthenDeviceBuffer()
+    {
+        if (OperatingSystem.IsLinux())
+            SetVariable("PULSE_LATENCY_MSEC", DeviceMilliseconds, overwrite: 0);
+    }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
 
     // ALSA prints a page of complaints where there is no sound card.
     private static unsafe void SilenceAlsa()
