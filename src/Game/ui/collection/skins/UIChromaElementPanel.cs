@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>One colour option of a skin: 0 for its own colours, 1 to 3 for rolled ones. An option without colours yet is grey.</summary>
 public sealed partial class UIChromaElementPanel : UIComponent, IPointerClickHandler
 {
-    private readonly CustomButton _pressEffect = new();
+    private readonly CustomButton _pressEffect = CustomButton.ForOption();
 
     private LookCellFace _face;
     private PriceFace? _reRollButton;

@@ -82,7 +82,7 @@ public sealed class UIColorPicker : UIComponent
             },
             new($"Color{index + 1}", place)
             {
-                Components = [_colorImages[index] = new(Boxes.Badge), new HitArea(), clickable, new CustomButton()],
+                Components = [_colorImages[index] = new(Boxes.Badge), new HitArea(), clickable, CustomButton.ForOption()],
             },
         ];
     }

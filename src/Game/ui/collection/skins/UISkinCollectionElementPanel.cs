@@ -13,7 +13,7 @@ public sealed class UISkinCollectionElementPanel : UICollectionElementPanel
     {
         // Skins are clicked, never lifted: every drag on one scrolls their list.
         cell = new();
-        var item = LookCellFace.Build(place, out cell._face).With(cell, new UIDragBypass(), new CustomButton());
+        var item = LookCellFace.Build(place, out cell._face).With(cell, new UIDragBypass(), CustomButton.ForOption());
         return item.Named("Skin");
     }
 

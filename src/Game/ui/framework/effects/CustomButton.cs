@@ -40,6 +40,9 @@ public sealed class CustomButton : UIComponent
 
     private bool Responds => enableAnimation && (ignoreButtonInteractableState || _button is not { Interactable: false });
 
+    /// <summary>For one of several options: it sounds like a choice.</summary>
+    public static CustomButton ForOption() => new() { clickAudioClipName = FXSelectable.Sound };
+
     protected override void OnWake()
     {
         _button = Object.Get<Button>();

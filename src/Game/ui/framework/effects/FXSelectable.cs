@@ -3,7 +3,7 @@ namespace MonsterFive;
 /// <summary>Plays a clip and a sound when told that its object was selected or deselected.</summary>
 public sealed class FXSelectable : FXSelection
 {
-    private const string Sound = "SelectUnselect";
+    public const string Sound = "SelectUnselect";
 
     public void OnSelected()
     {
