@@ -82,7 +82,8 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     public void AnimationEvent_OnChestOpenFinished()
     {
         _chestController?.OnOpenAnimationEnded.Remove(AnimationEvent_OnChestOpenFinished);
-        _bgAudio = AudioManager.Instance.PlayLoop("ChestOpenLoop", Object);
+        // As music it would be as quiet as the menu's is now: not to be heard.
+        _bgAudio = AudioManager.Instance.PlayLoop("ChestOpenLoop", Object, music: false);
         if (_chestController != null)
             MoveChestTo(-_chestController.chestImgPosOffset.X);
         StartRoutine(ShowNextReward());
