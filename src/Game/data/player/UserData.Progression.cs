@@ -32,9 +32,11 @@ public partial class UserData
     public static void AutoAssignAttributePoints(MonsterData monster)
     {
         var race = Data.MonsterDefs[monster.monsterRaceID];
-        var priorities = GetAttributePriorities(monster);
         var unspent = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
         var free = unspent - Math.Max(0, monster.savedAttributePoints);
+        if (free <= 0)
+            return;
+        var priorities = GetAttributePriorities(monster);
         var sum = (float)priorities.Values.Sum();
 
         var carry = 0f;
@@ -168,7 +170,7 @@ public partial class UserData
             var id = monster.GetSkill(slot);
             if (id == -1 || !Data.SkillDefs.TryGetValue(id, out var skill))
                 continue;
-            if (Data.MonsterSkillDefs.Find(row => row.MonsterRaceID == monster.monsterRaceID && row.SkillId == id) is { } learned)
+            if (Data.MonsterSkillDefs.Find(row => row.SkillId == id && row.MonsterRaceID == monster.monsterRaceID) is { } learned)
                 priorities[skill.attribute] = Math.Max(
                     learned.AttributePriority, priorities.GetValueOrDefault(skill.attribute, int.MinValue));
         }
