@@ -1,5 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
@@ -135,6 +136,33 @@ public class SettingsTests : ClientTest
         Driver.Tap("Login/Submit");
         RunUntil(() => IsMenuOpen && User.PlayerId == playerId);
         Assert.DoesNotContain(Logged, line => line.Contains("pickled-kite"));
+    }
+
+    [Theory]
+    [InlineData("Login", nameof(IOnlineService.LoginWithEmail))]
+    [InlineData("Register", nameof(IOnlineService.AddUsernamePassword))]
+    [InlineData("Recovery", nameof(IOnlineService.SendAccountRecoveryEmail))]
+    public void TheAccountPopupKeepsItsPageUntilTheBackEndHasAnswered(string page, string request)
+    {
+        Launch();
+        OpenAccount();
+        if (page != "Login")
+            Driver.Tap("To" + page);
+        Fill($"{page}/Email", "ann@example.org");
+        if (page != "Recovery")
+            Fill($"{page}/Password", "pickled-kite");
+        var answer = HeldScript.Hold<OnlineServiceErrorCode>(request, () => Driver.Tap($"{page}/Submit"));
+        if (page == "Login")
+            Driver.Tap("ToRegister");
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Assert.NotNull(Driver.Find(page));
+
+        answer(false, OnlineServiceErrorCode.Unknown);
+        Assert.NotEqual("", Read($"{page}/Error"));
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Assert.Null(Driver.Find(page));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class CrowdTests
             RedirectStandardOutput = true,
         })!;
         var ports = ServerPorts.Read(servers.StandardOutput.ReadLine()!["ready ".Length..]);
-        var idle = Enumerable.Range(0, 700).Select(i => Connect(i % 2 == 0 ? ports.Http : ports.Social)).ToList();
+        var idle = Enumerable.Range(0, 700).Select(i => Connect(i < 200 ? ports.Http : ports.Social)).ToList();
         Thread.Sleep(1000);
 
         Assert.False(servers.HasExited);

@@ -26,6 +26,26 @@ public sealed class ServerLogTests : GameTest, ILogHandler
         void Warn(int port) => _log.LogFormat(LogType.Warning, null, "{0} sent junk", port);
     }
 
+    /// <summary>Whoever sends such teams chooses the names in them.</summary>
+    [Fact]
+    public void WarningsAboutAPlayersTeamsCountAsTheSame()
+    {
+        GameTables.Load();
+        Log.Handler = _log;
+        foreach (var name in new[] { "Ann", "Ben" })
+        {
+            var monster = new MonsterData { nickName = name, monsterRaceID = "1", level = 1, learnedSkills = null! };
+            foreach (var attribute in Enum.GetValues<MonsterDef.Attribute>())
+                monster.attributeLevels[attribute] = new(5);
+            UserData.ValidateSkills(monster, assignDefault: false);
+            UserData.ValidateAttributeLevels(monster, assignDefault: false);
+            new UserData().ParseTeams(new() { ["Teams"] = new() { Value = $"[{{\"{name}\":}}]" } });
+        }
+
+        Assert.Equal(3, _lines.Count);
+        Assert.Contains("Ann", _lines[0]);
+    }
+
     [Fact]
     public void AFullDiskIsOneLineWithoutAStackTrace()
     {

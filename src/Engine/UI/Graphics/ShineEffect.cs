@@ -3,7 +3,7 @@ namespace MonsterFive.Engine;
 /// <summary>Lets a band of light run over the graphics on its object, repeatedly.</summary>
 public class ShineEffect : UIComponent
 {
-    /// <summary>Seconds for one progress across.</summary>
+    /// <summary>Seconds in which the band crosses it.</summary>
     public float Duration { get; set; } = 0.8f;
 
     /// <summary>Seconds from one to the next.</summary>

@@ -78,7 +78,7 @@ public partial class UserData
     {
         if (monster.learnedSkills == null)
         {
-            Log.Warning("Monster " + monster.nickName + " doesn't have any skills learned");
+            Log.Warning("Monster {0} doesn't have any skills learned", monster.nickName);
             if (assignDefault)
                 AssignDefaultSkills(monster);
             return false;
@@ -154,7 +154,7 @@ public partial class UserData
             return false;
         if (Data.GetTotalAttributePoints(race, monster.level) >= Data.GetAssignedAttributePoints(monster))
             return true;
-        Log.Warning("Monster " + monster.nickName + " has too many attribute points assigned");
+        Log.Warning("Monster {0} has too many attribute points assigned", monster.nickName);
         return false;
     }
 

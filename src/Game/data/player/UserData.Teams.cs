@@ -99,7 +99,7 @@ public partial class UserData
         }
         catch (Exception exception)
         {
-            Log.Warning("Monster teams could not be parsed. Maybe the data layout doesn't match: " + Json.Describe(exception));
+            Log.Warning("Monster teams could not be parsed. Maybe the data layout doesn't match: {0}", Json.Describe(exception));
             return [];
         }
     }

@@ -94,10 +94,13 @@ public partial class UIMonsterEditorPopup
     {
         m_levelUpButton.Interactable = false;
         PrepareForCelebration();
-        // Opened first: a refusal that comes at once must find it open.
-        levelUpWindow.Open();
         Purse.Buy(Currencies.Gold, LevelUpPrice!.Value.Gold,
-            order: answer => levelUpWindow.Initialize(_monsterData, _hpDifference, _attributePointsDifference, answer),
+            order: answer =>
+            {
+                // Opened first: a refusal that comes at once must find it open.
+                levelUpWindow.Open();
+                levelUpWindow.Initialize(_monsterData, _hpDifference, _attributePointsDifference, answer);
+            },
             answered: OnLevelUpAnswered);
     }
 

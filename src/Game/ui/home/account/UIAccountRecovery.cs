@@ -29,7 +29,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
     {
         if (_submitButton.Face.IsBusy)
             return;
-        _submitButton.Face.IsBusy = true;
+        popup.SetBusy(_submitButton, true);
         _errorMessage.Text = "";
         OnlineServiceHelper.Instance.SendAccountRecoveryEmail(_emailInput.Text, OnAnswer);
     }
@@ -46,7 +46,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
 
     private void OnAnswer(bool success, OnlineServiceErrorCode code)
     {
-        _submitButton.Face.IsBusy = false;
+        popup.SetBusy(_submitButton, false);
         ShowSent(success);
         if (success)
             return;

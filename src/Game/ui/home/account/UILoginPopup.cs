@@ -30,7 +30,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
     {
         if (_loginButton.Face.IsBusy)
             return;
-        _loginButton.Face.IsBusy = true;
+        popup.SetBusy(_loginButton, true);
         _errorMessage.Text = "";
         OnlineServiceHelper.Instance.LoginWithEmail(_emailInput.Text, _pwdInput.Text, OnAnswer);
     }
@@ -54,7 +54,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
 
     private void OnAnswer(bool success, OnlineServiceErrorCode code)
     {
-        _loginButton.Face.IsBusy = false;
+        popup.SetBusy(_loginButton, false);
         Log.Info("Login: " + success);
         if (success)
         {

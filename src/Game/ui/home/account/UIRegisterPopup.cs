@@ -41,10 +41,10 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
             return;
         }
         _errorMessage.Text = "";
-        _submitButton.Face.IsBusy = true;
+        popup.SetBusy(_submitButton, true);
         OnlineServiceHelper.Instance.AddUsernamePassword(GenerateUsername(email), email, _pwdInput.Text, (success, code) =>
         {
-            _submitButton.Face.IsBusy = false;
+            popup.SetBusy(_submitButton, false);
             if (success)
                 OnRegistered(email);
             else

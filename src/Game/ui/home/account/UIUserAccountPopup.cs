@@ -52,13 +52,26 @@ public sealed class UIUserAccountPopup : UIWindowBase
         GameManager.Instance.ClientManager.RestartGame();
     }
 
-    internal void ShowLogin() => Show(_loginWindow);
+    internal void ShowLogin() => ChangeTo(_loginWindow);
 
-    internal void ShowRegister() => Show(_registerWindow);
+    internal void ShowRegister() => ChangeTo(_registerWindow);
 
-    internal void ShowRecovery() => Show(_recoveryWindow);
+    internal void ShowRecovery() => ChangeTo(_recoveryWindow);
 
-    internal void ShowRegisterSuccess() => Show(_registerSuccessWindow);
+    internal void ShowRegisterSuccess() => ChangeTo(_registerSuccessWindow);
+
+    /// <summary>Marks a button whose request runs. The popup keeps its page until the answer.</summary>
+    internal void SetBusy(Button button, bool isBusy)
+    {
+        button.Face.IsBusy = isBusy;
+        MayClose = !isBusy;
+    }
+
+    private void ChangeTo(UIObject window)
+    {
+        if (MayClose)
+            Show(window);
+    }
 
     private void Show(UIObject window)
     {
