@@ -118,9 +118,9 @@ public class MatchmakingTests : GameTest
             done(!ok ? "failed" : reply!.EnemiesPlayerData is { } enemies ? Describe(enemies[0]) : "nobody")));
 
         Assert.Equal(found, answer);
+        Assert.Equal("/api/MatchMaker/clientMatchmake", _server.Requests[0].Route);
 
         static string Describe(MatchMakingPlayerData enemy) => $"{enemy.UserName} {enemy.fameInterval}";
-        Assert.Equal("/api/MatchMaker/clientMatchmake", _server.Requests[0].Route);
     }
 
     [Theory]

@@ -39,7 +39,8 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
             [Ping, EnterInMenu, EnterInBattle, GetShop, GetFriendList, RefreshPlayerData, RequestUtcTime];
         foreach (var type in Enumerable.Range(0, 256).Select(type => (PlayerRequestTypes)type).Where(type => type != Authenticate))
         {
-            foreach (var argument in arguments)
+            // The servers limit requests, so of the types that do not exist each gets one argument.
+            foreach (var argument in Enum.IsDefined(type) ? arguments : arguments[..1])
             {
                 var response = player.Ask(type, argument);
                 var isExpected = type == ChangeDisplayName || response.success == withoutArgument.Contains(type);
