@@ -152,5 +152,28 @@ public class ProgressionTests
         Assert.Equal(spent, _data.GetAssignedAttributePoints(monster));
     }
 
+    [Fact]
+    public void PointsThatWereLeftOverWaitForTheNextLevelThoughAnotherSkillCouldUseThem()
+    {
+        _data.TotalMonsterAttributePointsPerLevelCurves[0].values[3] = 13;
+        var monster = new MonsterData { monsterRaceID = "1", level = 2, skillID1 = 1 };
+        UserData.AutoAssignAttributePoints(monster);
+        Assert.Equal(9, _data.GetAssignedAttributePoints(monster));
+
+        monster.skillID1 = 2;
+        StoreAndLoad();
+        Assert.Equal(0, monster.GetAttributeLevel(MonsterDef.Attribute.Water));
+
+        monster.level = 3;
+        StoreAndLoad();
+        Assert.Equal(1, monster.GetAttributeLevel(MonsterDef.Attribute.Water));
+
+        void StoreAndLoad()
+        {
+            monster.LoadTeamConfig(new(monster));
+            UserData.ValidateAttributeLevels(monster, assignDefault: true);
+        }
+    }
+
     private static int[] Skills(MonsterData monster) => [.. Enumerable.Range(0, 4).Select(monster.GetSkill)];
 }

@@ -72,6 +72,7 @@ public class TeamTests
             nickName = new('n', 16),
             attributeLevels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => 1),
             savedAttributePoints = 12,
+            unspentAttributePoints = 12,
         };
         var team = new MonsterTeamData { name = "Full", monsterEntries = [.. Enumerable.Repeat(entry, MonsterTeamData.MaxEntries)] };
         _user.Teams = [team, team, team, team, team];

@@ -28,29 +28,22 @@ public partial class UserData
         monster.SetSkill(MonsterData.TurboSlot, allowed.FirstOrDefault(id => IsTurbo(id) == true, -1));
     }
 
-    /// <summary>Spends the free attribute points, but for saved ones, by the priorities of the skills that the monster uses.</summary>
+    /// <summary>
+    /// Once the monster has got new attribute points, spends all free ones, but for those that the player saves. What is left waits
+    /// for the next level: other skills alone spend none.
+    /// </summary>
     public static void AutoAssignAttributePoints(MonsterData monster)
     {
-        var race = Data.MonsterDefs[monster.monsterRaceID];
-        var unspent = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
-        var free = unspent - Math.Max(0, monster.savedAttributePoints);
-        if (free <= 0)
-            return;
-        var priorities = GetAttributePriorities(monster);
-        var sum = (float)priorities.Values.Sum();
-
-        var carry = 0f;
-        var shares = new int[priorities.Count];
-        foreach (var (i, priority) in priorities.Values.Index())
+        var free = GetFreeAttributePoints(monster);
+        if (free > monster.unspentAttributePoints)
         {
-            var share = sum == 0 ? 0 : priority / sum * free;
-            shares[i] = (int)share;
-            carry += share - shares[i];
+            var priorities = GetAttributePriorities(monster);
+            if (priorities.Count == 0)
+                return;
+            SpendAttributePoints(free - Math.Max(0, monster.savedAttributePoints), priorities, monster);
+            free = GetFreeAttributePoints(monster);
         }
-        foreach (var (i, attribute) in priorities.Keys.Index())
-            carry += TryToLevelUpAttribute(shares[i], attribute, race, monster);
-        foreach (var (attribute, _) in priorities.OrderByDescending(pair => pair.Value))
-            carry = TryToLevelUpAttribute((int)MathF.Round(carry), attribute, race, monster);
+        monster.unspentAttributePoints = free;
     }
 
     /// <summary>Buys levels of an attribute as far as the points go, and answers how many are left.</summary>
@@ -120,8 +113,8 @@ public partial class UserData
     }
 
     /// <summary>
-    /// False if the monster has attribute levels that do not exist or that its points do not pay for. Points that nobody has placed
-    /// yet are spent: a level-up does so only in the selected team.
+    /// False if the monster has attribute levels that do not exist or that its points do not pay for. New points are spent: a level-up
+    /// does so only in the selected team.
     /// </summary>
     public static bool ValidateAttributeLevels(MonsterData monster, bool assignDefault)
     {
@@ -132,6 +125,7 @@ public partial class UserData
         {
             monster.attributeLevels = [];
             monster.savedAttributePoints = 0;
+            monster.unspentAttributePoints = 0;
         }
         AutoAssignAttributePoints(monster);
         return valid;
@@ -156,6 +150,28 @@ public partial class UserData
             return true;
         Log.Warning("Monster {0} has too many attribute points assigned", monster.nickName);
         return false;
+    }
+
+    private static int GetFreeAttributePoints(MonsterData monster) =>
+        Data.GetTotalAttributePoints(Data.MonsterDefs[monster.monsterRaceID], monster.level) - Data.GetAssignedAttributePoints(monster);
+
+    /// <summary>Each attribute gets its share. What that does not use up goes to the most important one that can use it.</summary>
+    private static void SpendAttributePoints(int points, OrderedDictionary<MonsterDef.Attribute, int> priorities, MonsterData monster)
+    {
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        var sum = (float)priorities.Values.Sum();
+        var carry = 0f;
+        var shares = new int[priorities.Count];
+        foreach (var (i, priority) in priorities.Values.Index())
+        {
+            var share = sum == 0 ? 0 : priority / sum * points;
+            shares[i] = (int)share;
+            carry += share - shares[i];
+        }
+        foreach (var (i, attribute) in priorities.Keys.Index())
+            carry += TryToLevelUpAttribute(shares[i], attribute, race, monster);
+        foreach (var (attribute, _) in priorities.OrderByDescending(pair => pair.Value))
+            carry = TryToLevelUpAttribute((int)MathF.Round(carry), attribute, race, monster);
     }
 
     /// <summary>Null for a skill that does not exist.</summary>

@@ -46,6 +46,9 @@ public class MonsterData
 
     /// <summary>Free points that the player has left unspent on purpose. All others are spent automatically.</summary>
     public int savedAttributePoints;
+
+    /// <summary>Free points after the last spending, automatic or by hand. Only what exceeds them is new.</summary>
+    public int unspentAttributePoints;
     public int currentTeamIndex;
     public int currentPositionInTeamIndex;
 
@@ -67,6 +70,7 @@ public class MonsterData
     {
         attributeLevels = [];
         savedAttributePoints = 0;
+        unspentAttributePoints = 0;
         skillID1 = skillID2 = skillID3 = skillID4 = styleID = -1;
         selectedSkin = "";
         SelectedSkinData = new(monsterRaceID, "");
@@ -82,6 +86,7 @@ public class MonsterData
         learnedSkills = other.learnedSkills;
         attributeLevels = other.attributeLevels;
         savedAttributePoints = other.savedAttributePoints;
+        unspentAttributePoints = other.unspentAttributePoints;
         level = other.level;
         totalCandy = other.totalCandy;
         skillID1 = other.skillID1;
@@ -155,6 +160,7 @@ public class MonsterData
         foreach (var (attribute, attributeLevel) in entry.attributeLevels ?? [])
             attributeLevels[attribute] = new(attributeLevel);
         savedAttributePoints = entry.savedAttributePoints;
+        unspentAttributePoints = entry.unspentAttributePoints;
         selectedSkin = entry.selectedSkin;
         SelectedSkinData = new(monsterRaceID, selectedSkin) { selectedChromaOption = entry.selectedChromaOption };
         SelectedSkinData.ApplySelectedGeneratedChroma(this);

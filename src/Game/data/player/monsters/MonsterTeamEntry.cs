@@ -21,6 +21,10 @@ public class MonsterTeamEntry
     /// <inheritdoc cref="MonsterData.savedAttributePoints"/>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public int savedAttributePoints;
+
+    /// <inheritdoc cref="MonsterData.unspentAttributePoints"/>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public int unspentAttributePoints;
     public string selectedSkin = "";
     public int selectedChromaOption;
 
@@ -39,6 +43,7 @@ public class MonsterTeamEntry
         stanceID = monster.styleID;
         attributeLevels = (monster.attributeLevels ?? []).ToDictionary(pair => pair.Key, pair => pair.Value.baseValue);
         savedAttributePoints = monster.savedAttributePoints;
+        unspentAttributePoints = monster.unspentAttributePoints;
         selectedSkin = monster.selectedSkin;
         selectedChromaOption = monster.SelectedSkinData.selectedChromaOption;
     }
@@ -55,6 +60,7 @@ public class MonsterTeamEntry
         stanceID = other.stanceID;
         attributeLevels = other.attributeLevels;
         savedAttributePoints = other.savedAttributePoints;
+        unspentAttributePoints = other.unspentAttributePoints;
         selectedSkin = other.selectedSkin;
         selectedChromaOption = other.selectedChromaOption;
     }

@@ -85,6 +85,7 @@ public sealed partial class UIMonsterAttributesTab : UIComponent
             _monsterData.attributeLevels[attribute] = new(level);
         UpdatePoints();
         _monsterData.savedAttributePoints = FreePoints;
+        _monsterData.unspentAttributePoints = FreePoints;
         foreach (var panel in _attributesGrid.GetAllInChildren<UIAttributePanel>())
             panel.Refresh();
     }
