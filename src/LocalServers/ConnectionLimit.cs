@@ -7,7 +7,7 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal static class ConnectionLimit
 {
-    private const int Most = 5000;
+    private const int Most = 1000;
 
     /// <summary>For the program itself, its store and its log.</summary>
     private const int OtherFiles = 300;

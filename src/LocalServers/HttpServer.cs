@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using MonsterFive.Engine;
 
@@ -14,6 +15,12 @@ namespace MonsterFive.LocalServers;
 /// <summary>The HTTP port, which the back end and the matchmaker share.</summary>
 internal sealed class HttpServer : IAsyncDisposable
 {
+    /// <summary>Seconds that a connection may stay open between two requests, and that it may take to name one.</summary>
+    private static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(10);
+
+    /// <summary>Bytes a second, after some seconds. Whoever sends or reads more slowly only keeps the servers' memory.</summary>
+    private static readonly MinDataRate SlowestTransfer = new(bytesPerSecond: 100_000, gracePeriod: TimeSpan.FromSeconds(5));
+
     private readonly WebApplication _application;
 
     private HttpServer(WebApplication application) => _application = application;
@@ -39,6 +46,10 @@ internal sealed class HttpServer : IAsyncDisposable
         {
             options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(LimitedSockets.CloseIfSilent));
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
+            options.Limits.KeepAliveTimeout = IdleTimeout;
+            options.Limits.RequestHeadersTimeout = IdleTimeout;
+            options.Limits.MinRequestBodyDataRate = SlowestTransfer;
+            options.Limits.MinResponseDataRate = SlowestTransfer;
         });
         // The last one counts.
         builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedSockets());

@@ -12,7 +12,7 @@ internal static class LocalServerProcess
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 
-    /// <summary>More than one, since a password takes long to check.</summary>
+    /// <summary>More than one, so that a question that needs no store does not wait for the disk.</summary>
     private const int HttpWorkers = 4;
 
     /// <summary>Held from the decision to end until the process is gone.</summary>

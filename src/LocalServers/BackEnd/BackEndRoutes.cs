@@ -9,8 +9,13 @@ namespace MonsterFive.LocalServers;
 /// <summary>The hosted back end's HTTP interface.</summary>
 internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress, RequestQueue requests)
 {
+    private const int PasswordWorkers = 2;
+
     /// <summary>Tells the game to try again.</summary>
     private const int Unavailable = 1123;
+
+    /// <summary>Hashing a password takes long, so nobody else may have to wait for it.</summary>
+    private readonly RequestQueue _passwordRequests = new(PasswordWorkers);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -20,8 +25,6 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
         var calls = new Dictionary<string, Func<Call, object>>
         {
             ["/Client/LoginWithAndroidDeviceID"] = account.LoginWithDevice,
-            ["/Client/LoginWithEmailAddress"] = account.LoginWithEmail,
-            ["/Client/AddUsernamePassword"] = account.AddPassword,
             ["/Client/LinkAndroidDeviceID"] = account.LinkDevice,
             ["/Client/UnlinkAndroidDeviceID"] = account.UnlinkDevice,
             ["/Client/LinkGoogleAccount"] = account.LinkPlatform,
@@ -43,10 +46,12 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             ["/Client/GetFriendLeaderboard"] = Leaderboards.GetFriends,
         };
         foreach (var (route, call) in calls)
-            routes.MapPost(route, context => Answer(context, call));
+            routes.MapPost(route, context => Answer(context, call, requests));
+        routes.MapPost("/Client/LoginWithEmailAddress", context => Answer(context, account.LoginWithEmail, _passwordRequests));
+        routes.MapPost("/Client/AddUsernamePassword", context => Answer(context, account.AddPassword, _passwordRequests));
     }
 
-    private async Task Answer(HttpContext context, Func<Call, object> call)
+    private async Task Answer(HttpContext context, Func<Call, object> call, RequestQueue queue)
     {
         var request = context.Request;
         var isProfile = request.Path.StartsWithSegments("/Profile");
@@ -55,7 +60,7 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             var arguments = await RequestBody.Read(request);
             var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
             var requestId = (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString();
-            var data = await requests.Run(() => call(new(store, arguments, ticket, requestId)));
+            var data = await queue.Run(() => call(new(store, arguments, ticket, requestId)));
             await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
         catch (CallRefusedException refusal)

@@ -8,6 +8,10 @@ internal sealed class PlayerCalls(TitleData titleData)
 {
     private const int MaxTextLength = 300_000;
     private const int MaxKeys = 50;
+
+    /// <summary>Of all texts together. Each request for them takes several times as much memory.</summary>
+    private const int MaxTotalLength = 500_000;
+
     private const int MaxKeyLength = 64;
 
     public object GetCombinedInfo(Call call) => call.AsPlayer(player =>
@@ -52,6 +56,7 @@ internal sealed class PlayerCalls(TitleData titleData)
             throw new BadArgumentException("There are too many keys");
         // The servers add keys of their own, which must not keep a player at the limit from changing the existing ones.
         var allowedKeys = Math.Max(MaxKeys, player.CountKeys(readOnly: false));
+        var allowedLength = Math.Max(MaxTotalLength, player.GetDataLength(readOnly: false));
         foreach (var (key, value) in data)
         {
             if (value?.Length > MaxTextLength || key.Length > MaxKeyLength)
@@ -63,6 +68,8 @@ internal sealed class PlayerCalls(TitleData titleData)
         }
         if (player.CountKeys(readOnly: false) > allowedKeys)
             throw new BadArgumentException("There are too many keys");
+        if (player.GetDataLength(readOnly: false) > allowedLength)
+            throw new BadArgumentException("The texts are too long together");
     });
 
     public object GetStatistics(Call call) => call.AsPlayer(player =>

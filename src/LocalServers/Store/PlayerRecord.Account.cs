@@ -38,9 +38,10 @@ public sealed partial class PlayerRecord
     public string? FindScriptAnswer(string request) =>
         transaction.Value<string>($"SELECT answer FROM script_answers WHERE player = {id} AND request = {request}");
 
+    /// <summary>Also forgets all answers that are too old.</summary>
     public void KeepScriptAnswer(string request, string answer)
     {
-        transaction.Execute($"DELETE FROM script_answers WHERE player = {id} AND given < {Clock.UtcNow - AnswerLife}");
+        transaction.Execute($"DELETE FROM script_answers WHERE given < {Clock.UtcNow - AnswerLife}");
         transaction.Execute($"INSERT INTO script_answers VALUES ({id}, {request}, {answer}, {Clock.UtcNow})");
     }
 }

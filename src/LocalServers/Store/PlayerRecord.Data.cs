@@ -14,6 +14,10 @@ public sealed partial class PlayerRecord
     public int CountKeys(bool readOnly) =>
         transaction.Value<int>($"SELECT count(*) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
 
+    /// <summary>Characters of all texts together.</summary>
+    public int GetDataLength(bool readOnly) =>
+        transaction.Value<int>($"SELECT sum(length(value)) FROM user_data WHERE player = {id} AND read_only = {readOnly}");
+
     /// <summary>Incremented with every write.</summary>
     public uint GetDataVersion(bool readOnly) =>
         transaction.Value<uint>($"SELECT sum(version) FROM user_data WHERE player = {id} AND read_only = {readOnly}");

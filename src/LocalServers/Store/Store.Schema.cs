@@ -12,6 +12,7 @@ public sealed partial class Store
             is_bot INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS devices(hash BLOB PRIMARY KEY, player TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS sessions(hash BLOB PRIMARY KEY, player TEXT NOT NULL, used TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS sessions_by_use ON sessions(used);
         CREATE TABLE IF NOT EXISTS items(
             id TEXT PRIMARY KEY,
             player TEXT NOT NULL,
@@ -45,5 +46,6 @@ public sealed partial class Store
             answer TEXT NOT NULL,
             given TEXT NOT NULL,
             PRIMARY KEY(player, request));
+        CREATE INDEX IF NOT EXISTS script_answers_by_date ON script_answers(given);
         """;
 }

@@ -58,6 +58,19 @@ public class AbuseTests(TestServers servers) : IClassFixture<TestServers>
             player.Post("/Client/UpdateUserData", Json.Write(new { Data = keys.ToDictionary(key => $"key{key}", _ => "text") })).Status;
     }
 
+    [Fact]
+    public void ThePlayersTextsHaveALimitTogether()
+    {
+        var player = servers.LogIn();
+
+        Assert.Equal(200, Write("first", 300_000));
+        Assert.Equal(400, Write("second", 250_000));
+        Assert.Equal(200, Write("second", 150_000));
+
+        int Write(string key, int length) => player.Post(
+            "/Client/UpdateUserData", Json.Write(new { Data = new Dictionary<string, string> { [key] = new('x', length) } })).Status;
+    }
+
     [Theory]
     [InlineData(64, 200)]
     [InlineData(65, 400)]

@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
+using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
@@ -28,6 +30,47 @@ public sealed class CrowdTests
         Assert.InRange(waited.Elapsed.TotalSeconds, 0, 10);
         servers.Kill();
         crowd.ForEach(player => player.Dispose());
+    }
+
+    [Fact]
+    public async Task PasswordChecksKeepNobodyElseWaiting()
+    {
+        using var servers = new TestServers();
+        var registered = servers.LogIn();
+        registered.Call("/Client/AddUsernamePassword", new { Username = "ada", Email = "ada@example.org", Password = "correct horse" });
+        var guess = Json.Write(new { Email = "ada@example.org", Password = "wrong" });
+        var guesses = Enumerable.Range(0, 60).Select(_ => Task.Factory.StartNew(Guess, TaskCreationOptions.LongRunning)).ToList();
+        await Task.WhenAny(guesses);
+
+        servers.LogIn();
+
+        Assert.InRange(guesses.Count(task => !task.IsCompleted), 30, 60);
+        await Task.WhenAll(guesses);
+
+        void Guess() => registered.Post("/Client/LoginWithEmailAddress", guess);
+    }
+
+    /// <summary>Otherwise they keep their places for minutes, and their memory.</summary>
+    [Fact]
+    public async Task WhoStopsHalfwayIsDisconnected()
+    {
+        using var servers = new TestServers();
+        string[] requests =
+        [
+            "GET / HTTP/1.1\r\nHost: localhost\r\n\r\n",
+            $"POST /Client/GetUserData HTTP/1.1\r\nHost: localhost\r\nContent-Length: 900000\r\n\r\n{new string(' ', 400_000)}",
+        ];
+
+        await Task.WhenAll(requests.Select(IsClosed)).WaitAsync(BusyMachine.Timeout);
+
+        async Task IsClosed(string request)
+        {
+            using var socket = Connect(servers.Ports.Http);
+            await socket.SendAsync(Encoding.ASCII.GetBytes(request));
+            var buffer = new byte[1000];
+            while (await socket.ReceiveAsync(buffer) > 0)
+                continue;
+        }
     }
 
     /// <summary>The runtime ends a process that has run out of file handles.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.Versioning;
 using MonsterFive.LocalServers;
 
@@ -114,6 +115,32 @@ public sealed class StoreTests : IDisposable
 
         Assert.Equal(120, ReadGold());
         Assert.Single(_log.Lines);
+    }
+
+    /// <summary>A store that reads them all for each further one is soon too slow for everybody.</summary>
+    [Fact]
+    public void ManySessionsAndAnswersCostNoTime()
+    {
+        using var store = new Store(StorePath);
+        var player = store.Run(transaction => Accounts.Create(transaction, "Ada").Id);
+        store.Run(transaction => transaction.Execute($"""
+            WITH RECURSIVE numbers(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM numbers WHERE n < 200000)
+            INSERT INTO script_answers SELECT {player}, n, '', {DateTime.UtcNow} FROM numbers
+            """));
+        store.Run(transaction => transaction.Execute(
+            $"INSERT INTO sessions SELECT CAST(request AS BLOB), player, given FROM script_answers"));
+
+        var waited = Stopwatch.StartNew();
+        store.Run(transaction =>
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                Accounts.OpenSession(new(transaction, player));
+                new PlayerRecord(transaction, player).KeepScriptAnswer($"new {i}", "");
+            }
+        });
+
+        Assert.InRange(waited.Elapsed.TotalSeconds, 0, 2);
     }
 
     [Fact]
