@@ -168,6 +168,12 @@ public class HomeScreenTests : ClientTest
         PressBack();
         Assert.Equal((false, false), (contact.IsOpen, exit.IsOpen));
 
+        var console = Scenes.Add(DebugLogCanvas.Build()).Get<DebugLogCanvas>()!;
+        console.IsOpen = true;
+        PressBack();
+        Assert.False(exit.IsOpen);
+        console.IsOpen = false;
+
         PressBack();
         Assert.True(exit.IsOpen);
         Driver.Tap("Stay");

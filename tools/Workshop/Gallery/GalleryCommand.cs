@@ -23,6 +23,8 @@ public static class GalleryCommand
         if (options.ShotsFolder is { } folder)
         {
             Display.Resolution = options.Size ?? ((int)Screen.Width, (int)Screen.Height);
+            Log.MinimumType = LogType.Warning;
+            GameConfig.LOG_FILTER_TYPE = nameof(LogType.Warning);
             GameWindow.Open(isHidden: true);
             using var errors = new ErrorCounter();
             Shots.Write(folder, pages, options.IsStrip);

@@ -25,5 +25,6 @@ public sealed partial class UIExitAppPopup : UIWindowBase
 
     /// <summary>The key must not open or close what the player cannot see.</summary>
     private static bool IsCovered(UIClientOffline home) =>
-        home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null;
+        home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null
+        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true };
 }
