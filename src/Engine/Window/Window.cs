@@ -13,6 +13,9 @@ public static class Window
     private const int MinWidth = 1280;
     private const int MinHeight = 720;
 
+    /// <summary>Of the desktop's width and height, for a new window. Its frame and the task bar need room too.</summary>
+    private const float MaxDesktopShare = 0.85f;
+
     private const int MaxIconSize = 128;
 
     /// <summary>Seconds. Waiting for the frame cap as well must not miss the vertical sync.</summary>
@@ -75,7 +78,7 @@ public static class Window
             _hidden = new("Window", width, height);
             return;
         }
-        Raylib.SetWindowMinSize(MinWidth, MinHeight);
+        FitOnDesktop();
         Apply();
         Display.Changed.Add(Apply);
         AudioOutput.Open();
@@ -188,6 +191,26 @@ public static class Window
         }
     }
 
+    /// <summary>For a unit of the size that Raylib tells, the units in which it takes one. Only macOS counts both alike.</summary>
+    private static Vector2 DesktopScale => OperatingSystem.IsMacOS() ? Vector2.One : Raylib.GetWindowScaleDPI();
+
+    /// <summary>Makes a new window smaller where its title bar would lie outside: a small screen, or a desktop with a large scale.</summary>
+    private static void FitOnDesktop()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var desktop = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var room = desktop * MaxDesktopShare;
+        var wanted = new Vector2(Display.Resolution.Width, Display.Resolution.Height) * DesktopScale;
+        var size = wanted * Math.Min(1, Math.Min(room.X / wanted.X, room.Y / wanted.Y));
+        Raylib.SetWindowMinSize(Math.Min(MinWidth, (int)size.X), Math.Min(MinHeight, (int)size.Y));
+        if (size == wanted)
+            return;
+        var place = Raylib.GetMonitorPosition(monitor) + (desktop - size) / 2;
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+        size /= DesktopScale;
+        Display.Resolution = ((int)size.X, (int)size.Y);
+    }
+
     private static void Apply()
     {
         ScreenSleep.Allow(Display.MaySleep);
@@ -198,8 +221,10 @@ public static class Window
         if (Display.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             Raylib.ToggleBorderlessWindowed();
         var (width, height) = Display.Resolution;
-        if (!Display.FullScreen && (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) != (width, height))
-            Raylib.SetWindowSize(width, height);
+        if (Display.FullScreen || (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) == (width, height))
+            return;
+        var size = new Vector2(width, height) * DesktopScale;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
     }
 
     private static void ReadPointer()
