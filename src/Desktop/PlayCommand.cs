@@ -11,7 +11,7 @@ internal static class PlayCommand
     {
         if (PlayOptions.Parse(args) is not { } options)
         {
-            Console.Error.WriteLine(PlayOptions.Usage);
+            StartFailure.Show(PlayOptions.Usage);
             return 1;
         }
         if (options.DataFolder is { } folder && !TryUseDataFolder(folder))
@@ -38,7 +38,7 @@ internal static class PlayCommand
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The data folder {folder} cannot be used: {exception.Message}");
+            StartFailure.Show($"The data folder {folder} cannot be used: {exception.Message}");
             return false;
         }
     }

@@ -7,6 +7,6 @@ try
 }
 catch (WindowException exception)
 {
-    Console.Error.WriteLine(exception.Message);
+    StartFailure.Show(exception.Message);
     return 1;
 }

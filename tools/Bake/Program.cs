@@ -31,6 +31,8 @@ Parallel.ForEach(Partitioner.Create(sources.AsEnumerable(), EnumerablePartitione
         Interlocked.Increment(ref failed);
     }
 });
+// The window shows the same monster.
+Icon.Bake("Assets/FrontSprites/base_1.png", "src/Desktop/icon.ico");
 return failed == 0 ? 0 : 1;
 
 void Bake(string source)

@@ -29,7 +29,7 @@ internal static unsafe class RaylibLog
     /// <summary>Raylib would go on without a window, into a segmentation fault, and no exception can pass through it.</summary>
     private static void EndWithoutOpenGl()
     {
-        Console.Error.WriteLine(new WindowException($"this machine has no OpenGL 3.3 ({LastProblem})").Message);
+        StartFailure.Show(new WindowException($"this machine has no OpenGL 3.3 ({LastProblem})").Message);
         Environment.Exit(1);
     }
 }

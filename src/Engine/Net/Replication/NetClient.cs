@@ -92,7 +92,6 @@ public static class NetClient
             EnableStatistics = true,
             MaxFragmentsCount = NetMessage.CountParts(ushort.MaxValue),
         };
-        _manager.Start();
         ConnectAsync(_manager, Address, Port).Forget();
     }
 
@@ -221,9 +220,24 @@ public static class NetClient
         if (manager != _manager)
             return;
         if (host == null)
+        {
             ReceiveDisconnect(NetworkError.UnknownHost);
-        else
-            _server = manager.Connect(new IPEndPoint(host, port), ConnectionKey);
+            return;
+        }
+        Open(manager, host);
+        _server = manager.Connect(new IPEndPoint(host, port), ConnectionKey);
+    }
+
+    /// <summary>Windows asks the player about a port that other machines can reach, so none is opened for a server on this one.</summary>
+    private static void Open(NetManager manager, IPAddress server)
+    {
+        if (!server.Equals(IPAddress.Loopback))
+        {
+            manager.Start();
+            return;
+        }
+        manager.IPv6Enabled = false;
+        manager.Start(IPAddress.Loopback, IPAddress.IPv6None, port: 0);
     }
 
     private static void Handle(Arrival arrival)
