@@ -19,9 +19,7 @@ internal static class BattleTeams
                 .ToDictionary();
             if (!user.OwnsSelectedSkin(monster))
                 UserData.AssignBaseSkin(monster);
-            UserData.ValidateSkills(monster, assignDefault: true);
-            UserData.ValidateStyle(monster, assignDefault: true);
-            UserData.ValidateAttributeLevels(monster, assignDefault: true);
+            UserData.ValidateLoadout(monster);
             team.SetMonster(slot, Equip(monster));
         }
         return team;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.LocalServers;
 using MonsterFive.TestKit;
 using static MonsterFive.TestKit.TeamPage;
 
@@ -106,6 +107,22 @@ public class TeamPageTests : ClientTest
         Assert.Equal(spare, Members[0]);
         Assert.Equal(skills, (monster.skillID2, monster.skillID1));
         Assert.Equal([77], monster.learnedSkills);
+    }
+
+    [Fact]
+    public void ATeamThatWasNotSelectedAtALevelUpShowsWhatItWillFightWith()
+    {
+        Launch();
+        Driver.OpenTeamPage();
+        var monster = User.FindMonster(Members[0])!;
+        monster.level = 2;
+
+        Driver.Tap("Team3");
+        Driver.Tap("TeamDetails");
+
+        int[] shown = [monster.skillID1, monster.skillID2, monster.skillID3, monster.skillID4];
+        var fighter = BattleTeams.Create(User).GetMonster(0)!;
+        Assert.Equal([fighter.skillID1, fighter.skillID2, fighter.skillID3, fighter.skillID4], shown);
     }
 
     [Fact]

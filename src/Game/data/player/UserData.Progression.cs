@@ -18,6 +18,17 @@ public partial class UserData
         AssignBaseSkin(monster);
     }
 
+    /// <summary>
+    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and spends new attribute points. Whatever
+    /// shows a loadout or fights with it does this first, so that both are the same; a level-up reaches only the selected team.
+    /// </summary>
+    public static void ValidateLoadout(MonsterData monster)
+    {
+        ValidateSkills(monster, assignDefault: true);
+        ValidateStyle(monster, assignDefault: true);
+        ValidateAttributeLevels(monster, assignDefault: true);
+    }
+
     /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>
     public static void AssignDefaultSkills(MonsterData monster)
     {
@@ -112,10 +123,7 @@ public partial class UserData
         return false;
     }
 
-    /// <summary>
-    /// False if the monster has attribute levels that do not exist or that its points do not pay for. New points are spent: a level-up
-    /// does so only in the selected team.
-    /// </summary>
+    /// <summary>False if the monster has attribute levels that do not exist or that its points do not pay for.</summary>
     public static bool ValidateAttributeLevels(MonsterData monster, bool assignDefault)
     {
         var valid = HasPaidAttributeLevels(monster);

@@ -63,16 +63,24 @@ public partial class UserData
     }
 
     /// <summary>What to store in the back end. Every call gives the same map, filled anew.</summary>
-    public Dictionary<string, string> GetPoolConfigDictionary()
+    public Dictionary<string, string> GetPoolConfigDictionary() => GetPoolConfigDictionary(WriteTeams());
+
+    /// <param name="teams">By <see cref="WriteTeams"/>, which takes its time with a large collection.</param>
+    internal Dictionary<string, string> GetPoolConfigDictionary(string teams)
     {
         _poolConfigDict[SelectedTeamIndexKey] = SelectedTeamIndex.ToString(CultureInfo.InvariantCulture);
-        _poolConfigDict[TeamsKey] = DataUtils.Compress(WriteTeams());
+        _poolConfigDict[TeamsKey] = DataUtils.Compress(teams);
         return _poolConfigDict;
     }
 
     /// <summary>Tells whether the teams changed since they were stored.</summary>
-    public string GetPoolConfigHash() =>
-        DataUtils.CalculateMD5Hash(WriteTeams() + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
+    public string GetPoolConfigHash() => GetPoolConfigHash(WriteTeams());
+
+    /// <inheritdoc cref="GetPoolConfigDictionary(string)"/>
+    internal string GetPoolConfigHash(string teams) =>
+        DataUtils.CalculateMD5Hash(teams + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
+
+    internal string WriteTeams() => Json.Write(Teams, withNulls: false);
 
     public bool HasTeam(int index) => index >= 0 && index < Teams.Count;
 
@@ -86,8 +94,6 @@ public partial class UserData
         Log.Warning("MonsterPoolEntry: No unique match found in pool for a monster team entry.");
         return null;
     }
-
-    private string WriteTeams() => Json.Write(Teams, withNulls: false);
 
     private static List<MonsterTeamData> ReadTeams(string stored)
     {

@@ -7,12 +7,14 @@ public partial class MainMenuManager
 {
     private bool _teamDataDirty;
     private string? _prevPoolConfigHash;
+    private string _savedTeams = "";
     private Task _teamUpload = Task.CompletedTask;
 
     /// <summary>Marks the teams as dirty if they have changed.</summary>
     public void SaveUserTeams()
     {
-        var hash = User.GetPoolConfigHash();
+        _savedTeams = User.WriteTeams();
+        var hash = User.GetPoolConfigHash(_savedTeams);
         _teamDataDirty |= hash != _prevPoolConfigHash;
         _prevPoolConfigHash = hash;
     }
@@ -33,7 +35,7 @@ public partial class MainMenuManager
     {
         var sentHash = _prevPoolConfigHash;
         var answered = new TaskCompletionSource();
-        OnlineServiceHelper.Instance.ClientUpdateUserData(User.GetPoolConfigDictionary(), success =>
+        OnlineServiceHelper.Instance.ClientUpdateUserData(User.GetPoolConfigDictionary(_savedTeams), success =>
         {
             if (success)
             {

@@ -144,8 +144,6 @@ public partial class UIMonsterEditorPopup
         }
         // Candy is never taken: the higher level counts more of it as spent.
         _monsterData.level++;
-        UserData.ValidateSkills(_monsterData, assignDefault: true);
-        UserData.AutoAssignAttributePoints(_monsterData);
         var tab = m_TabbedMenu.currentTab;
         Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: true);
         m_TabbedMenu.ChangeToTab(tab);

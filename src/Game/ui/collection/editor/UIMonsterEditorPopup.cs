@@ -87,9 +87,7 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
 
     private void RepairMonster()
     {
-        UserData.ValidateStyle(_monsterData, assignDefault: true);
-        UserData.ValidateSkills(_monsterData, assignDefault: true);
-        UserData.ValidateAttributeLevels(_monsterData, assignDefault: true);
+        UserData.ValidateLoadout(_monsterData);
         if (!GetSkinFamilies().Exists(family => family.Id == _monsterData.selectedSkin))
         {
             _monsterData.selectedSkin = "";

@@ -118,7 +118,6 @@ public sealed partial class UIMonsterDataManager : UIComponent
                 continue;
             }
             monster.LoadTeamConfig(entry);
-            UserData.ValidateAttributeLevels(monster, assignDefault: true);
             if (!User.OwnsSelectedSkin(monster))
                 UserData.AssignBaseSkin(monster);
         }

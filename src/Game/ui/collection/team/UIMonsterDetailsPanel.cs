@@ -19,13 +19,12 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
 
     private static GameDataManager Data => GameDataManager.Instance;
 
-    /// <summary>A monster that was never set up gets its defaults here, and keeps them.</summary>
+    /// <summary>A monster keeps what it gets here: its defaults if it was never set up, and what new levels have brought.</summary>
     public void SetData(MonsterData? monster)
     {
         if (monster == null)
             return;
-        if (!monster.HasEquippedSkill())
-            CompleteConfiguration(monster);
+        UserData.ValidateLoadout(monster);
         _nicknameText.Text = RichText.Literal(monster.nickName);
         _levelText.Text = MonsterLevels.GetLabel(monster);
         _head.ShowMonster(monster.SelectedSkinData).Forget();
@@ -33,13 +32,6 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
             _skillImages[slot].Sprite = monster.GetSkill(slot) == -1 ? Widgets.Nothing : Data.GetIconForSkill(monster.GetSkill(slot));
         ShowAttributes(monster);
         ShowStyle(monster);
-    }
-
-    private static void CompleteConfiguration(MonsterData monster)
-    {
-        UserData.ValidateStyle(monster, assignDefault: true);
-        UserData.ValidateSkills(monster, assignDefault: true);
-        UserData.ValidateAttributeLevels(monster, assignDefault: true);
     }
 
     private void ShowAttributes(MonsterData monster)
