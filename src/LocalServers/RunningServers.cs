@@ -10,8 +10,10 @@ public sealed class RunningServers : IDisposable
     private const string LockFileName = "start.lock";
     private const string StartFailure = "The local servers did not start.";
 
-    /// <summary>Real time, since no stepped clock moves another process along.</summary>
-    private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
+    /// <summary>
+    /// Real time, since no stepped clock moves another process along. A busy machine may take half a minute, and a second try is no faster.
+    /// </summary>
+    private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(60);
 
     /// <summary>For one try. An old note may name a port that another program has taken since, which may never answer.</summary>
     private static readonly TimeSpan GreetingTimeout = TimeSpan.FromSeconds(5);
