@@ -13,6 +13,8 @@ catch (WindowException exception)
 
 static int Run(string[] args)
 {
+    if (args is [['-', '-', ..], ..])
+        WorkshopProcess.EndWithStarter().Forget();
     switch (args)
     {
         case ["gallery", ..]:
