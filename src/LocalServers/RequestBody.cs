@@ -12,22 +12,34 @@ internal static class RequestBody
 
     private const int MaxDepth = 32;
 
-    /// <summary>Throws a <see cref="BadArgumentException"/> for a body that is too large, too deep or no JSON object.</summary>
-    public static async Task<Arguments> Read(HttpRequest request)
+    /// <summary>Throws a <see cref="BadArgumentException"/> for a body that is too large or cut off.</summary>
+    public static async Task<string> Read(HttpRequest request)
     {
         try
         {
             using var body = new StreamReader(request.Body, Encoding.UTF8);
-            using var reader = new JsonTextReader(new StringReader(await body.ReadToEndAsync()))
-            {
-                MaxDepth = MaxDepth,
-                DateParseHandling = DateParseHandling.None,
-            };
+            return await body.ReadToEndAsync();
+        }
+        catch (IOException)
+        {
+            throw Unreadable();
+        }
+    }
+
+    /// <summary>
+    /// Throws a <see cref="BadArgumentException"/> for a body that is too deep or no JSON object. Call it when it is the request's turn:
+    /// parsed, a body takes many times its own memory.
+    /// </summary>
+    public static Arguments Parse(string body)
+    {
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(body)) { MaxDepth = MaxDepth, DateParseHandling = DateParseHandling.None };
             return new(JObject.Load(reader));
         }
-        catch (Exception exception) when (exception is JsonException or IOException)
+        catch (JsonException)
         {
-            throw new BadArgumentException("The body cannot be read");
+            throw Unreadable();
         }
     }
 
@@ -37,4 +49,6 @@ internal static class RequestBody
         response.ContentType = "application/json";
         return response.WriteAsync(Engine.Json.Write(body, withNulls: false), Encoding.UTF8);
     }
+
+    private static BadArgumentException Unreadable() => new("The body cannot be read");
 }

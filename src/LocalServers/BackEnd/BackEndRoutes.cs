@@ -57,10 +57,10 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
         var isProfile = request.Path.StartsWithSegments("/Profile");
         try
         {
-            var arguments = await RequestBody.Read(request);
+            var body = await RequestBody.Read(request);
             var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
             var requestId = (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString();
-            var data = await queue.Run(() => call(new(store, arguments, ticket, requestId)));
+            var data = await queue.Run(() => call(new(store, RequestBody.Parse(body), ticket, requestId)));
             await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
         catch (CallRefusedException refusal)

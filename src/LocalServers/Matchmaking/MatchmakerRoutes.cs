@@ -30,8 +30,8 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
         object answer;
         try
         {
-            var arguments = await RequestBody.Read(context.Request);
-            answer = await requests.Run(() => call(arguments));
+            var body = await RequestBody.Read(context.Request);
+            answer = await requests.Run(() => call(RequestBody.Parse(body)));
         }
         catch (BadArgumentException fault)
         {
