@@ -12,9 +12,6 @@ internal static class LocalServerProcess
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 
-    /// <summary>More than one, so that a question that needs no store does not wait for the disk.</summary>
-    private const int HttpWorkers = 4;
-
     /// <summary>Held from the decision to end until the process is gone.</summary>
     private static FileStream? _lease;
 
@@ -35,10 +32,10 @@ internal static class LocalServerProcess
         });
         using var battles = new BattleServer(store, settings);
         using var social = new SocialServer(settings.Ports.Social, store, settings.Speed);
-        var requests = new RequestQueue(HttpWorkers);
+        var workers = new HttpWorkers();
         await using var http = await HttpServer.Start(settings.Ports.Http,
-            new BackEndRoutes(store, titleData, settings.StartProgress, requests).Map,
-            new MatchmakerRoutes(new(store, battles, social, settings), requests).Map);
+            new BackEndRoutes(store, titleData, settings.StartProgress, workers).Map,
+            new MatchmakerRoutes(new(store, battles, social, settings), workers).Map);
 
         var ports = new ServerPorts(http.Port, social.Port, battles.Port, echo.Port);
         StoreClaim.WritePorts(Files.DataFolder, ports);

@@ -7,15 +7,10 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>The hosted back end's HTTP interface.</summary>
-internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress, RequestQueue requests)
+internal sealed class BackEndRoutes(Store store, TitleData titleData, string startProgress, HttpWorkers workers)
 {
-    private const int PasswordWorkers = 2;
-
     /// <summary>Tells the game to try again.</summary>
     private const int Unavailable = 1123;
-
-    /// <summary>Hashing a password takes long, so nobody else may have to wait for it.</summary>
-    private readonly RequestQueue _passwordRequests = new(PasswordWorkers);
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -46,21 +41,20 @@ internal sealed class BackEndRoutes(Store store, TitleData titleData, string sta
             ["/Client/GetFriendLeaderboard"] = Leaderboards.GetFriends,
         };
         foreach (var (route, call) in calls)
-            routes.MapPost(route, context => Answer(context, call, requests));
-        routes.MapPost("/Client/LoginWithEmailAddress", context => Answer(context, account.LoginWithEmail, _passwordRequests));
-        routes.MapPost("/Client/AddUsernamePassword", context => Answer(context, account.AddPassword, _passwordRequests));
+            routes.MapPost(route, context => Answer(context, call));
+        routes.MapPost("/Client/LoginWithEmailAddress", context => Answer(context, account.LoginWithEmail, hashesPassword: true));
+        routes.MapPost("/Client/AddUsernamePassword", context => Answer(context, account.AddPassword, hashesPassword: true));
     }
 
-    private async Task Answer(HttpContext context, Func<Call, object> call, RequestQueue queue)
+    private async Task Answer(HttpContext context, Func<Call, object> call, bool hashesPassword = false)
     {
         var request = context.Request;
         var isProfile = request.Path.StartsWithSegments("/Profile");
         try
         {
-            var body = await RequestBody.Read(request);
             var ticket = (string?)request.Headers[isProfile ? "X-EntityToken" : "X-Authorization"];
             var requestId = (string?)request.Headers[PlayFabClient.RequestIdHeader] ?? Guid.NewGuid().ToString();
-            var data = await queue.Run(() => call(new(store, RequestBody.Parse(body), ticket, requestId)));
+            var data = await workers.Run(request, arguments => call(new(store, arguments, ticket, requestId)), isSlow: hashesPassword);
             await RequestBody.Answer(context.Response, 200, new { code = 200, status = nameof(HttpStatusCode.OK), data });
         }
         catch (CallRefusedException refusal)

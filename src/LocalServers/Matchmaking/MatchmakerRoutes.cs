@@ -6,7 +6,7 @@ using MonsterFive.Engine;
 namespace MonsterFive.LocalServers;
 
 /// <summary>The matchmaker's HTTP interface. Refusals are answers too: an HTTP error would end the game's search in an error.</summary>
-internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue requests)
+internal sealed class MatchmakerRoutes(Matchmaker matchmaker, HttpWorkers workers)
 {
     private const int Version = 1;
 
@@ -30,8 +30,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, RequestQueue reque
         object answer;
         try
         {
-            var body = await RequestBody.Read(context.Request);
-            answer = await requests.Run(() => call(RequestBody.Parse(body)));
+            answer = await workers.Run(context.Request, call);
         }
         catch (BadArgumentException fault)
         {

@@ -32,22 +32,24 @@ public sealed class CrowdTests
         crowd.ForEach(player => player.Dispose());
     }
 
-    [Fact]
-    public async Task PasswordChecksKeepNobodyElseWaiting()
+    [Theory]
+    [InlineData("/Client/LoginWithEmailAddress", 1)]
+    [InlineData("/api/matchmaker/clientValidateRoom", 150_000)]
+    public async Task SlowRequestsKeepNobodyElseWaiting(string route, int length)
     {
         using var servers = new TestServers();
         var registered = servers.LogIn();
         registered.Call("/Client/AddUsernamePassword", new { Username = "ada", Email = "ada@example.org", Password = "correct horse" });
-        var guess = Json.Write(new { Email = "ada@example.org", Password = "wrong" });
-        var guesses = Enumerable.Range(0, 60).Select(_ => Task.Factory.StartNew(Guess, TaskCreationOptions.LongRunning)).ToList();
-        await Task.WhenAny(guesses);
+        var request = Json.Write(new { Email = "ada@example.org", Password = "wrong", Junk = new int[length] });
+        var crowd = Enumerable.Range(0, 60).Select(_ => Task.Factory.StartNew(Ask, TaskCreationOptions.LongRunning)).ToList();
+        await Task.WhenAny(crowd);
 
         servers.LogIn();
 
-        Assert.InRange(guesses.Count(task => !task.IsCompleted), 30, 60);
-        await Task.WhenAll(guesses);
+        Assert.InRange(crowd.Count(task => !task.IsCompleted), 30, 60);
+        await Task.WhenAll(crowd);
 
-        void Guess() => registered.Post("/Client/LoginWithEmailAddress", guess);
+        void Ask() => registered.Post(route, request);
     }
 
     /// <summary>Otherwise they keep their places for minutes, and their memory.</summary>
