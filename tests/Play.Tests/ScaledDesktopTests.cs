@@ -71,5 +71,6 @@ public sealed class ScaledDesktopTests : IDisposable
     private static extern int XSync(nint display, bool discard);
 
     [DllImport("libX11.so.6")]
-    private static extern int XChangeProperty(nint display, nint window, nint property, nint type, int bits, int mode, string data, int length);
+    private static extern int XChangeProperty(
+        nint display, nint window, nint property, nint type, int bits, int mode, string data, int length);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace MonsterFive.Engine;
@@ -5,11 +6,14 @@ namespace MonsterFive.Engine;
 /// <summary>
 /// Files by path. A relative path starts at the program's folder, so "Assets/…" is found from wherever the game
 /// was started; backslashes count as slashes. Every write lands beside its target and is then renamed over it. What the game writes is
-/// for its owner's eyes only, in whatever folder.
+/// for its owner's eyes only, in whatever folder; on Windows the folder's own rights hold, which keep others out of a user's profile.
 /// </summary>
 public static class Files
 {
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
+
+    private static readonly TimeSpan ReplaceTimeout = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan ReplacePause = TimeSpan.FromMilliseconds(5);
 
     private static string? _dataFolder;
 
@@ -61,7 +65,7 @@ public static class Files
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(beside, target, overwrite: true);
+            Replace(target, beside);
         }
         catch
         {
@@ -98,6 +102,25 @@ public static class Files
         {
             Log.Error("[Files] nothing will be kept for the next time: {0}", exception.Message);
             return Directory.CreateTempSubdirectory(identifier).FullName;
+        }
+    }
+
+    /// <summary>Windows refuses for as long as anybody reads the target, such as another game or a virus scanner.</summary>
+    private static void Replace(string target, string source)
+    {
+        var waited = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                File.Move(source, target, overwrite: true);
+                return;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException
+                && OperatingSystem.IsWindows() && waited.Elapsed < ReplaceTimeout)
+            {
+                Thread.Sleep(ReplacePause);
+            }
         }
     }
 

@@ -194,7 +194,7 @@ public static class Window
     /// <summary>For a unit of the size that Raylib tells, the units in which it takes one. Only macOS counts both alike.</summary>
     private static Vector2 DesktopScale => OperatingSystem.IsMacOS() ? Vector2.One : Raylib.GetWindowScaleDPI();
 
-    /// <summary>Makes a new window smaller where its title bar would lie outside: a small screen, or a desktop with a large scale.</summary>
+    /// <summary>Shrinks a new window whose title bar would lie outside: on a small screen, or a desktop with a large scale.</summary>
     private static void FitOnDesktop()
     {
         var monitor = Raylib.GetCurrentMonitor();
