@@ -80,6 +80,21 @@ public class WindowTests : UITest
         Assert.Equal(presses + 1, _presses);
     }
 
+    /// <summary>The first press after the closing motion, which swallows those during it.</summary>
+    [Theory]
+    [InlineData(0.25, 0)]
+    [InlineData(0.5, 1)]
+    public void ThePressThatRepeatsTheClickWhichClosedAPopupDoesNotReachWhatLiesBelow(double pause, int presses)
+    {
+        Show(Widgets.Button(Caption.Plain("Below"), Place.Fill, () => _presses++), Widgets.Popup(_window, Caption.None, 800, 500, []));
+        _window.Open();
+        Player.Wait(0.5);
+        Player.Tap(Beside);
+        Player.Wait(pause);
+        Player.Tap(Beside);
+        Assert.Equal((presses, false), (_presses, _window.IsOpen));
+    }
+
     [Fact]
     public void APopupThatNoClickHasOpenedHearsTheFirstPress()
     {

@@ -8,8 +8,10 @@ public static class Pointer
     /// <summary>How far it has to move with the button held to count as a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>Seconds after a click that opened something in which a further press at the same place only repeats it.</summary>
-    private const double RepeatTime = 0.4;
+    /// <summary>
+    /// Seconds after a click that opened or closed something in which a further press at the same place only repeats it.
+    /// </summary>
+    public const double RepeatTime = 0.4;
 
     /// <summary>How far apart two clicks may be to count as at the same place.</summary>
     private const float RepeatDistance = 50;
@@ -17,6 +19,9 @@ public static class Pointer
     private static readonly PointerEvent Data = new() { PressPosition = new(float.NaN) };
     private static readonly List<Component> Handlers = [];
     private static SceneObject? _pressed;
+
+    /// <summary>The window or page that the last press hit.</summary>
+    private static UIObject? _pressedCanvas;
     private static SceneObject? _clicked;
     private static SceneObject? _dragged;
     private static bool _mayDrag;
@@ -25,6 +30,7 @@ public static class Pointer
     /// <summary>The current press is a repetition, which raises no event.</summary>
     private static bool _isIgnored;
     private static double _ignoredTime = double.NegativeInfinity;
+    private static double _releaseTime = double.NegativeInfinity;
 
     public static Vector2 Position => Data.Position;
 
@@ -66,15 +72,16 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether a press there would only repeat the click that has just opened what lies there, as the second half of a double click does.
-    /// Such a press does nothing, and neither do those that follow it as fast.
+    /// Whether a press there would only repeat the click that has just opened what lies there, or closed what lay above it, as the second
+    /// half of a double click does. Such a press does nothing, and neither do those that follow it as fast.
     /// </summary>
     public static bool IsRepetition(UIObject? hit, Vector2 point)
     {
         if (!(Vector2.Distance(point, Data.PressPosition) < RepeatDistance))
             return false;
         var openingTime = hit?.GetInParents<IOpenable>()?.OpeningTime ?? double.NegativeInfinity;
-        return Clock.GameTime - Math.Max(openingTime, _ignoredTime) < RepeatTime;
+        var closingTime = _pressedCanvas is { IsDestroyed: false, IsShown: false } ? _releaseTime : double.NegativeInfinity;
+        return Clock.GameTime - Math.Max(_ignoredTime, Math.Max(openingTime, closingTime)) < RepeatTime;
     }
 
     internal static void Step(DeviceInput device)
@@ -126,6 +133,7 @@ public static class Pointer
     {
         Data.PressPosition = Data.Position;
         Data.PressedObject = Data.HitObject;
+        _pressedCanvas = Data.HitObject?.GetInParents<Canvas>()?.Object;
         _clicked = FindHandler(PointerEventKind.Click, Data.HitObject);
         _pressed = Send(PointerEventKind.Down, Data.HitObject, Data) ?? _clicked;
         _dragged = null;
@@ -165,6 +173,7 @@ public static class Pointer
         _clicked = null;
         _dragged = null;
         _mayDrag = false;
+        _releaseTime = Clock.GameTime;
         if (pressed != null)
             Deliver(PointerEventKind.Up, pressed, Data);
         if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))

@@ -28,6 +28,24 @@ internal static class FriendPages
     [Entry("Friends", "Empty")]
     public static SceneObject Empty() => SampleMenu.Build(UIClientOffline.FriendsTab, _ => SampleMenu.Find<UIFriendScreen>().Populate());
 
+    [Entry("Friends", "No requests and no seasons")]
+    public static SceneObject NoRequests() => SampleMenu.Build(UIClientOffline.FriendsTab, home => home.WaitFor(0.2f, () =>
+    {
+        SampleMenu.Find<UIFriendScreen>().Populate();
+        SampleMenu.Find<UIFriendScreen>().Object.Get<UITabbedMenu>()!.ChangeToTab(1);
+        Boards.ChangeToTab(1);
+        Boards.WaitFor(0.2f, () => Boards.InitializeHallOfFame([]));
+    }));
+
+    [Entry("Friends", "Nobody found")]
+    public static SceneObject NobodyFound() => Build(() =>
+    {
+        SampleMenu.Find<UIFriendScreen>().AddFriendButtonOnClick();
+        var answer = HeldScript.Hold<OnlinePlayerInfo?>(
+            nameof(IOnlineService.ClientGetUserAccountInfo), () => SampleMenu.Find<UIAddFriendPopUp>().FindPlayer("Sudry"));
+        answer(true, null);
+    });
+
     [Entry("Friends", "Requests and hall of fame")]
     public static SceneObject Requests() => Build(() =>
     {

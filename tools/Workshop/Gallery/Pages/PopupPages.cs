@@ -25,10 +25,9 @@ internal static class PopupPages
     [Entry("Popups", "Alert")]
     public static SceneObject Alert()
     {
-        var alert = new Alert("No connection", "The server cannot be reached. Check your connection and try again.", "Try again")
-        {
-            OnDismissed = Browser.ShowMenu,
-        };
+        var text = LocalizationManager.GetLocalizedValue($"NET_ERR_{NetErrorCode.UNKNOWN}");
+        var button = LocalizationManager.GetLocalizedValue("RetryButton_Text");
+        var alert = new Alert(LocalizationManager.GetLocalizedValue("NET_ERR"), text, button) { OnDismissed = Browser.ShowMenu };
         return Samples.Page(alert.Show);
     }
 }

@@ -36,6 +36,17 @@ internal static class SettingsPages
         open: _ => SampleMenu.Find<UIUserAccountPopup>().OpenRegisterWindow(),
         change: player => player.isAnonymousLogin = true);
 
+    [Entry("Settings", "Short password")]
+    public static SceneObject ShortPassword() => SampleMenu.Build(
+        open: _ =>
+        {
+            SampleMenu.Find<UIUserAccountPopup>().OpenRegisterWindow();
+            var form = SampleMenu.Find<UIRegisterPopup>();
+            form.Object.GetAllInChildren<InputField>().ForEach(field => field.Text = field.IsPassword ? "abc" : "pemma@example.org");
+            form.SumbitOnClick();
+        },
+        change: player => player.isAnonymousLogin = true);
+
     [Entry("Settings", "No news")]
     public static SceneObject NoNews() => ShowNews(_ => { });
 

@@ -29,6 +29,13 @@ internal static class TutorialPages
     [Entry(Group, "Home")]
     public static SceneObject Home() => InMenu(new Tutorial_Start_Menu { allowBattleButton = true, academyBattlesWon = 2 });
 
+    [Entry(Group, "Locked tab")]
+    public static SceneObject LockedTab() => InMenu(new Tutorial_Start_Menu { academyBattlesWon = 2 }, linker =>
+    {
+        linker.SetShopAndFriendsLocked(true);
+        Pointer.Send(PointerEventKind.Click, linker.Navigation_ShopScreenButton.Object);
+    });
+
     [Entry(Group, "To the team", Seconds = SpeechTime)]
     public static SceneObject ToTheTeam() => InMenu(new Tutorial3_GoToTeamBuilder(), linker => linker.SetShopAndFriendsLocked(true));
 

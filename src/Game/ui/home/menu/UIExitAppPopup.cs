@@ -7,6 +7,8 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class UIExitAppPopup : UIWindowBase
 {
+    private double _dismissalTime = double.NegativeInfinity;
+
     public static void OnConfirmExit() => Application.Quit();
 
     public void OnCancelExit() => Close();
@@ -17,10 +19,16 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             return;
         if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
             return;
-        if (home.PopupStack.Count == 0)
-            Open();
-        else
+        if (home.PopupStack.Count > 0)
+        {
+            _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();
+        }
+        else if (Clock.GameTime - _dismissalTime > Pointer.RepeatTime)
+        {
+            // A second press that closely follows the first was meant for the popup, too.
+            Open();
+        }
     }
 
     /// <summary>The key must not open or close what the player cannot see.</summary>
