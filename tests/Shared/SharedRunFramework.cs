@@ -50,6 +50,12 @@ internal sealed class SharedRunFramework(IMessageSink diagnostics) : XunitTestFr
             TestCollectionOrderer = new LongFirst(TestCases);
         }
 
+        protected override Task BeforeTestAssemblyFinishedAsync()
+        {
+            RunCleanup.Run();
+            return base.BeforeTestAssemblyFinishedAsync();
+        }
+
         protected override Task<RunSummary> RunTestCollectionAsync(
             IMessageBus bus, ITestCollection collection, IEnumerable<IXunitTestCase> cases, CancellationTokenSource cancellation) =>
             TryClaim(collection.DisplayName)

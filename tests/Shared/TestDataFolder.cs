@@ -10,7 +10,7 @@ internal static class TestDataFolder
     internal static void Use()
     {
         var folder = Directory.CreateTempSubdirectory("monster-five-tests-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        RunCleanup.Add(() => Directory.Delete(folder, recursive: true));
         Files.DataFolder = folder;
     }
 }

@@ -20,7 +20,7 @@ public abstract class ClientTest : GameTest
     private static readonly Lazy<TestServers> SharedServers = new(() =>
     {
         var servers = StartServers(UsualSpeed, "--only-bots", "true");
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => servers.Dispose();
+        RunCleanup.Add(servers.Dispose);
         return servers;
     });
 
