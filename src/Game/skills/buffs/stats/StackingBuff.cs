@@ -12,8 +12,5 @@ public abstract class StackingBuff : BuffControllerBase
     }
 }
 
-/// <summary>Its monster grows. The server raises its attributes with each level.</summary>
-public sealed class Hugify : StackingBuff;
-
 /// <summary>Counts the charges of <see cref="Lumina"/>.</summary>
 public sealed class LuminaBuff : StackingBuff;

@@ -22,6 +22,15 @@ public sealed class EchoAndBorrowTests : CopyDuelTest
         AssertSlotHolds(Own, CopySlot, Afterglow);
     }
 
+    [Fact]
+    public void AnEchoIsAsSoonInTheGameAsOnTheServerWhileTheMonsterIsHuge()
+    {
+        StartWith(CopySlot, Afterglow, monster => monster.SetSkill(0, MindNudge));
+        Own.GiveBuff(nameof(Hugify));
+        Strike(Own, 0);
+        Assert.Equal(Own.Served.Skills[CopySlot].ModifiableCastTime, Own.Shown.Skills[CopySlot].ModifiableCastTime, 0.001f);
+    }
+
     [Theory]
     [InlineData("canBeAppliedToTurbos", true, KilnRoar)]
     [InlineData("canBeAppliedToTurbos", false, Afterglow)]
@@ -92,6 +101,7 @@ public sealed class EchoAndBorrowTests : CopyDuelTest
 
     [Theory]
     [InlineData("StokedUp")]
+    [InlineData("Hugify")]
     [InlineData("MeditateBuff")]
     public void ARejoiningClientHasAStackedBuffsLevelTimeAndBonuses(string name)
     {
