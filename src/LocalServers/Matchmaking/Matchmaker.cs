@@ -5,9 +5,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
 internal sealed class Matchmaker
 {
-    /// <summary>The text that tells a player that the friend no longer searches. The game shows it in the player's language.</summary>
-    private const string FriendLeft = "friend_left_mm_state";
-
     private const string Address = "127.0.0.1";
 
     /// <summary>A search gets a bot after a random number of seconds between these two.</summary>
@@ -86,7 +83,7 @@ internal sealed class Matchmaker
             if (search.Match == null && HasFriendLeft(search))
             {
                 Remove(search);
-                throw new BadArgumentException(FriendLeft);
+                throw new BadArgumentException(ClientMatchmakeResponse.FriendLeft);
             }
             if (search is { Match: null, HasWaited: true })
                 FindOpponent(search);

@@ -51,6 +51,18 @@ public class MatchMakerManagerTests : GameTest
     }
 
     [Fact]
+    public void AFriendWhoLeavesEndsTheSearchWithoutAnError()
+    {
+        Search("ticket");
+
+        Answer(INAVLID_TICKET, ClientMatchmakeResponse.FriendLeft);
+
+        Assert.Equal([INAVLID_TICKET], _announced);
+        Assert.False(_manager.IsMatchmaking);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void ARefusedTicketIsNoLostConnection()
     {
         var machine = GameManager.Instance.ClientManager;
@@ -113,10 +125,10 @@ public class MatchMakerManagerTests : GameTest
         _manager.StartMatchmaking("session", GameMode.OneVSOne, "", 0, false);
     }
 
-    private void Answer(PlayerMatchmakingStatus status)
+    private void Answer(PlayerMatchmakingStatus status, string? error = null)
     {
         var (ticket, callback) = _service.Polls.Dequeue();
-        callback(true, new() { Status = status, Ticket = ticket });
+        callback(true, new() { Status = status, Ticket = ticket, ErrorMessage = error });
     }
 
     /// <summary>Leaves polls to the test, and cancels if told so. Everything else succeeds at once.</summary>

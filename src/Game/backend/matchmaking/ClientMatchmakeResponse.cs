@@ -2,6 +2,9 @@ namespace MonsterFive;
 
 public class ClientMatchmakeResponse
 {
+    /// <summary>The error message once the friend no longer searches. The game shows it in the player's language.</summary>
+    public const string FriendLeft = "friend_left_mm_state";
+
     public PlayerMatchmakingStatus Status;
     public string? ErrorMessage;
     public string? InfoMessage;

@@ -228,8 +228,11 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
         switch (response.Status)
         {
             case PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.INAVLID_TICKET:
-                Log.Error("[Matchmaker] ERROR: " + response.ErrorMessage);
-                LogRequestError(response.ErrorMessage);
+                if (response.ErrorMessage != ClientMatchmakeResponse.FriendLeft)
+                {
+                    Log.Error("[Matchmaker] ERROR: " + response.ErrorMessage);
+                    LogRequestError(response.ErrorMessage);
+                }
                 IsMatchmaking = false;
                 _currentTicket = "";
                 break;
