@@ -11,9 +11,6 @@ internal sealed class Matchmaker
     private const double MinBotWait = 2;
     private const double MaxBotWait = 5;
 
-    /// <summary>Seconds after which a game that no longer asks has given up.</summary>
-    private const double PollTimeout = 15;
-
     /// <summary>The opponent is drawn from this many bots nearest to the player's fame.</summary>
     private const int BotCandidateCount = 4;
 
@@ -140,7 +137,7 @@ internal sealed class Matchmaker
 
     private void RemoveTimedOutSearches()
     {
-        foreach (var search in _searches.Values.Where(search => Clock.RealTime - search.LastAsked > PollTimeout))
+        foreach (var search in _searches.Values.Where(search => search.IsAbandoned))
             Remove(search);
     }
 
@@ -155,7 +152,7 @@ internal sealed class Matchmaker
     {
         if (search.Challenge is not { } challenge)
             return false;
-        var isAwaited = challenge.Bot != null || Clock.RealTime - challenge.AcceptedAt <= PollTimeout;
+        var isAwaited = challenge.Bot != null || Clock.RealTime - challenge.AcceptedAt <= Search.PollTimeout;
         return challenge.IsOver || !(isAwaited || _searches.Values.Any(other => other != search && other.Challenge == challenge));
     }
 

@@ -1,8 +1,16 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive.LocalServers;
 
 /// <summary>A player's search for a battle.</summary>
 internal sealed class Search
 {
+    /// <summary>Real seconds after which a game that no longer asks has given up.</summary>
+    public const double PollTimeout = 15;
+
+    /// <summary>The same once there is an opponent: a slow machine cannot ask while it loads the arena.</summary>
+    private const double LoadTimeout = 60;
+
     public required string Ticket { get; init; }
 
     public required string PlayerId { get; init; }
@@ -18,6 +26,8 @@ internal sealed class Search
 
     /// <summary>When the game last asked, by the real clock.</summary>
     public double LastAsked { get; set; }
+
+    public bool IsAbandoned => Clock.RealTime - LastAsked > (Match == null ? PollTimeout : LoadTimeout);
 
     /// <summary>The game must hear at least once that it has to wait.</summary>
     public bool HasWaited { get; set; }

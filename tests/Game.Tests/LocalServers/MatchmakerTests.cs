@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.LocalServers;
 using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
@@ -34,7 +35,6 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         var theirs = Search(other, ignoresBots: true);
         Ask(theirs);
         var match = FindMatch(mine);
-        // Now, since a search that nobody asks about is forgotten during the wait below.
         var theirMatch = FindMatch(theirs);
 
         var reason = RoomDisconnectMessage.Reason.UNKNOWN;
@@ -89,6 +89,27 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         var ticket = Search(Account, ignoresBots: true);
         Assert.True((bool)Call("clientCancelMatchmake", new { Ticket = ticket })["Cancelled"]!);
         Assert.Equal(9, (int)Ask(ticket)["Status"]!);
+    }
+
+    [Theory]
+    [InlineData(false, 14, false)]
+    [InlineData(false, 16, true)]
+    [InlineData(true, 59, false)]
+    [InlineData(true, 61, true)]
+    public void AGameThatLoadsItsBattleMayStopAskingForLonger(bool hasOpponent, double secondsAgo, bool isAbandoned)
+    {
+        var contestant = new Contestant { Player = new(), Team = new() };
+        var search = new Search
+        {
+            Ticket = "",
+            PlayerId = "",
+            Challenge = null,
+            BotDeadline = 0,
+            LastAsked = Clock.RealTime - secondsAgo,
+            Match = hasOpponent ? new("1", contestant, contestant) : null,
+        };
+
+        Assert.Equal(isAbandoned, search.IsAbandoned);
     }
 
     [Fact]
