@@ -75,6 +75,13 @@ public static partial class AudioOutput
         return true;
     }
 
+    /// <summary>The names of the clips that are heard now.</summary>
+    internal static string[] GetPlaying()
+    {
+        lock (Access)
+            return [.. Voices.Select(static voice => voice.ClipName)];
+    }
+
     /// <summary>Fills interleaved stereo samples, which may be louder than a device can play.</summary>
     /// <param name="start">
     /// The timestamp that the first sample stands for. What began later is heard so much later, or a quick row of sounds would lose its

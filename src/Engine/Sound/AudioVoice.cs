@@ -10,6 +10,8 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
     private double _position;
     private float _heard = float.NaN;
 
+    public string ClipName => clip.Name;
+
     public bool IsDone { get; private set; }
 
     /// <summary>Fades it out over the next few milliseconds, so that it ends without a click.</summary>
