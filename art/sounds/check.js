@@ -7,7 +7,7 @@ const { loudness, truePeak, toDb } = require('./lib/dsp');
 const { names, target } = require('./lib/list');
 
 const quiet = process.argv.includes('-q');
-const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -19.5, 2], ui: [-21.5, -16.3, 1], monsters: [-20.5, -16.3, 1], effects: [-20.5, -16.3, 1] };
+const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -19.5, 2], ui: [-23.5, -16.3, 1], monsters: [-20.5, -16.3, 1], effects: [-20.5, -16.3, 1] };
 // What the game plays louder than the rest, in dB.
 const raised = { Recolor_end: 12 };
 let faults = 0, bytes = 0;

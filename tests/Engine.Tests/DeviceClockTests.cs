@@ -22,12 +22,12 @@ public sealed class DeviceClockTests
 
     [Theory]
     [InlineData(false, 30, 31, 48, 30, 30)]
-    [InlineData(false, 30, 90, 60, 30, 30)]
-    [InlineData(false, 90, 60, 9000, 90, 30)]
-    [InlineData(true, 30, 60, 30, 90, 60)]
+    [InlineData(false, 90, 60, 90, 60, 90)]
+    [InlineData(false, 90, 11000, 11000, 11000)]
+    [InlineData(true, 90, 3000, 3000)]
     public void OnlyADeviceThatRunsDryAgainAndAgainNeedsMore(bool expected, params int[] pauses)
     {
-        var time = 1000;
+        var time = 100_000;
         Take(time);
         foreach (var pause in pauses)
             Take(time += pause);

@@ -12,10 +12,12 @@ internal sealed class DeviceClock(int buffer)
     /// <summary>In milliseconds. Calls of one row are closer to each other.</summary>
     private const int LeastPause = 2;
 
-    /// <summary>A single gap may come from a moment of loading. So many that follow each other within seconds come from a busy machine.</summary>
+    /// <summary>Only a busy machine leaves more gaps than this, one after the other.</summary>
     private const int GapsTolerated = 2;
 
-    private const int SecondsBetweenGaps = 5;
+    /// <summary>In seconds. Gaps that are closer come from one moment of loading, and those further apart from several.</summary>
+    private const int LeastDistance = 2;
+    private const int MostDistance = 10;
 
     /// <summary>
     /// A row is three quarters of the buffer, and the library takes it before the buffer is empty. After a pause of this length the device has
@@ -55,7 +57,10 @@ internal sealed class DeviceClock(int buffer)
 
     private void NoteGap(long now)
     {
-        _gaps = now - _lastGap < Stopwatch.Frequency * SecondsBetweenGaps ? _gaps + 1 : 1;
+        var distance = (now - _lastGap) / Stopwatch.Frequency;
+        if (distance < LeastDistance)
+            return;
+        _gaps = distance < MostDistance ? _gaps + 1 : 1;
         _lastGap = now;
     }
 }
