@@ -35,8 +35,10 @@ public sealed class DeviceClockTests
     }
 
     /// <returns>What the calls stand for, in milliseconds.</returns>
-    private int[] Take(int time) =>
-        [.. Enumerable.Range(0, Row / 10).Select(_ => (int)Math.Round(_clock.Advance(ToTicks(time), AudioOutput.Rate / 100) / (double)ToTicks(1)))];
+    private int[] Take(int time) => [.. Enumerable.Range(0, Row / 10).Select(_ => TakeTenMilliseconds(time))];
+
+    private int TakeTenMilliseconds(int time) =>
+        (int)Math.Round(_clock.Advance(ToTicks(time), AudioOutput.Rate / 100) / (double)ToTicks(1));
 
     private static long ToTicks(int milliseconds) => Stopwatch.Frequency * milliseconds / 1000;
 }

@@ -20,8 +20,8 @@ internal sealed class DeviceClock(int buffer)
     private const int MostDistance = 10;
 
     /// <summary>
-    /// A row is three quarters of the buffer, and the library takes it before the buffer is empty. After a pause of this length the device has
-    /// run dry or is about to.
+    /// A row is three quarters of the buffer, and the library takes it before the buffer is empty. After a pause of this length the device
+    /// has run dry or is about to.
     /// </summary>
     private readonly long _longestPause = Stopwatch.Frequency * buffer * 5 / 4 / 1000;
 
@@ -34,8 +34,8 @@ internal sealed class DeviceClock(int buffer)
     public bool KeepsRunningDry => _gaps > GapsTolerated;
 
     /// <summary>
-    /// Gives the timestamp that the first of the next frames stands for. A row stands for the time since the row before, so that sounds keep
-    /// their distance.
+    /// Gives the timestamp that the first of the next frames stands for. A row stands for the time since the row before, so that sounds
+    /// keep their distance.
     /// </summary>
     public long Advance(long now, int frames)
     {

@@ -17,8 +17,8 @@ internal sealed class SoundTour(HeadlessClient client, Action<string> beginPart)
     private readonly PlayerHand _hand = new(client.Driver);
 
     /// <summary>
-    /// With a season's reward, a chest and an egg that are ready, a daily chest that lacks two knock-outs, and a monster that can evolve after
-    /// its next level.
+    /// With a season's reward, a chest and an egg that are ready, a daily chest that lacks two knock-outs, and a team whose first monster
+    /// can evolve after its next level.
     /// </summary>
     public static void CreateAccount(StoreTransaction transaction)
     {
@@ -32,7 +32,7 @@ internal sealed class SoundTour(HeadlessClient client, Action<string> beginPart)
         player.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow);
         player.SetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY, 8);
         EndSeason(player);
-        PutIntoTeam(player, player.GrantMonster(race: "1", level: 3, candy: 100));
+        ChooseTeam(player, player.GrantMonster(race: "1", level: 3, candy: 100));
 
         void MakeReady(string key, ItemInstanceData item) => player.SetJson(key, new[]
         {
@@ -76,12 +76,27 @@ internal sealed class SoundTour(HeadlessClient client, Action<string> beginPart)
         player.SetText(UserData.InboxKey, Json.Write(new[] { new { Type = 0, Data = reward } }), readOnly: false);
     }
 
-    private static void PutIntoTeam(PlayerRecord player, string monsterUID)
+    /// <summary>Behind the first, the team has its strongest monsters. All have the skills that suit them.</summary>
+    private static void ChooseTeam(PlayerRecord player, string first)
     {
         var user = player.ReadUserData();
-        user.Teams[user.SelectedTeamIndex].monsterEntries[0] = new(user.FindMonster(monsterUID)!);
+        var team = user.MonsterPool
+            .OrderByDescending(monster => monster.monsterUID == first)
+            .ThenByDescending(monster => monster.level)
+            .Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM);
+        user.Teams[user.SelectedTeamIndex].monsterEntries = [.. team.Select(Equip)];
         foreach (var (key, value) in user.GetPoolConfigDictionary())
             player.SetText(key, value, readOnly: false);
+    }
+
+    private static MonsterTeamEntry Equip(MonsterData monster)
+    {
+        monster.Reset();
+        UserData.AssignDefaultSkills(monster);
+        UserData.ValidateStyle(monster, assignDefault: true);
+        UserData.AutoAssignAttributePoints(monster);
+        UserData.AssignBaseSkin(monster);
+        return new(monster);
     }
 
     private void VisitTeam()
@@ -118,14 +133,15 @@ internal sealed class SoundTour(HeadlessClient client, Action<string> beginPart)
         client.WaitUntil(() => HeadlessClient.HasBattleBegun, "a battle to begin");
         beginPart("battle");
         var battle = Scenes.Find<Battle>()!;
-        client.WaitUntil(() => FindReadySkill() >= 0, "the first skill");
-        _hand.TapSkill(MonsterData.TurboSlot);
-        client.WaitUntil(() => battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH, "the fight to be decided", UseSkill);
+        _driver.Tap($"PlayerHUD/Skill{MonsterData.TurboSlot}");
+        client.WaitUntil(IsDecided, "the fight to be decided", UseSkill);
         beginPart("result");
         _hand.WaitForResult();
         var hasWon = (int)battle.CurrentBattleResult == BattleUtils.GetLocalPlayer()!.TeamNumber;
         client.LeaveBattle();
         return hasWon;
+
+        bool IsDecided() => battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH;
     }
 
     /// <summary>Taps no skill that would be refused, as a player who looks at the buttons.</summary>
