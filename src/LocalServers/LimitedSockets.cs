@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.IO.Pipelines;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
@@ -9,11 +11,15 @@ using Microsoft.Extensions.Options;
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// The web server's sockets. Callers wait unaccepted while too many connections are open, since even one that is refused takes a file.
+/// The web server's sockets. While too many connections are open, the oldest has to go for each caller, who waits unaccepted until then:
+/// even one that is refused takes a file.
 /// </summary>
 internal sealed class LimitedSockets : IConnectionListenerFactory
 {
     private static readonly TimeSpan FirstRequestTimeout = TimeSpan.FromSeconds(10);
+
+    /// <summary>How long a connection may take to close before the next one has to go too.</summary>
+    private static readonly TimeSpan ClosingTime = TimeSpan.FromMilliseconds(100);
 
     private readonly SocketTransportFactory _sockets = new(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
     private readonly SemaphoreSlim _room = new(ConnectionLimit.PerPort);
@@ -47,6 +53,7 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
     private sealed class Listener(IConnectionListener listener, SemaphoreSlim room) : IConnectionListener
     {
         private readonly CancellationTokenSource _unbinding = new();
+        private readonly ConcurrentDictionary<Connection, long> _openSince = [];
 
         public EndPoint EndPoint => listener.EndPoint;
 
@@ -55,13 +62,17 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         {
             try
             {
-                await room.WaitAsync(_unbinding.Token);
+                await MakeRoom();
             }
             catch (OperationCanceledException)
             {
                 return null;
             }
-            return await listener.AcceptAsync(cancellation) is { } connection ? new Connection(connection, room) : null;
+            if (await listener.AcceptAsync(cancellation) is not { } accepted)
+                return null;
+            var connection = new Connection(accepted, Leave);
+            _openSince[connection] = Stopwatch.GetTimestamp();
+            return connection;
         }
 
         public ValueTask UnbindAsync(CancellationToken cancellation)
@@ -71,10 +82,26 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         }
 
         public ValueTask DisposeAsync() => listener.DisposeAsync();
+
+        private async Task MakeRoom()
+        {
+            for (var wait = TimeSpan.Zero; !await room.WaitAsync(wait, _unbinding.Token); wait = ClosingTime)
+            {
+                var oldest = _openSince.OrderBy(entry => entry.Value).FirstOrDefault().Key;
+                if (oldest != null && _openSince.TryRemove(oldest, out _))
+                    oldest.Abort();
+            }
+        }
+
+        private void Leave(Connection connection)
+        {
+            _openSince.TryRemove(connection, out _);
+            room.Release();
+        }
     }
 
-    /// <summary>Makes room for another one when its socket is closed, and not before.</summary>
-    private sealed class Connection(ConnectionContext connection, SemaphoreSlim room) : ConnectionContext
+    /// <param name="leave">Called when its socket is closed, and not before.</param>
+    private sealed class Connection(ConnectionContext connection, Action<Connection> leave) : ConnectionContext
     {
         public override string ConnectionId { get; set; } = connection.ConnectionId;
 
@@ -95,7 +122,7 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         public override async ValueTask DisposeAsync()
         {
             await connection.DisposeAsync();
-            room.Release();
+            leave(this);
         }
     }
 }

@@ -76,8 +76,11 @@ public sealed class CrowdTests
     }
 
     /// <summary>The runtime ends a process that has run out of file handles.</summary>
-    [Fact]
-    public void IdleConnectionsDoNotEndTheServers()
+    /// <param name="areBusy">They ask again and again, which keeps a connection open.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ManyConnectionsNeitherEndTheServersNorKeepOthersOut(bool areBusy)
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -90,14 +93,22 @@ public sealed class CrowdTests
             RedirectStandardOutput = true,
         })!;
         var ports = ServerPorts.Read(servers.StandardOutput.ReadLine()!["ready ".Length..]);
-        var idle = Enumerable.Range(0, 700).Select(i => Connect(i < 200 ? ports.Http : ports.Social)).ToList();
+        var crowd = Enumerable.Range(0, 700).Select(i => Connect(i < 200 ? ports.Http : ports.Social)).ToList();
+        if (areBusy)
+            StartThread(() => crowd.ForEach(Ask));
         Thread.Sleep(1000);
 
-        Assert.False(servers.HasExited);
-        Assert.True(SpinWait.SpinUntil(() => IsAnswered(ports.Http), BusyMachine.Timeout), "They keep everybody else out");
-        idle.ForEach(socket => socket.Dispose());
-        servers.Kill();
-        servers.WaitForExit();
+        try
+        {
+            Assert.False(servers.HasExited);
+            Assert.True(SpinWait.SpinUntil(() => IsAnswered(ports.Http), BusyMachine.Timeout), "They keep everybody else out");
+        }
+        finally
+        {
+            crowd.ForEach(socket => socket.Dispose());
+            servers.Kill();
+            servers.WaitForExit();
+        }
     }
 
     private static Socket Connect(int port)
@@ -105,6 +116,19 @@ public sealed class CrowdTests
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         socket.Connect(IPAddress.Loopback, port);
         return socket;
+    }
+
+    private static void Ask(Socket socket)
+    {
+        try
+        {
+            socket.Send("GET / HTTP/1.1\r\nHost: localhost\r\n\r\n"u8);
+            Thread.Sleep(5);
+        }
+        catch (SocketException)
+        {
+            // It had to make room.
+        }
     }
 
     private static bool IsAnswered(int port)
