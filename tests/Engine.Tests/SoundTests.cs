@@ -66,6 +66,17 @@ public sealed class SoundTests : SceneTest
         Assert.Equal(0, Listen());
     }
 
+    /// <summary>A change of scene unloads what no scene holds, and the jingle of a found match plays across it.</summary>
+    [Fact]
+    public void WhatPlaysGoesOnWhenItsClipIsUnloaded()
+    {
+        _source.Loop = true;
+        _source.Play();
+        Listen();
+        _source.Clip!.Unload();
+        Assert.NotEqual(0, Listen());
+    }
+
     [Fact]
     public void ItPlaysUntilTheLastOfItsSoundsHasEnded()
     {

@@ -7,6 +7,10 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
 {
     private readonly long _begun = Stopwatch.GetTimestamp();
     private volatile bool _stopped;
+
+    /// <summary>Kept until it ends, since a change of scene may unload the clip.</summary>
+    private AudioSamples? _samples;
+
     private double _position;
     private float _heard = float.NaN;
 
@@ -21,7 +25,8 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
     /// <param name="start">The timestamp that the first of them stands for.</param>
     public void MixInto(Span<float> target, long start)
     {
-        if (clip.GetSamples() is not { } samples)
+        _samples ??= clip.GetSamples();
+        if (_samples is not { } samples)
         {
             IsDone = _stopped;
             return;
