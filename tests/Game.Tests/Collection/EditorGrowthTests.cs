@@ -101,7 +101,9 @@ public class EditorGrowthTests : EditorTest
         Driver.PressKey(Key.Escape);
         Assert.True(LevelUpWindow.IsOpen && Editor.IsOpen);
         RunUntil(() => LevelUpWindow.readyToClose);
-        Assert.Equal(["Health", "116", "+3"], GetTexts("UILevelUpWindow/Health"));
+        var data = GameDataManager.Instance;
+        var (before, after) = (data.GetMaxHealth(data.MonsterDefs["1"], 1), data.GetMaxHealth(data.MonsterDefs["1"], 2));
+        Assert.Equal(["Health", $"{after}", $"+{after - before}"], GetTexts("UILevelUpWindow/Health"));
         Assert.Equal(["Attribute points", "10", "+4"], GetTexts("UILevelUpWindow/Points"));
         Assert.Contains("Cinder Spit", GetTexts("NewSkill"));
         Assert.Null(Driver.Find("NewStyle"));

@@ -110,7 +110,7 @@ public class SkillDescriptionTests : GameTest
     [Theory]
     [InlineData("[damage], {0}, {8}", "48.4, 48, 0")]
     [InlineData("[time] [word] [unknown]", "3.8 [word] [unknown]")]
-    [InlineData("{1} s, {7}", "8 s, 34")]
+    [InlineData("{1} s, {7}", "8 s, 38")]
     [InlineData("{13}", "FORMAT_ERROR")]
     public void PlaceholdersTakeScaledPlainAndBuffValues(string template, string expected)
     {

@@ -12,7 +12,7 @@ internal sealed class Bot(Fighter fighter)
     private const float MaxDelay = 1.2f;
 
     /// <summary>Seconds that bots of the first arena wait longer. Those of the last one do not.</summary>
-    private const float FirstHesitation = 1.5f;
+    private const float FirstHesitation = 1.7f;
     private const int LastArena = 5;
 
     /// <summary>The share of its hit points below which a monster may be changed.</summary>

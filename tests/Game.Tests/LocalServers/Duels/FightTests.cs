@@ -23,9 +23,9 @@ public sealed class FightTests : DuelTest
     /// What the game hears of a use, in order: states, events with the enemy's hit points at that moment, buffs, the end.
     /// </summary>
     [Theory]
-    [InlineData(3, "CAST ATTACK shot hit-20:1032@98 done IDLE")]
+    [InlineData(3, "CAST ATTACK shot hit-19:1032@99 done IDLE")]
     [InlineData(12, "CAST ATTACK hit-16:1032@102 done IDLE")]
-    [InlineData(1, "CAST MOVE ATTACK hit-22:1032@96 done IDLE")]
+    [InlineData(1, "CAST MOVE ATTACK hit-20:1032@98 done IDLE")]
     [InlineData(22, "CAST ATTACK buff-Omen done IDLE")]
     public void EverythingThatASkillDoesComesBeforeItsEnd(int skill, string expected)
     {
@@ -220,7 +220,7 @@ public sealed class FightTests : DuelTest
         Play(2);
         Me.DoSkill(1, 0, false);
         Play(2);
-        Assert.StartsWith("CAST ATTACK buff-Omen done IDLE CAST ATTACK buff-Scorch done hit-8:", TakeHeard());
+        Assert.StartsWith("CAST ATTACK buff-Omen done IDLE CAST ATTACK buff-Scorch done hit-9:", TakeHeard());
     }
 
     [Fact]

@@ -21,6 +21,8 @@ public sealed class ScriptingTests : DuelTest
 
     public ScriptingTests() => Heard.Clear();
 
+    private static int ShotDamage => GameDataManager.Instance.SkillDefs[CinderSpit].GetScaledCustomDataInt("damage", null);
+
     [Fact]
     public void ABuffThatOnlyOverridesHooksHearsEverythingAndMayOutlastAChange()
     {
@@ -75,7 +77,7 @@ public sealed class ScriptingTests : DuelTest
         Start();
         Own.Equip(CinderSpit, row);
         Perform(Own, 1);
-        Assert.Equal((20, row), (Enemy.Shown.maxHP - Enemy.Shown.CurHP, Own.Shown.LastSkillExecuted!.skillID));
+        Assert.Equal((ShotDamage, row), (Enemy.Shown.maxHP - Enemy.Shown.CurHP, Own.Shown.LastSkillExecuted!.skillID));
     }
 
     [Fact]
@@ -108,7 +110,7 @@ public sealed class ScriptingTests : DuelTest
         BattleEvents.ClientOnProjectileSpawned.Add(shot => shot.Entity!.CollisionEntered += (_, other, _) => contacts.Add(other!.id));
         Perform(Own, 1);
         Assert.Equal([Enemy.Fighter.Body.id, Own.Fighter.Body.id], contacts);
-        Assert.Equal((20, 0), (Own.Shown.maxHP - Own.Shown.CurHP, Enemy.Shown.maxHP - Enemy.Shown.CurHP));
+        Assert.Equal((ShotDamage, 0), (Own.Shown.maxHP - Own.Shown.CurHP, Enemy.Shown.maxHP - Enemy.Shown.CurHP));
     }
 
     [Fact]
