@@ -5,6 +5,9 @@ namespace MonsterFive.Engine;
 /// <summary>One playback of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
 internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volume, bool mayLoop)
 {
+    /// <summary>In sample frames: a tenth of a second, in which a stopped sound fades.</summary>
+    private const int FadeLength = AudioOutput.Rate / 10;
+
     private readonly long _begun = Stopwatch.GetTimestamp();
     private volatile bool _stopped;
 
@@ -14,11 +17,14 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
     private double _position;
     private float _heard = float.NaN;
 
+    /// <summary>How loud it was when it was stopped.</summary>
+    private float? _fadeStart;
+
     public string ClipName => clip.Name;
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Fades it out over the next few milliseconds, so that it ends without a click.</summary>
+    /// <summary>Fades it out, so that it ends without a click.</summary>
     public void Stop() => _stopped = true;
 
     /// <summary>Adds its next samples to interleaved stereo samples.</summary>
@@ -31,7 +37,7 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
             IsDone = _stopped;
             return;
         }
-        var wanted = _stopped ? 0 : source.HeardVolume * volume;
+        var wanted = _stopped ? GetFadingVolume(target.Length / 2) : source.HeardVolume * volume;
         if (float.IsNaN(_heard))
         {
             _heard = wanted;
@@ -61,7 +67,16 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
             _position += speed;
         }
         _heard = wanted;
-        IsDone = _stopped;
+        IsDone = _stopped && _heard == 0;
+    }
+
+    /// <summary>The volume after so many more frames.</summary>
+    private float GetFadingVolume(int frames)
+    {
+        if (float.IsNaN(_heard))
+            return 0;
+        _fadeStart ??= _heard;
+        return Math.Max(0, _heard - _fadeStart.Value * frames / FadeLength);
     }
 
     private int GetDelay(long start, int longest)
