@@ -45,7 +45,10 @@ public class SettingsTests : ClientTest
         Launch();
         var rest = Guid.NewGuid().ToString("N")[..8];
         OpenPopup("PlayerName");
+        Driver.Tap("UIPlayerNameScreen/Ok");
+        Assert.NotNull(Driver.Find("UIPlayerNameScreen/Refused"));
         Driver.Type("Al");
+        Assert.Null(Driver.Find("UIPlayerNameScreen/Refused"));
         RunUntil(() => Driver.Find("UIPlayerNameScreen/Refused") != null);
 
         Driver.PressKey(Key.Enter);

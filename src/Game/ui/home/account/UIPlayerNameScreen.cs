@@ -88,6 +88,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         _inputField.EndEdit.Add(OnEndEdit);
         _inputField.ValueChanged.Add(OnTyped);
         _inputField.Submitted.Add(OnSubmitted);
+        _nextButton.ClickRefused.Add(AskForName);
     }
 
     protected override void OnOpened()
@@ -145,6 +146,14 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         }
         _inputField.Focus();
         _inputField.Select(text.Length, text.Length);
+    }
+
+    /// <summary>Answers a click on the button before there is a name.</summary>
+    private void AskForName()
+    {
+        _needsFocus = true;
+        if (PlayerNames.Check(_inputField.Text) == PlayerNames.Fault.TooShort)
+            ShowError("UIPlayerNameScreen_tooShort");
     }
 
     private void LookUp(string name)
