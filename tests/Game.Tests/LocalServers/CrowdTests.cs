@@ -133,7 +133,7 @@ public sealed class CrowdTests
 
     private static bool IsAnswered(int port)
     {
-        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10) };
         try
         {
             return client.GetStringAsync($"http://127.0.0.1:{port}/").Result != "";
