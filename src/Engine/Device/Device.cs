@@ -12,7 +12,8 @@ public static class Device
 
     public static string MachineName => Environment.MachineName;
 
-    public static SystemLanguage Language => LanguageOf(CultureInfo.InstalledUICulture);
+    /// <summary>That of menus and dialogs, which need not be that of dates and numbers.</summary>
+    public static SystemLanguage Language => LanguageOf(CultureInfo.CurrentUICulture);
 
     /// <summary>Made once and stored. Whoever knows it can play as this player, so it is never logged.</summary>
     public static string UniqueId
