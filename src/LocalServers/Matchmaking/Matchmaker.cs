@@ -73,10 +73,12 @@ internal sealed class Matchmaker
     {
         lock (_lock)
         {
+            // Before the others are removed: after a long stall the player's own search looks abandoned too.
+            if (_searches.TryGetValue(ticket, out var search))
+                search.LastAsked = Clock.RealTime;
             RemoveTimedOutSearches();
-            if (!_searches.TryGetValue(ticket, out var search))
+            if (search == null)
                 throw new BadArgumentException("The search is unknown or has ended");
-            search.LastAsked = Clock.RealTime;
             if (search.Match == null && HasFriendLeft(search))
             {
                 Remove(search);

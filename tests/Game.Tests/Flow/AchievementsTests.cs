@@ -28,8 +28,7 @@ public sealed class AchievementsTests
             Gold = 500,
             TotalBattles = 7,
             MonsterPool = [new() { monsterUID = "m", level = 3 }],
-            Chests = [new() { ItemInstanceId = "c", Type = ChestData.ChestType.Battle }],
-            ChestUnlocking = "c",
+            Chests = [new() { ItemInstanceId = "c", Type = ChestData.ChestType.Battle, StartUnlockingTimestamp = DateTime.UnixEpoch }],
         };
         var shown = Achievements.Of(user, "team", new());
 
@@ -51,7 +50,7 @@ public sealed class AchievementsTests
         else if (change == "monster lost")
             user.MonsterPool.Clear();
         else if (change == "chest stopped")
-            user.ChestUnlocking = "";
+            user.Chests[0].StartUnlockingTimestamp = DateTime.MaxValue;
         else if (change == "battle lost")
             user.TotalBattles--;
     }

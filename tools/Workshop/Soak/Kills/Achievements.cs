@@ -46,9 +46,9 @@ internal sealed record Achievements
             now.Progress[$"skills of {monster.monsterUID}"] = monster.learnedSkills.Count;
         }
         foreach (var chest in user.Chests)
-            now.Containers[$"{chest.Type} chest {chest.ItemInstanceId}"] = chest.ItemInstanceId == user.ChestUnlocking ? Started : Owned;
+            now.Containers[$"{chest.Type} chest {chest.ItemInstanceId}"] = GetStage(chest.StartUnlockingTimestamp);
         foreach (var egg in user.Eggs)
-            now.Containers[$"egg {egg.ItemInstanceId}"] = egg.ItemInstanceId == user.EggUnlocking?.ItemUID ? Started : Owned;
+            now.Containers[$"egg {egg.ItemInstanceId}"] = GetStage(egg.StartUnlockingTimestamp);
         return now;
     }
 
@@ -78,6 +78,9 @@ internal sealed record Achievements
             losses.Add($"the team was {Teams[0]}, and is {later.Teams[0]}");
         return losses;
     }
+
+    /// <summary>A countdown may end before the next game looks.</summary>
+    private static int GetStage(DateTime startOfCountdown) => startOfCountdown == DateTime.MaxValue ? Owned : Started;
 
     private static IEnumerable<string> FindFalls(Dictionary<string, int> before, Dictionary<string, int> after) => before
         .Where(pair => after.GetValueOrDefault(pair.Key) < pair.Value)
