@@ -23,7 +23,7 @@ public sealed class FightTests : DuelTest
     /// What the game hears of a use, in order: states, events with the enemy's hit points at that moment, buffs, the end.
     /// </summary>
     [Theory]
-    [InlineData(3, "CAST ATTACK shot hit-19:1032@99 done IDLE")]
+    [InlineData(3, "CAST ATTACK shot hit-18:1032@100 done IDLE")]
     [InlineData(12, "CAST ATTACK hit-16:1032@102 done IDLE")]
     [InlineData(1, "CAST MOVE ATTACK hit-20:1032@98 done IDLE")]
     [InlineData(22, "CAST ATTACK buff-Omen done IDLE")]

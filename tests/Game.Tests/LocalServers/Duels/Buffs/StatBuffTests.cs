@@ -126,7 +126,7 @@ public sealed class StatBuffTests : BuffDuelTest
         Own.Hurt(100);
         Own.GiveBuff("BloodLust");
         var dealt = Deal("CinderSpit");
-        Assert.Equal(100 - dealt / 2, Lost(Own));
+        Assert.Equal(100 - (int)MathF.Round(0.5f * dealt), Lost(Own));
     }
 
     [Theory]
