@@ -113,12 +113,21 @@ public sealed class TutorialMenuSceneLinker : Component
             tab.Object.Add(new AcademyHint { Enabled = false });
         foreach (var plus in Currencies.GetAllInChildren<Button>())
             plus.ClickRefused.Add(Refusals.ExplainAcademy);
+        PlayerNameButton.ClickRefused.Add(Refusals.ExplainAcademy);
+        battleButton.ClickRefused.Add(RepeatTip);
         TutorialTip.SetParent(mainMenuTabs.extraTabs[UIClientOffline.HomeTab], keepPlace: false);
     }
 
     private Button[] LockedTabs => [Navigation_SocialScreenButton, Navigation_ShopScreenButton];
 
     private SceneObject Currencies => uiClientOffline.Object.Find("CurrenciesPanel")!;
+
+    /// <summary>The battle button is locked while the line of advice asks for something else.</summary>
+    private void RepeatTip()
+    {
+        if (TutorialTip.Active)
+            Refusals.Explain(TutorialTip.GetInChildren<RichText>()!.Text);
+    }
 
     private SceneObject FindOnHomePage(string path) => mainMenuTabs.extraTabs[UIClientOffline.HomeTab].Find(path)!;
 

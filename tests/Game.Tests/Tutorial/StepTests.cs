@@ -33,6 +33,7 @@ public sealed class StepTests : TutorialTest
     [InlineData("ShopTab")]
     [InlineData("FriendsTab")]
     [InlineData("CurrenciesPanel/Gems/plus")]
+    [InlineData("PlayerName")]
     public void WhatTheTutorialLocksSaysWhenItOpens(string locked)
     {
         LaunchAt(3);
@@ -45,6 +46,20 @@ public sealed class StepTests : TutorialTest
 
         Assert.Equal(LocalizationManager.GetLocalizedValue("Refusals_academy"), Driver.Find("Toast")!.GetAllInChildren<RichText>()[0].Text);
         Assert.Null(Driver.Find("ShopPage"));
+    }
+
+    [Theory]
+    [InlineData(9, "PleaseOpenChest")]
+    [InlineData(10, "PleaseOpenEgg")]
+    public void TheGreyBattleButtonSaysWhatComesFirst(int step, string reasonKey)
+    {
+        LaunchAt(step);
+        RunUntil(() => Scenes.Find<TutorialMenuSceneLinker>() is { TutorialTip.Active: true });
+
+        Driver.Tap("BattleButton");
+
+        Assert.Equal(LocalizationManager.GetLocalizedValue(reasonKey), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
+        Assert.False(MatchMakerManager.Instance.IsMatchmaking);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ internal static class Refusals
         return GameDataManager.Instance.BattleStyleDefs.Find(style => style.id == monster.styleID)?.description ?? "UIMonsterStyleTab_hint";
     }
 
-    private static void Explain(string reason)
+    public static void Explain(string reason)
     {
         AudioManager.Instance.PlayOneShot("SkillUnavailable");
         UISystem.ShowToast(reason);
