@@ -97,14 +97,16 @@ internal class SkillScript : BattleScript
             Hit(other);
     }
 
-    /// <summary>Brings the skill to one monster, which may be protected. True when it was affected.</summary>
+    /// <summary>
+    /// Brings the skill to one monster, which may be protected, or still on its way into the arena. True when it was affected.
+    /// </summary>
     protected bool Hit(Fighter target, bool hasMissed = false)
     {
         var isAffected = target.IsStanding && !hasMissed && target.Monster.IsAffectedBySkill(Def, Monster);
         target.Monster.TriggerSkillReceived(Monster, Def, isAffected);
         if (isAffected)
             Affect(target);
-        else if (target.IsStanding)
+        else if (target.Monster.CurHP > 0)
             target.Report(DamageFlags.Dodged, 0, Skill);
         target.Monster.NotifySkillReceived(Monster, Def, isAffected);
         target.TellBuffScripts(script => script.OnSkillReceived(this, isAffected));

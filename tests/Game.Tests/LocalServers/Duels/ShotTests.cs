@@ -26,14 +26,35 @@ public sealed class ShotTests : DuelTest
         Play(1);
         Assert.Equal(hits * Damage, Lost(Enemy));
 
-        var dodges = 0;
-        Enemy.Shown.EventDamageReceived += damage => dodges += damage.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged) ? 1 : 0;
+        var countMisses = CountMisses(Enemy);
         BuffControllerBase.FindDef("Sidestep")!.lifeTimeInSecs = 10;
         Enemy.GiveBuff("Sidestep");
         Perform(Own, 0);
         Play(1);
-        Assert.Equal((hits * Damage, 1, 0), (Lost(Enemy), dodges, Lost(Own)));
+        Assert.Equal((hits * Damage, 1, 0), (Lost(Enemy), countMisses(), Lost(Own)));
         Assert.Empty(Room.Shots.All);
+        AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData(MovementType.Melee)]
+    [InlineData(MovementType.Projectile)]
+    public void ASkillShowsThatItMissesAMonsterThatIsStillArrivingButNotAFallenOne(MovementType movement)
+    {
+        var row = AddRow(CreateRow(movement));
+        Start();
+        Own.Equip(row);
+        var countMisses = CountMisses(Enemy);
+        Own.Use(0);
+        Play(0.4f);
+        Enemy.Kill();
+        PlayUntil(() => Own.IsIdle);
+        Assert.Equal(0, countMisses());
+
+        PlayUntil(() => Enemy.Served.CurrentStateTag == StateTags.SPAWN);
+        Own.Use(0);
+        PlayUntil(() => Own.IsIdle);
+        Assert.Equal((StateTags.SPAWN, 1, 0), (Enemy.Served.CurrentStateTag, countMisses(), Lost(Enemy)));
         AssertNoErrors();
     }
 
@@ -82,6 +103,13 @@ public sealed class ShotTests : DuelTest
         Perform(Own, 0);
         Assert.Equal(("own1", Damage), (Own.Shown.Data.monsterUID, Lost(Enemy)));
         AssertNoErrors();
+    }
+
+    private static Func<int> CountMisses(DuelSide side)
+    {
+        var misses = 0;
+        side.Shown.EventDamageReceived += damage => misses += damage.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged) ? 1 : 0;
+        return () => misses;
     }
 
     private static SkillDef CreateRow(MovementType movement) => new()
