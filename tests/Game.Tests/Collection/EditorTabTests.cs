@@ -117,16 +117,16 @@ public class EditorTabTests : EditorTest
         Assert.Equal("50", FreePoints());
 
         TapWhilePossible("Grid/1/Raise");
-        Assert.Equal((7, "15"), (Monster.GetAttributeLevel(Fire), FreePoints()));
+        Assert.Equal((5, "20"), (Monster.GetAttributeLevel(Fire), FreePoints()));
         TapWhilePossible("Grid/2/Raise");
-        Assert.Equal((3, "3"), (Monster.GetAttributeLevel(MonsterDef.Attribute.Water), FreePoints()));
+        Assert.Equal((3, "6"), (Monster.GetAttributeLevel(MonsterDef.Attribute.Water), FreePoints()));
         TapWhilePossible("Grid/3/Raise");
-        Assert.Equal("0", FreePoints());
+        Assert.Equal("3", FreePoints());
         Driver.Tap("Grid/2/Lower");
 
         LeaveAndRestart();
         OpenEditor();
-        Assert.Equal([7, 2, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
+        Assert.Equal([5, 2, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
     }
 
     [Theory]
