@@ -6,61 +6,68 @@ using Raylib_cs;
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// Mixes everything that plays and hands it to the sound device, on the device's own thread. Without one the game is silent.
+/// Mixes everything that plays and hands it to the sound device. Without one the game is silent. The device takes the sound from a buffer
+/// of two halves, on a thread that no garbage collection stops; ours fills each half as soon as it has been played.
 /// </summary>
 public static partial class AudioOutput
 {
     internal const int Rate = 44100;
 
-    /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
-    private const float CentreLevel = 0.6875f;
+    /// <summary>In sample frames: 23 ms, for which a busy machine or a garbage collection may hold up the mixing.</summary>
+    private const int LeastHalf = 1024;
 
-    private const string DeviceBufferVariable = "PULSE_LATENCY_MSEC";
+    /// <summary>In sample frames. Halves that are longer than the device needs would only delay the sound.</summary>
+    private const int HalfStep = 32;
+
+    private const int PollMilliseconds = 1;
 
     /// <summary>
-    /// What PulseAudio and PipeWire hold ready, in milliseconds. The first lets a click be heard at once. Where it keeps running out, as on
-    /// a busy machine, the next one follows.
+    /// What PulseAudio and PipeWire hold ready. They may take it all at once, so it fits into a half: Raylib would make a shorter one longer.
     /// </summary>
-    private static readonly int[] DeviceBuffers = [28, 60, 100];
+    private const string DeviceMilliseconds = "20";
 
-    /// <summary>Held while the device is opened or closed.</summary>
-    private static readonly Lock DeviceAccess = new();
+    /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
+    private const float CentreLevel = 0.6875f;
 
     private static readonly Lock Access = new();
     private static readonly List<AudioVoice> Voices = [];
     private static readonly Limiter Limiter = new();
 
     private static AudioStream _stream;
-    private static DeviceClock _clock;
-    private static int _bufferIndex;
+    private static Thread? _mixing;
 
     public static bool IsOpen { get; internal set; }
 
-    /// <summary>The player's own choice of a buffer holds.</summary>
-    private static bool MayChooseBuffer => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable(DeviceBufferVariable) == null;
-
-    public static void Open()
+    public static unsafe void Open()
     {
         if (IsOpen)
             return;
         SilenceAlsa();
+        SetDeviceBuffer();
         RaylibLog.Listen();
-        IsOpen = OpenDevice();
-        if (IsOpen)
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
-        else
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
             Log.Warning("[AudioOutput] no sound device, the game is silent");
+            return;
+        }
+        var half = LoadStream();
+        Raylib.SetAudioStreamVolume(_stream, 1 / CentreLevel);
+        Raylib.PlayAudioStream(_stream);
+        IsOpen = true;
+        _mixing = new(() => KeepFilled(new float[half * 2])) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.Highest };
+        _mixing.Start();
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Close();
     }
 
     public static void Close()
     {
-        lock (DeviceAccess)
-        {
-            if (!IsOpen)
-                return;
-            IsOpen = false;
-            CloseDevice();
-        }
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        _mixing?.Join();
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
         lock (Access)
             Voices.Clear();
     }
@@ -98,39 +105,57 @@ public static partial class AudioOutput
         }
     }
 
-    private static unsafe bool OpenDevice()
+    /// <summary>
+    /// Loads a stream and gives the length of its halves. Raylib tells nobody when it makes them longer than it was asked to, for a device
+    /// that takes much at once, and it fills up with silence what is then handed over too short.
+    /// </summary>
+    private static int LoadStream()
     {
-        var buffer = DeviceBuffers[_bufferIndex];
-        // What .NET sets in its environment would not reach a native library.
-        if (MayChooseBuffer)
-            SetVariable(DeviceBufferVariable, $"{buffer}", overwrite: 1);
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
-            return false;
-        _clock = new(buffer);
-        _stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(_stream, &Fill);
-        Raylib.SetAudioStreamVolume(_stream, 1 / CentreLevel);
-        Raylib.PlayAudioStream(_stream);
-        return true;
+        for (var half = LeastHalf; ; half += HalfStep)
+        {
+            Raylib.SetAudioStreamBufferSizeDefault(half);
+            _stream = Raylib.LoadAudioStream(Rate, 32, 2);
+            if (!Takes(half + 1))
+                return half;
+            Raylib.UnloadAudioStream(_stream);
+        }
     }
 
-    private static void CloseDevice()
+    /// <summary>Whether each half has room for so many sample frames. If so, they are full of silence now.</summary>
+    private static bool Takes(int frames)
     {
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        var silence = new float[frames * 2];
+        Hand(silence);
+        Hand(silence);
+        return !Raylib.IsAudioStreamProcessed(_stream);
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void Fill(void* samples, uint frames)
+    private static unsafe void Hand(float[] samples)
+    {
+        fixed (float* start = samples)
+            Raylib.UpdateAudioStream(_stream, start, samples.Length / 2);
+    }
+
+    private static void KeepFilled(float[] half)
+    {
+        while (IsOpen)
+        {
+            if (!Raylib.IsAudioStreamProcessed(_stream))
+            {
+                Thread.Sleep(PollMilliseconds);
+                continue;
+            }
+            Refill(half);
+            Hand(half);
+        }
+    }
+
+    private static void Refill(float[] half)
     {
         try
         {
-            var target = new Span<float>(samples, (int)frames * 2);
-            Mix(target, _clock.Advance(Stopwatch.GetTimestamp(), (int)frames));
-            Limiter.Process(target);
-            if (_clock.KeepsRunningDry && _bufferIndex < DeviceBuffers.Length - 1 && MayChooseBuffer)
-                LengthenBuffer();
+            Mix(half, Stopwatch.GetTimestamp() - Stopwatch.Frequency * half.Length / 2 / Rate);
+            Limiter.Process(half);
         }
         catch (Exception exception)
         {
@@ -138,24 +163,11 @@ public static partial class AudioOutput
         }
     }
 
-    private static void LengthenBuffer()
+    /// <summary>The player's own setting holds. What .NET sets in its environment would not reach a native library.</summary>
+    private static void SetDeviceBuffer()
     {
-        _bufferIndex++;
-        _clock = new(DeviceBuffers[_bufferIndex]);
-        Log.Info("[AudioOutput] the sound device keeps running dry, so it gets {0} ms ready", DeviceBuffers[_bufferIndex]);
-        Task.Run(Reopen);
-    }
-
-    /// <summary>What plays goes on.</summary>
-    private static void Reopen()
-    {
-        lock (DeviceAccess)
-        {
-            if (!IsOpen)
-                return;
-            CloseDevice();
-            IsOpen = OpenDevice();
-        }
+        if (OperatingSystem.IsLinux())
+            SetVariable("PULSE_LATENCY_MSEC", DeviceMilliseconds, overwrite: 0);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>One playback of a clip. The sound device's thread mixes it; the main thread starts and stops it.</summary>
+/// <summary>One playback of a clip. The sound thread mixes it; the main thread starts and stops it.</summary>
 internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volume, bool mayLoop)
 {
     /// <summary>In sample frames: a tenth of a second, in which a stopped sound fades.</summary>
