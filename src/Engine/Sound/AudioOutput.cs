@@ -13,8 +13,8 @@ public static partial class AudioOutput
 {
     internal const int Rate = 44100;
 
-    /// <summary>In sample frames: 23 ms, for which a busy machine or a garbage collection may hold up the mixing.</summary>
-    private const int LeastHalf = 1024;
+    /// <summary>In sample frames: 20 ms, for which a busy machine or a garbage collection may hold up the mixing.</summary>
+    private const int LeastHalf = 896;
 
     /// <summary>In sample frames. Halves that are longer than the device needs would only delay the sound.</summary>
     private const int HalfStep = 32;
@@ -22,9 +22,10 @@ public static partial class AudioOutput
     private const int PollMilliseconds = 1;
 
     /// <summary>
-    /// What PulseAudio and PipeWire hold ready. They may take it all at once, so it fits into a half: Raylib would make a shorter one longer.
+    /// What PulseAudio and PipeWire hold ready. The library would ask for less, and a busy machine would then leave gaps. For more, it would
+    /// lengthen the halves, into which three quarters of this must fit.
     /// </summary>
-    private const string DeviceMilliseconds = "20";
+    private const string DeviceMilliseconds = "24";
 
     /// <summary>What Raylib leaves of a stream that it plays in the middle.</summary>
     private const float CentreLevel = 0.6875f;
