@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -5,6 +6,9 @@ namespace MonsterFive;
 /// <summary>The toolbox of the tutorial's states: narrator, grey screen, hands, hints, and the ways to other scenes and steps.</summary>
 public sealed partial class TutorialUtils : UIComponent
 {
+    /// <summary>Canvas units between the fingertip and a wide button's right edge.</summary>
+    private const float HandInset = 24;
+
     public Clip clickMeAnimation = TutorialMotions.ClickMe;
 
     /// <summary>Replaces the usual search screen before the first battle.</summary>
@@ -181,12 +185,20 @@ public sealed partial class TutorialUtils : UIComponent
         if (_invitingElement == null)
             return;
         if (HitTest.Top(_invitingElement.GetScreenPosition())?.IsWithin(_invitingElement) == true)
-            ShowPointerOver(_invitingElement);
+            ShowInvitingHand(_invitingElement);
         else
             HidePointer();
     }
 
     protected override void OnDestroy() => _matchmakeStateChangeEvent?.Remove(OnMatchmakeStateChange);
+
+    /// <summary>At the right end of a wide button: in its middle the glove would cover the figures above.</summary>
+    private void ShowInvitingHand(UIObject element)
+    {
+        ShowPointerOver(element);
+        if (element.Width > 2 * element.Height)
+            HandPointer.AnchoredPosition += Vector2.UnitX * (element.Width / 2 - HandInset);
+    }
 
     /// <returns>The action that undoes it.</returns>
     private static Action RaiseAboveGreyScreen(UIObject element)

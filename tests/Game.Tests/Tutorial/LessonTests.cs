@@ -23,6 +23,22 @@ public sealed class LessonTests : StagedBattleTest
         Assert.Equal("CinderSpit", monster.GetSkill(1)!.SkillDef!.name);
     }
 
+    [Fact]
+    public void EveryStarterPutsTheSkillOfItsSecondLevelIntoTheSecondSlot()
+    {
+        foreach (var starter in StarterInfo.GetAll())
+        {
+            var monster = new MonsterData { monsterRaceID = $"{starter.monsterRaceId}", level = 1, learnedSkills = [] };
+            UserData.AssignDefaults(monster);
+            var isNew = GameDataManager.Instance.GetNextSkillToLearn(monster);
+            monster.level = 2;
+
+            UserData.ValidateLoadout(monster);
+
+            Assert.Equal(isNew, monster.GetSkill(1));
+        }
+    }
+
     [Theory]
     [InlineData(1, 10)]
     [InlineData(10, 1)]
