@@ -11,17 +11,26 @@ internal sealed partial class Fighter
     /// <summary>How far a client's cast timer is believed to be from the server's.</summary>
     private const float MaxCastTimerError = 0.25f;
 
+    /// <summary>How far a client's energy may be ahead: it grows with every frame, the server's with every step.</summary>
+    private const float MaxEnergyLead = 0.15f;
+
     /// <summary>The use in progress.</summary>
     private SkillScript? _use;
+
+    /// <summary>A command that came just before its energy.</summary>
+    private (int Slot, int Target, float Param)? _early;
 
     /// <summary>The player asks for a skill.</summary>
     /// <param name="target">A player's number. It counts only where there is a choice.</param>
     /// <param name="param">What the client had left of a cast in progress.</param>
     public void UseSkill(int slot, int target, float param = 0)
     {
+        _early = null;
         if (slot is < 0 or >= MonsterData.SkillSlots)
             return;
-        if (!Room.IsFighting || !TryUseSkill(slot, target, float.IsFinite(param) ? param : 0))
+        if (Room.IsFighting && IsEnergyDue(slot))
+            _early = (slot, target, param);
+        else if (!Room.IsFighting || !TryUseSkill(slot, target, float.IsFinite(param) ? param : 0))
             Refuse(slot);
     }
 
@@ -72,6 +81,20 @@ internal sealed partial class Fighter
     {
         while (Monster.TimeInCurrentState < seconds)
             yield return null;
+    }
+
+    private void UseEarlySkill()
+    {
+        if (_early is { } command && !IsEnergyDue(command.Slot))
+            UseSkill(command.Slot, command.Target, command.Param);
+    }
+
+    /// <summary>Whether a skill lacks nothing but the energy of a moment.</summary>
+    private bool IsEnergyDue(int slot)
+    {
+        var skill = Monster.Skills[slot];
+        return skill.CanBeUsed() == SkillAvailability.NOT_ENOUGH_MP
+            && skill.ModifiableMpCost - Monster.CurMP <= Monster.ModifiableEnergyRecoverRate.GetTotalValue() * MaxEnergyLead;
     }
 
     private bool TryUseSkill(int slot, int target, float param)

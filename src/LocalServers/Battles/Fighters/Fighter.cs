@@ -91,6 +91,7 @@ internal sealed partial class Fighter
         StepBuffs();
         _routine?.Step();
         ReadySkills();
+        UseEarlySkill();
         SendBody();
         if (Room.IsFighting && !IsBotPaused)
             _bot?.Step();

@@ -54,6 +54,20 @@ public sealed class FightTests : DuelTest
         Assert.Equal(StateTags.IDLE, Served.CurrentStateTag);
     }
 
+    /// <summary>The client's energy grows with every frame, the server's with every step.</summary>
+    [Fact]
+    public void ATapAtTheMomentInWhichASkillLightsUpIsNotLost()
+    {
+        Fight(3);
+        var cost = Served.Skills[0].ModifiableMpCost;
+        OnServer(() => Served.RemoveMP(Served.CurMP - cost + 0.01f));
+        Mine.CurMPSyncVar.Value = cost;
+        Me.DoSkill(0, 0, false);
+        Play(0.2f);
+        Assert.Equal("CAST", TakeHeard());
+        Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
+    }
+
     [Fact]
     public void EnergyThatWasOnTheWayAtTheTapDoesNotTakeTheCostBack()
     {
