@@ -19,11 +19,11 @@ public static partial class AudioOutput
     /// <summary>In sample frames. Halves that are longer than the device needs would only delay the sound.</summary>
     private const int HalfStep = 32;
 
-    private const int PollMilliseconds = 1;
+    private const int PollMilliseconds = 4;
 
     /// <summary>
-    /// What PulseAudio and PipeWire hold ready. The library would ask for less, and a busy machine would then leave gaps. For more, it would
-    /// lengthen the halves, into which three quarters of this must fit.
+    /// What PulseAudio and PipeWire hold ready. The library would ask for less, and a busy machine would then leave gaps. For more,
+    /// it would lengthen the halves, into which three quarters of this must fit.
     /// </summary>
     private const string DeviceMilliseconds = "24";
 
