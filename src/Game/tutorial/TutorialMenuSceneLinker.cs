@@ -10,7 +10,7 @@ public sealed class TutorialMenuSceneLinker : Component
     public static readonly Place ChestTipPlace = Place.At(184, 760, 460, 58);
 
     /// <summary>Above the egg, with its text clear of the hand that points at it.</summary>
-    public static readonly Place EggTipPlace = Place.At(510, 760, 320, 58);
+    public static readonly Place EggTipPlace = Place.At(430, 760, 320, 58);
 
     /// <summary>The parent of the screens that cover the menu.</summary>
     public UIObject tutorial1_screens;
