@@ -24,6 +24,19 @@ public sealed class FriendScreenTests : ClientTest
     }
 
     [Fact]
+    public void AFriendWhoTakesANewNameIsShownByIt()
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        AcceptRequestOf(friend);
+        Driver.Tap("ShowFriends");
+
+        var name = $"Pal{Random.Shared.Next(1_000_000)}";
+        Assert.True(friend.Ask(PlayerRequestTypes.ChangeDisplayName, name).success);
+        RunUntil(() => Scenes.FindAll<FriendFace>().Any(face => face.Object.Name == friend.Id && face.Name.Text == name));
+    }
+
+    [Fact]
     public void AcceptingAChallengeByItsBannerStartsTheSearch()
     {
         UseOwnServers();
