@@ -150,7 +150,7 @@ internal sealed class Room
                 Battle.CurrentState = Battle.States.ERROR;
                 Battle.TimeInCurrentState = 0;
                 break;
-            case Battle.States.ERROR when time >= ClosingTime:
+            case Battle.States.ERROR when IsDeserted || time >= ClosingTime * Speed:
                 Close();
                 break;
             case Battle.States.COUNTDOWN when time >= Battle.TIME_IN_COUNTDOWN:
