@@ -16,6 +16,9 @@ public sealed class SkillContentTests : DuelTest
     /// <summary>Seconds of a buff's life.</summary>
     private const float MaxLifetime = 5;
 
+    /// <summary>Seconds of a buff that is used up by its time and not by a moment.</summary>
+    private const float LongLifetime = 5;
+
     private readonly GameContent _content = new();
     private readonly ContentFaults _faults = new();
     private readonly List<(string Place, IEnumerable<string> Keys, KeyRecorder Read)> _watched = [];
@@ -106,6 +109,23 @@ public sealed class SkillContentTests : DuelTest
             _faults.Resolve(conditions.FindAll(row => row.Value.type.EndsWith("HasBuff")), condition => condition.value, "buff", buffs);
         }
         _faults.AssertNone();
+    }
+
+    /// <summary>Such a skill does nothing else, so the bot would waste its energy and a part of the buff.</summary>
+    [Fact]
+    public void BotsLetALongBuffEndBeforeTheyRenewIt()
+    {
+        _faults.Require(_content.Skills.FindAll(row => OnlyGivesALongBuff(Row(row.Value.name))), WaitsForItsEnd,
+            "a bot uses it again while its buff lasts: it needs a negated condition \"HasBuff\"");
+        _faults.AssertNone();
+
+        static bool OnlyGivesALongBuff(SkillDef skill) =>
+            !skill.DoesDamage
+            && (skill.HasAITag("buff") || skill.HasAITag("debuff"))
+            && BuffControllerBase.FindDef(skill.buffName) is { lifeTimeInSecs: >= LongLifetime };
+
+        static bool WaitsForItsEnd(SkillDef skill) =>
+            BotRule.ReadConditions(skill).Exists(condition => condition.negate && $"{condition.value}" == skill.buffName);
     }
 
     private Dictionary<string, T> Watch<T>(string place, Dictionary<string, T> values, params string[] alreadyRead)
