@@ -12,7 +12,7 @@ internal sealed class Matchmaker
     private const double MaxBotWait = 5;
 
     /// <summary>The opponent is drawn from this many bots nearest to the player's fame.</summary>
-    private const int BotCandidateCount = 4;
+    private const int BotCandidateCount = 3;
 
     /// <summary>The bot that the player's last open search ended with.</summary>
     private const string LastBotKey = "LastBot";
