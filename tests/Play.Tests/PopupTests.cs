@@ -9,6 +9,8 @@ public sealed class PopupTests : PersonTest
     public void FastClicksBesideAPopupAndADoubleBackKeyReachNothingBelow()
     {
         Launch();
+        // The menu asks for it as it opens.
+        RunUntil(() => GameManager.Instance.UserData.Chests.Exists(chest => chest.Type == ChestData.ChestType.Daily));
         // The worst place for the second click.
         var place = Driver.GetMiddle(Driver.WaitFor("BattleButton"));
         var record = $"{Account.GetRecord()}";
