@@ -9,8 +9,9 @@ public sealed class PopupTests : PersonTest
     public void FastClicksBesideAPopupAndADoubleBackKeyReachNothingBelow()
     {
         Launch();
-        // The menu asks for it as it opens.
+        // The menu asks for the day's chest as it opens, and empties the inbox.
         RunUntil(() => GameManager.Instance.UserData.Chests.Exists(chest => chest.Type == ChestData.ChestType.Daily));
+        FinishRequests();
         // The worst place for the second click.
         var place = Driver.GetMiddle(Driver.WaitFor("BattleButton"));
         var record = $"{Account.GetRecord()}";

@@ -177,7 +177,7 @@ public abstract class ClientTest : GameTest
     /// A late response would write to the next test's log, and so would a retry or a follow-up request, which has no valid ticket any
     /// more. A response that a test never sends is not waited for.
     /// </summary>
-    private static void FinishRequests()
+    protected static void FinishRequests()
     {
         SpinWait.SpinUntil(StaysQuiet, TimeSpan.FromSeconds(10));
 
