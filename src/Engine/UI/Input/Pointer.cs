@@ -89,6 +89,9 @@ public static class Pointer
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
         Data.HitObject = HitTest.Top(Data.Position);
+        // It would keep its whole scene in memory.
+        if (_pressedCanvas is { IsDestroyed: true })
+            _pressedCanvas = null;
         var isDown = IsHeld(device);
         WasPressed = isDown && !IsDown;
         WasReleased = !isDown && IsDown;
