@@ -23,7 +23,7 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
         _skinNameText.Text = LocalizationManager.GetLocalizedValue(family.GetNameKey(monsterSkinData.monsterRaceId));
         UpdateCustomization().Forget();
         _buyButton.Show($"{_item.GetGemPrice()}", "gems");
-        SetBusy(false);
+        SetBusy(false, _buyButton.Button);
         Open();
     }
 
@@ -31,7 +31,7 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
 
     public void OnBuyButtonClicked()
     {
-        SetBusy(true);
+        SetBusy(true, _buyButton.Button);
         ItemInstanceData? granted = null;
         Purse.Buy(Currencies.Gems, _item.GetGemPrice(),
             order: answer => MainMenuManager.Instance.PurchaseSkin(_item, response =>
@@ -55,15 +55,8 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
             new() { Id = granted.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = granted.ItemInstanceId });
         if (IsDestroyed)
             return;
-        SetBusy(false);
+        SetBusy(false, _buyButton.Button);
         Close();
         OnSkinBuyed.Raise();
-    }
-
-    private void SetBusy(bool isBusy)
-    {
-        _buyButton.Button.Interactable = !isBusy;
-        _buyButton.Button.Face.IsBusy = isBusy;
-        MayClose = !isBusy;
     }
 }

@@ -84,6 +84,18 @@ public class UIWindowBase : UIComponent, IOpenable
             CloseIfOpen();
     }
 
+    /// <summary>For the time of a request, in which the player cannot close it.</summary>
+    /// <param name="buttons">They show a spinner meanwhile, and take no clicks.</param>
+    internal void SetBusy(bool isBusy, params ReadOnlySpan<Button> buttons)
+    {
+        foreach (var button in buttons)
+        {
+            button.Interactable = !isBusy;
+            button.Face.IsBusy = isBusy;
+        }
+        MayClose = !isBusy;
+    }
+
     /// <summary>Runs the action once the window has been open for this time, and covers what the action changes below.</summary>
     internal void RunCovered(float seconds, Action action) =>
         Object.Delay((float)Math.Max(0, OpeningTime + seconds - Clock.GameTime), action);

@@ -27,9 +27,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
 
     public void SendOnClick()
     {
-        if (_submitButton.Face.IsBusy)
-            return;
-        popup.SetBusy(_submitButton, true);
+        popup.SetBusy(true, _submitButton);
         _errorMessage.Text = "";
         OnlineServiceHelper.Instance.SendAccountRecoveryEmail(_emailInput.Text, OnAnswer);
     }
@@ -46,7 +44,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
 
     private void OnAnswer(bool success, OnlineServiceErrorCode code)
     {
-        popup.SetBusy(_submitButton, false);
+        popup.SetBusy(false, _submitButton);
         ShowSent(success);
         if (success)
             return;

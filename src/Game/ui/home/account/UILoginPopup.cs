@@ -28,9 +28,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
 
     public void SumbitOnClick()
     {
-        if (_loginButton.Face.IsBusy)
-            return;
-        popup.SetBusy(_loginButton, true);
+        popup.SetBusy(true, _loginButton);
         _errorMessage.Text = "";
         OnlineServiceHelper.Instance.LoginWithEmail(_emailInput.Text, _pwdInput.Text, OnAnswer);
     }
@@ -54,7 +52,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
 
     private void OnAnswer(bool success, OnlineServiceErrorCode code)
     {
-        popup.SetBusy(_loginButton, false);
+        popup.SetBusy(false, _loginButton);
         Log.Info("Login: " + success);
         if (success)
         {

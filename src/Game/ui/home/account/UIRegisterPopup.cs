@@ -27,8 +27,6 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
 
     public void SumbitOnClick()
     {
-        if (_submitButton.Face.IsBusy)
-            return;
         var email = _emailInput.Text;
         if (email == "" || _pwdInput.Text == "")
         {
@@ -41,10 +39,10 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
             return;
         }
         _errorMessage.Text = "";
-        popup.SetBusy(_submitButton, true);
+        popup.SetBusy(true, _submitButton);
         OnlineServiceHelper.Instance.AddUsernamePassword(GenerateUsername(email), email, _pwdInput.Text, (success, code) =>
         {
-            popup.SetBusy(_submitButton, false);
+            popup.SetBusy(false, _submitButton);
             if (success)
                 OnRegistered(email);
             else

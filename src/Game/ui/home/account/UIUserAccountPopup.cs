@@ -60,13 +60,7 @@ public sealed class UIUserAccountPopup : UIWindowBase
 
     internal void ShowRegisterSuccess() => ChangeTo(_registerSuccessWindow);
 
-    /// <summary>Marks a button whose request runs. The popup keeps its page until the answer.</summary>
-    internal void SetBusy(Button button, bool isBusy)
-    {
-        button.Face.IsBusy = isBusy;
-        MayClose = !isBusy;
-    }
-
+    /// <summary>While a request runs, its page stays.</summary>
     private void ChangeTo(UIObject window)
     {
         if (MayClose)

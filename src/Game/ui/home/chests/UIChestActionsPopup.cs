@@ -114,16 +114,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         ReportError(error);
     }
 
-    /// <summary>While it is busy the popup can be neither used nor closed.</summary>
-    private void SetBusy(bool isBusy)
-    {
-        foreach (var button in (ReadOnlySpan<Button>)[Actions.UnlockButton, _unlockButtonAd])
-        {
-            button.Interactable = !isBusy;
-            button.Face.IsBusy = isBusy;
-        }
-        MayClose = !isBusy;
-    }
+    private void SetBusy(bool isBusy) => SetBusy(isBusy, Actions.UnlockButton, _unlockButtonAd);
 
     private void Hide()
     {

@@ -167,8 +167,7 @@ public partial class UIReportingPopup : UIComponent
     private void SetSubmitting(bool isSubmitting)
     {
         _isSubmitting = isSubmitting;
-        _submitButton.Face.IsBusy = isSubmitting;
-        _form!.MayClose = !isSubmitting;
+        _form!.SetBusy(isSubmitting, _submitButton);
     }
 
     private void ShowError()

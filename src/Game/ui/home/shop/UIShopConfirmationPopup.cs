@@ -57,7 +57,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         var shopScreen = Scenes.Find<UIShopScreen_new>()!;
         var isBought = false;
         _buyButton.Button.Interactable = false;
-        SetBusy(true);
+        SetBusy(true, _buyButton.Button);
         shopScreen.DisableUserInput();
         try
         {
@@ -72,7 +72,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
             {
                 _callback?.Invoke(isBought);
                 shopScreen.EnableUserInput();
-                SetBusy(false);
+                SetBusy(false, _buyButton.Button);
                 Close();
             }
         }
@@ -92,11 +92,5 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         var filled = new TaskCompletionSource();
         this.WaitFor(ExperienceSeconds, filled.SetResult);
         return filled.Task;
-    }
-
-    private void SetBusy(bool isBusy)
-    {
-        _buyButton.Button.Face.IsBusy = isBusy;
-        MayClose = !isBusy;
     }
 }

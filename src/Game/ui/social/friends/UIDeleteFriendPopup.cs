@@ -48,7 +48,6 @@ public sealed class UIDeleteFriendPopup : UIWindowBase
     private void SetBusy(bool isBusy)
     {
         Control.SetInteractable(Object, !isBusy);
-        _confirmButton.Face.IsBusy = isBusy;
-        MayClose = !isBusy;
+        SetBusy(isBusy, _confirmButton);
     }
 }

@@ -51,14 +51,14 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
     {
         if (_offer is not { } offer)
             return;
-        SetWaiting(true);
+        SetBusy(true, _buyButton);
         Purse.Buy(Currencies.Gold, offer.Price,
             order: answer => MainMenuManager.Instance.LearnSkill(_monsterData.monsterUID, offer.SkillId, answer),
             answered: success =>
             {
                 if (IsDestroyed)
                     return;
-                SetWaiting(false);
+                SetBusy(false, _buyButton);
                 if (success)
                     Learn(offer);
                 else
@@ -110,13 +110,6 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
     }
 
     /// <summary>The popup stays open until the back end has answered.</summary>
-    private void SetWaiting(bool isWaiting)
-    {
-        _buyButton.Interactable = !isWaiting;
-        _buyButton.Face.IsBusy = isWaiting;
-        MayClose = !isWaiting;
-    }
-
     private void Learn(MonsterSkillDef offer)
     {
         _monsterData.learnedSkills.Add(offer.SkillId);
