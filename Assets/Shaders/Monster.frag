@@ -26,7 +26,9 @@ float random(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 4
 
 float noise(vec2 p) {
     vec2 cell = floor(p), part = smoothstep(0.0, 1.0, fract(p));
-    return mix(mix(random(cell), random(cell + vec2(1, 0)), part.x), mix(random(cell + vec2(0, 1)), random(cell + vec2(1, 1)), part.x), part.y);
+    float low = mix(random(cell), random(cell + vec2(1, 0)), part.x);
+    float high = mix(random(cell + vec2(0, 1)), random(cell + vec2(1, 1)), part.x);
+    return mix(low, high, part.y);
 }
 
 float alphaAt(vec2 uv) { return textureLod(picture, uv, 0.0).a * within(uv); }

@@ -34,7 +34,9 @@ internal static class RequestBody
     {
         try
         {
-            using var reader = new JsonTextReader(new StringReader(body)) { MaxDepth = MaxDepth, DateParseHandling = DateParseHandling.None };
+            using var reader = new JsonTextReader(new StringReader(body));
+            reader.MaxDepth = MaxDepth;
+            reader.DateParseHandling = DateParseHandling.None;
             return new(JObject.Load(reader));
         }
         catch (JsonException)

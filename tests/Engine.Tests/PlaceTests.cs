@@ -15,7 +15,6 @@ public class PlaceTests
         AssertNear(Vector3.UnitX, child.Forward);
         AssertNear(new(0, 0, 2), parent.ToLocal(child.Position));
         AssertNear(new(2, 0, 0), parent.ToWorldVector(Vector3.UnitZ));
-        AssertNear(Vector3.UnitZ, parent.ToLocalVector(new(2, 0, 0)));
     }
 
     [Fact]

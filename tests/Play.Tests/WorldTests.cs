@@ -6,7 +6,7 @@ namespace MonsterFive.Play.Tests;
 public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow>
 {
     private static readonly Color32 Red = new(255, 0, 0);
-    private static readonly Color32 Yellow = new(255, 255, 0);
+    private static readonly Color32 Black = new(0, 0, 0);
 
     [Fact]
     public void PreviewShowsItsLayerOnTransparentGroundWhereverItIsSentTo() => window.Run(() =>
@@ -36,15 +36,15 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
         var target = new RenderTarget("Target", 20, 20);
         var square = Show(new(1, 1, 2), layer: 0);
         var renderer = square.Get<SpriteRenderer>()!;
-        renderer.Material = new("Flash");
-        renderer.Overrides.Set("_FlashColor", Color.Hex("00FF00"));
+        renderer.Material = new("Effect");
+        renderer.Overrides.Set("_TintColor", Color.Black);
         var root = Scenes.Add(new SceneObject
         {
             Children = [new SceneObject { Components = [new Camera { FieldOfView = 90, Target = target }] }, square],
         });
 
         Frame.Step(0.01);
-        AssertCorners(target, (15, 15), Yellow);
+        AssertCorners(target, (15, 15), Black);
         renderer.Overrides = new();
         Frame.Step(0.01);
         AssertCorners(target, (15, 15), Red);

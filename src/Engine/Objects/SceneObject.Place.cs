@@ -93,9 +93,6 @@ public partial class SceneObject
 
     public Vector3 ToWorldVector(Vector3 local) => Vector3.TransformNormal(local, WorldMatrix);
 
-    public Vector3 ToLocalVector(Vector3 world) =>
-        Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.TransformNormal(world, inverse) : Vector3.Zero;
-
     /// <summary>The local position was set from outside.</summary>
     protected virtual void OnMoved() { }
 

@@ -10,10 +10,9 @@ public class ControlTests : SceneTest
     public void AButtonAnswersWhenItIsBothEnabledAndInteractable()
     {
         var button = Add(new Button());
-        button.Click.Bind(() => Calls.Add("bound"));
-        button.Click.Add(() => Calls.Add("added"));
+        button.Click.Add(() => Calls.Add("click"));
         _driver.Tap("control");
-        Assert.Equal("bound added", TakeCalls());
+        Assert.Equal("click", TakeCalls());
 
         button.Interactable = false;
         _driver.Tap("control");
@@ -21,10 +20,6 @@ public class ControlTests : SceneTest
         button.Enabled = false;
         _driver.Tap("control");
         Assert.Equal("", TakeCalls());
-
-        button.Click.RemoveAll();
-        button.Click.Raise();
-        Assert.Equal("bound", TakeCalls());
     }
 
     [Fact]

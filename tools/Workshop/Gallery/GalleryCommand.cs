@@ -30,7 +30,6 @@ public static class GalleryCommand
             Shots.Write(folder, pages, options.IsStrip);
             return errors.Count == 0 ? 0 : 1;
         }
-
         Display.Resolution = options.Size ?? Display.Resolution;
         GameWindow.Open();
         Browser.Open(options.Name == "" ? null : pages[0]).Forget();

@@ -46,13 +46,6 @@ public class StepState
         AddCleanUp(() => source.Remove(handler));
     }
 
-    /// <inheritdoc cref="Listen(GameEvent, Action)"/>
-    protected void Listen(ClickEvent source, Action handler)
-    {
-        source.Add(handler);
-        AddCleanUp(() => source.Remove(handler));
-    }
-
     internal void CleanUp()
     {
         foreach (var cleanUp in _cleanUps)

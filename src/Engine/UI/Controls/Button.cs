@@ -2,7 +2,7 @@ namespace MonsterFive.Engine;
 
 public class Button : Control, IPointerClickHandler
 {
-    public ClickEvent Click { get; } = new();
+    public GameEvent Click { get; } = new();
 
     /// <summary>A click while it is not interactable, for telling the player why.</summary>
     public GameEvent ClickRefused { get; } = new();

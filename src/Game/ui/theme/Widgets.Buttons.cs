@@ -44,7 +44,7 @@ public static partial class Widgets
     public static UIObject Pressable(UIObject item, Action click)
     {
         var button = new Button();
-        button.Click.Bind(click);
+        button.Click.Add(click);
         return item.With(button, new CustomButton());
     }
 

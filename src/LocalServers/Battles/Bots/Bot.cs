@@ -114,7 +114,9 @@ internal sealed class Bot(Fighter fighter)
         return choice;
     }
 
-    /// <summary>Prefers the better of two plain attacks. A dodge waits for its moment; what other skills are worth, their weight says.</summary>
+    /// <summary>
+    /// Prefers the better of two plain attacks. A dodge waits for its moment; what other skills are worth, their weight says.
+    /// </summary>
     private static float GetWorth(SkillControllerBase skill)
     {
         if (skill.SkillDef?.HasAITag("dodge") == true)

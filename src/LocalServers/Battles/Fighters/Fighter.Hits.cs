@@ -5,7 +5,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>What can be done to a monster's hit points and energy. Nothing reaches one that is not standing.</summary>
 internal sealed partial class Fighter
 {
-    /// <summary>The share of full health that one blow takes at most, whatever strengthens it, so that no healthy monster falls at once.</summary>
+    /// <summary>
+    /// The share of full health that one blow takes at most, whatever strengthens it, so that no healthy monster falls at once.
+    /// </summary>
     private const float HardestBlow = 0.8f;
 
     /// <summary>Takes the hit points that a blow costs.</summary>

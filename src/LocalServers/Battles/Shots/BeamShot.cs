@@ -11,8 +11,6 @@ internal sealed class BeamShot(BattleScript script, Beam beam, float seconds) : 
     private Fighter? _touched;
     private float _lastHitTime = float.NegativeInfinity;
 
-    public Beam Beam => beam;
-
     public override Fighter Target => Room.GetFighter(beam.Target!);
 
     public override float Power => beam.mPower;

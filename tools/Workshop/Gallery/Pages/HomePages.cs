@@ -37,7 +37,7 @@ internal static class HomePages
         text.Text = "A text with <link=\"https://example.com\"><color=blue>a link</color></link> in it";
         return Samples.Page(() => GameEvents.ConnectionQualityChanged.Raise(ConnectionQuality.UNRELIABLE, NetErrorCode.SUCCESS),
             UIConnectionIcon.Build(),
-            Widgets.IconButton("menu", Place.At(400, 400, 92, 88), menu.Toggle),
+            Widgets.IconButton("settings", Place.At(400, 400, 92, 88), menu.Toggle),
             Widgets.Shape(Boxes.Dark, Place.At(510, 400, 400, 250),
                 Widgets.Button("UIClientOffline_news", Place.At(24, 24, 342, 88), menu.Toggle, ButtonStyle.Calm, "news"),
                 Widgets.Button("UIClientOffline_report", Place.At(24, 126, 342, 88), menu.Toggle, ButtonStyle.Calm, "report")).With(menu),

@@ -22,7 +22,7 @@ internal static class SoundPages
             Widgets.Grid(Place.Inset(32, 32, 32, 0), out _, 352, 92, 24, [.. Assets.GetAll<AudioClip>(folder).Select(BuildButton)]));
 
         UIObject BuildButton(AudioClip clip) => Widgets.Button(
-            Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm, "sound", 30);
+            Caption.Plain(clip.Name), Place.At(0, 0, 352, 92), () => Play(clip), ButtonStyle.Calm, size: 30);
 
         void Play(AudioClip clip)
         {

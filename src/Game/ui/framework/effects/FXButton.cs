@@ -8,7 +8,7 @@ public sealed class FXButton : FXSelection
     protected override void OnWake()
     {
         base.OnWake();
-        Object.Get<Button>()!.Click.Bind(OnClick);
+        Object.Get<Button>()!.Click.Add(OnClick);
     }
 
     private void OnClick()

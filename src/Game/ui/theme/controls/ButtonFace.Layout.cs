@@ -15,7 +15,7 @@ public partial class ButtonFace
     {
         button = new Button();
         if (click != null)
-            button.Click.Bind(click);
+            button.Click.Add(click);
         _front = new UIObject("Front", Place.Fill) { Components = [new Box(Style.Normal.Box)], Children = [Content.Named("Content")] };
 
         // The press shrinks this holder and not the button, or a press near the edge would end outside it.

@@ -2,12 +2,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A whole monster on its soft shadow, feet on the lower edge. The pictures lie in "FrontSprites".</summary>
+/// <summary>A whole monster on its soft shadow, feet on the lower edge.</summary>
 public static class StandingMonsterFace
 {
-    public static UIObject Build(Place place, out Image image) =>
-        new("Monster", place) { Children = [BuildShadow(place), Widgets.Picture(Place.Fill, out image)] };
-
     /// <summary>
     /// The picture of a <see cref="MonsterViewRenderController"/>, named "Preview", so large that its drawing fills the place.
     /// </summary>

@@ -13,7 +13,7 @@ public partial class ChestSlotFace
         face = new ChestSlotFace();
         face._feet = face.BuildFeet(width, height, emptyCaption ?? Caption.None, startCaption ?? "UIChestSlot_unlock");
         if (click != null)
-            face._button.Click.Bind(click);
+            face._button.Click.Add(click);
         var front = new UIObject("Front", Place.Fill)
         {
             Children =

@@ -14,9 +14,10 @@ public static class ChallengeFace
             Widgets.IconButton("close", Place.At(408, 82, 100, 80), decline, ButtonStyle.Danger).Named("DeclineButton"));
         // With a long name it takes two lines.
         message.Wraps = true;
+        var canvas = new Canvas { Order = CanvasOrder.Popups, Enabled = false };
         return new("Challenge", Place.Fill)
         {
-            Components = [new Canvas { Order = CanvasOrder.Popups, Enabled = false }, new GroupFader(), window, Widgets.PopupMotion(window)],
+            Components = [canvas, new GroupFader(), window, Widgets.PopupMotion(window)],
             Children = [panel.Named(Motions.PopupBody)],
         };
     }

@@ -82,8 +82,8 @@ internal static class CardPages
 
     private static UIObject Standing(float x, int race)
     {
-        var item = StandingMonsterFace.Build(Place.At(x, 730, 254, 254), out var image);
-        image.Sprite = Assets.Get<Sprite>($"FrontSprites/base_{race}");
+        var item = StandingMonster.Build(Place.At(x, 730, 254, 254), out var monster);
+        monster.Show(new("", "base") { monsterRaceId = $"{race}" }).Forget();
         return item;
     }
 

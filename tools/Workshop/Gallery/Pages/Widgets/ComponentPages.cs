@@ -74,7 +74,7 @@ internal static class ComponentPages
     {
         var card = new UIElement();
         var item = Widgets.Shape(Boxes.Offer, Place.At(0, 140, 540, 110),
-            Widgets.Icon("gift", Place.At(20, 8, 80, 80)).With(new ColorEffect()),
+            Widgets.Icon("star", Place.At(20, 8, 80, 80)).With(new ColorEffect()),
             Widgets.Heading(Plain("A special offer"), Place.At(120, 0, 380, 96), color: Theme.Ink).With(new UIGreyScale_Tint()));
         return item.With(card, new ColorEffect(), new ShineEffect(), new Repeater(3, Blink));
 

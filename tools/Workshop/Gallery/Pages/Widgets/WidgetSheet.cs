@@ -77,8 +77,8 @@ internal static class WidgetSheet
         [
             chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _),
             panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
-            name, caret, Widgets.Icon("ok", Place.At(440, 356, 52, 52)),
-            Widgets.Icon("music", Place.At(50, 440, 52, 52)), volume,
+            name, caret, Widgets.Icon("check", Place.At(440, 356, 52, 52)),
+            Widgets.Icon("settings", Place.At(50, 440, 52, 52)), volume,
             Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
             Widgets.Shape(Boxes.Well, Place.At(50, 580, 224, 52)), Widgets.Text(Plain("Well"), Place.At(50, 583, 224, 50), 24, Theme.Dim,
                 Alignment.Middle),
