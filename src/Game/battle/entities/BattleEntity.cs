@@ -196,6 +196,14 @@ public abstract class BattleEntity
         ExchangeShape(archive);
     }
 
+    /// <summary>Where it is and how large, for one whose other fields are known.</summary>
+    internal void ExchangePlace(IArchive archive)
+    {
+        archive.Int(ref id);
+        archive.Vector(ref _position);
+        ExchangeShape(archive);
+    }
+
     internal abstract void ExchangeShape(IArchive archive);
 
     protected abstract void CopyShape(BattleEntity other);

@@ -9,20 +9,12 @@ public partial class MonsterController
     private byte[] GetState()
     {
         var writer = new PacketWriter();
-        var body = (BoxEntity)DynamicEntity!;
-        var home = (SphereEntity)OriginEntity!;
         writer.WriteByte(0); // Clients skip it.
         writer.WriteInt(CurrentSkillIndex);
         writer.WriteInt(PlayerNumber);
         writer.WriteInt(TeamNumber);
-        writer.WriteInt(body.id);
-        writer.WriteVector3(body.Position);
-        writer.WriteFloat(body.Width);
-        writer.WriteFloat(body.Height);
-        writer.WriteFloat(body.Depth);
-        writer.WriteInt(home.id);
-        writer.WriteVector3(home.Position);
-        writer.WriteFloat(home.Radius);
+        DynamicEntity!.ExchangePlace(writer);
+        OriginEntity!.ExchangePlace(writer);
         Data.Serialize(writer);
         writer.WriteInt(_dealtSkills.Length);
         foreach (var skill in _dealtSkills)
@@ -38,15 +30,10 @@ public partial class MonsterController
         CurrentSkillIndex = state.ReadInt();
         PlayerNumber = state.ReadInt();
         TeamNumber = state.ReadInt();
-        var body = new BoxEntity
-        {
-            id = state.ReadInt(),
-            Position = state.ReadVector3(),
-            Width = state.ReadFloat(),
-            Height = state.ReadFloat(),
-            Depth = state.ReadFloat(),
-        };
-        var origin = new SphereEntity { id = state.ReadInt(), Position = state.ReadVector3(), Radius = state.ReadFloat() };
+        var body = new BoxEntity();
+        body.ExchangePlace(state);
+        var origin = new SphereEntity();
+        origin.ExchangePlace(state);
         var place = body.Position;
         DynamicEntity = BattleEntitySystem.FindOrAdd(body);
         OriginEntity = BattleEntitySystem.FindOrAdd(origin);

@@ -12,6 +12,8 @@ public class Beam : ICollideable
     /// <summary>Projectiles of less power do not count for it.</summary>
     public float mPower;
     public Vector3 targetPos;
+    public MonsterController? Caster;
+    public MonsterController? Target;
 
     /// <summary>Seconds since it started. Only the server counts them.</summary>
     public float beamTimer;
@@ -27,10 +29,6 @@ public class Beam : ICollideable
     public readonly List<MonsterController> mCollidingMonsters = [];
 
     public BattleEntity? Entity { get; set; }
-
-    public MonsterController? Caster { get; set; }
-
-    public MonsterController? Target { get; set; }
 
     public SkillDef? SkillDef { get; set; }
 

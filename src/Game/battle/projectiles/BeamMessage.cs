@@ -7,12 +7,7 @@ public static class BeamMessage
 {
     public static void Serialize(PacketWriter writer, Beam beam)
     {
-        writer.WritePacked(beam.Caster?.NetId ?? 0);
-        writer.WritePacked(beam.Target?.NetId ?? 0);
-        writer.WriteInt(beam.skillId);
-        writer.WriteFloat(beam.mPower);
-        writer.WriteVector3(beam.targetPos);
-        writer.WriteInt(beam.boundEntityId);
+        ExchangeMarks(writer, beam);
         writer.WriteVector3(beam.Entity!.Position);
     }
 
@@ -34,13 +29,20 @@ public static class BeamMessage
         return beam;
     }
 
-    private static Beam ReadMarks(PacketReader reader) => new()
+    private static Beam ReadMarks(PacketReader reader)
     {
-        Caster = NetClient.Find(reader.ReadPackedUInt()) as MonsterController,
-        Target = NetClient.Find(reader.ReadPackedUInt()) as MonsterController,
-        skillId = reader.ReadInt(),
-        mPower = reader.ReadFloat(),
-        targetPos = reader.ReadVector3(),
-        boundEntityId = reader.ReadInt(),
-    };
+        var beam = new Beam();
+        ExchangeMarks(reader, beam);
+        return beam;
+    }
+
+    private static void ExchangeMarks(IPacketArchive archive, Beam beam)
+    {
+        archive.Monster(ref beam.Caster);
+        archive.Monster(ref beam.Target);
+        archive.Int(ref beam.skillId);
+        archive.Float(ref beam.mPower);
+        archive.Vector(ref beam.targetPos);
+        archive.Int(ref beam.boundEntityId);
+    }
 }

@@ -25,6 +25,13 @@ public class Projectile : ICollideable
     public readonly List<int> mAffectedEntities = [];
     public bool isAlive = true;
     public bool continueOnCollision;
+    public Vector3 InitialPosition;
+
+    /// <summary>A unit vector.</summary>
+    public Vector3 Direction;
+    public Vector3 Up = Vector3.UnitY;
+    public MonsterController? CasterMonster;
+    public MonsterController? TargetMonster;
 
     private float _age;
     private bool _missed;
@@ -33,18 +40,7 @@ public class Projectile : ICollideable
 
     public Vector3 Position => Entity?.Position ?? InitialPosition;
 
-    public Vector3 InitialPosition { get; set; }
-
-    /// <summary>A unit vector.</summary>
-    public Vector3 Direction { get; set; }
-
-    public Vector3 Up { get; set; } = Vector3.UnitY;
-
     public Battle? Battle { get; set; }
-
-    public MonsterController? CasterMonster { get; set; }
-
-    public MonsterController? TargetMonster { get; set; }
 
     /// <summary>What fired it, where that is known: on the server.</summary>
     public IBattleEffector? BattleEffector { get; set; }

@@ -8,17 +8,7 @@ public static class ProjectileMessage
     public static void Serialize(PacketWriter writer, Projectile projectile)
     {
         var entity = projectile.Entity!;
-        writer.WritePacked(projectile.CasterMonster?.NetId ?? 0);
-        writer.WritePacked(projectile.TargetMonster?.NetId ?? 0);
-        writer.WriteInt(projectile.boundEntityId);
-        writer.WriteInt(projectile.effectorId);
-        writer.WriteFloat(projectile.mPower);
-        writer.WriteFloat(projectile.Speed);
-        writer.WriteVector3(projectile.InitialPosition);
-        writer.WriteVector3(projectile.Direction);
-        writer.WriteVector3(projectile.Up);
-        writer.WriteInt((int)projectile.sourceType);
-        writer.WriteBool(projectile.continueOnCollision);
+        ExchangeFlight(writer, projectile);
         writer.WriteVector3(entity.Position);
         writer.WriteInt(entity.id);
         writer.WriteInt((int)entity.GetCollisionMethod());
@@ -55,30 +45,31 @@ public static class ProjectileMessage
 
     private static Projectile ReadFlight(PacketReader reader)
     {
-        var projectile = new Projectile
-        {
-            CasterMonster = ReadMonster(reader, "Caster"),
-            TargetMonster = ReadMonster(reader, "Target"),
-            boundEntityId = reader.ReadInt(),
-            effectorId = reader.ReadInt(),
-            mPower = reader.ReadFloat(),
-            Speed = reader.ReadFloat(),
-            InitialPosition = reader.ReadVector3(),
-            Direction = reader.ReadVector3(),
-            Up = reader.ReadVector3(),
-            sourceType = (EffectorType)reader.ReadInt(),
-            continueOnCollision = reader.ReadBool(),
-        };
+        var projectile = new Projectile();
+        ExchangeFlight(reader, projectile);
         projectile.Battle = projectile.TargetMonster?.CurrentBattle;
         return projectile;
     }
 
-    private static MonsterController? ReadMonster(PacketReader reader, string role)
+    private static void ExchangeFlight(IPacketArchive archive, Projectile projectile)
     {
-        var id = reader.ReadPackedUInt();
-        var monster = NetClient.Find(id) as MonsterController;
-        if (monster == null)
+        ExchangeMonster(archive, ref projectile.CasterMonster, "Caster");
+        ExchangeMonster(archive, ref projectile.TargetMonster, "Target");
+        archive.Int(ref projectile.boundEntityId);
+        archive.Int(ref projectile.effectorId);
+        archive.Float(ref projectile.mPower);
+        archive.Float(ref projectile.Speed);
+        archive.Vector(ref projectile.InitialPosition);
+        archive.Vector(ref projectile.Direction);
+        archive.Vector(ref projectile.Up);
+        archive.Enum(ref projectile.sourceType);
+        archive.Bool(ref projectile.continueOnCollision);
+    }
+
+    private static void ExchangeMonster(IPacketArchive archive, ref MonsterController? monster, string role)
+    {
+        var id = archive.Monster(ref monster);
+        if (archive.IsReading && monster == null)
             Log.Warning("{0} with netId {1} for ProjetileMessage not found", role, id);
-        return monster;
     }
 }

@@ -44,26 +44,24 @@ public partial class MainMenuManager
     public void RecolorMonster(int chromaOption, MonsterData monsterData, FamilySkinDef skinDef, Action<bool>? callback = null)
     {
         var arguments = new { optionIndex = chromaOption, monsterItemId = monsterData.monsterUID, skinId = skinDef.Id };
-        RunScript("ReRollSkinColor", arguments, (success, reply) =>
-        {
-            if (!success)
+        Purse.Buy(Currencies.RainbowStones, skinDef.ColorReRollPrice,
+            order: answer => RunScript("ReRollSkinColor", arguments, (success, reply) =>
             {
-                GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
-                Log.Error("Network error recoloring skin");
-                return;
-            }
-            var result = ReadReply<SimpleBackendResult>(reply);
-            if (result is not { success: true } || ReadChromaOption(result.message) is not { } option)
-            {
-                Log.Error("CloudScript error recoloring skin: " + result?.message);
-                callback?.Invoke(false);
-                return;
-            }
-            monsterData.skinGeneratedChromas.TryAdd(skinDef.Id, new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount]);
-            monsterData.skinGeneratedChromas[skinDef.Id][chromaOption - 1] = option;
-            Purse.Add(Currencies.RainbowStones, -skinDef.ColorReRollPrice);
-            callback?.Invoke(true);
-        });
+                if (!success)
+                {
+                    GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
+                    Log.Error("Network error recoloring skin");
+                    return;
+                }
+                var result = ReadReply<SimpleBackendResult>(reply);
+                var option = result is { success: true } ? ReadChromaOption(result.message) : null;
+                if (option == null)
+                    Log.Error("CloudScript error recoloring skin: " + result?.message);
+                else
+                    monsterData.SetGeneratedChroma(skinDef.Id, chromaOption, option);
+                answer(option != null);
+            }),
+            answered: isGranted => callback?.Invoke(isGranted));
     }
 
     public void PurchaseSkin(ItemDefinition itemDefinition, Action<BuyShopItemResponse>? callback = null) =>

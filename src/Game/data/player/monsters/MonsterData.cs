@@ -107,6 +107,13 @@ public class MonsterData
     public bool HasGeneratedChroma(string skinId, int option) =>
         skinGeneratedChromas.GetValueOrDefault(skinId)?.ElementAtOrDefault(option - 1) != null;
 
+    /// <summary>Keeps the colours that were rolled for a skin's option 1 to 3.</summary>
+    public void SetGeneratedChroma(string skinId, int option, GeneratedChromaOption colours)
+    {
+        skinGeneratedChromas.TryAdd(skinId, new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount]);
+        skinGeneratedChromas[skinId][option - 1] = colours;
+    }
+
     /// <summary>The level that was bought, without bonuses.</summary>
     public int GetAttributeLevel(MonsterDef.Attribute attribute) => attributeLevels.GetValueOrDefault(attribute)?.baseValue ?? 0;
 
