@@ -1,6 +1,7 @@
 using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.Game.Tests;
+using MonsterFive.TestKit;
 using MonsterFive.Workshop;
 using Raylib_cs;
 

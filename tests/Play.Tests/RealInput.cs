@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 using Raylib_cs;
 
 namespace MonsterFive.Play.Tests;

@@ -1,3 +1,5 @@
+using MonsterFive.TestKit;
+
 namespace MonsterFive.Engine.Tests;
 
 public sealed class ReceivingTests : SceneTest

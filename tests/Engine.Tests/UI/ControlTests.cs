@@ -1,4 +1,5 @@
 using System.Numerics;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Engine.Tests;
 

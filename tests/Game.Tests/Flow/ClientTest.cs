@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

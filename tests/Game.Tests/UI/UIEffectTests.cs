@@ -1,5 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

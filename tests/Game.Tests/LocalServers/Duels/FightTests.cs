@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
+using MonsterFive.Engine;
 
-namespace MonsterFive.Engine;
+namespace MonsterFive.TestKit;
 
 /// <summary>
 /// Runs undrawn frames whose game time passes faster than real time by a factor, to keep up with servers of the same speed.

@@ -1,4 +1,6 @@
-namespace MonsterFive.Engine;
+using MonsterFive.Engine;
+
+namespace MonsterFive.TestKit;
 
 /// <summary>
 /// Joins the client half and the server half of one process in memory, without sockets or threads, for tests and the gallery.

@@ -1,6 +1,7 @@
 using System.Numerics;
+using MonsterFive.Engine;
 
-namespace MonsterFive.Engine;
+namespace MonsterFive.TestKit;
 
 /// <summary>
 /// Simulated input for tests: finds elements by name, taps, drags, types and waits. It replaces the window's input.
