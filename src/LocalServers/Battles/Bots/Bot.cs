@@ -58,10 +58,17 @@ internal sealed class Bot(Fighter fighter)
         _delay -= Room.StepTime;
         if (IsKeptWaiting())
             return;
-        if (hasToAnswer && FindUsable(skill => SkillWorth.IsAnswer(skill, Enemy)) is { } answer)
-            Use(answer);
+        if (hasToAnswer && FindUsable(skill => SkillAnswer.GetDelay(skill, Enemy) != null) is { } answer)
+            Answer(answer);
         else if (_delay <= 0)
             FollowPlan();
+    }
+
+    /// <summary>It rather waits with a dodge than have it wear off before the blow.</summary>
+    private void Answer(int slot)
+    {
+        if (SkillAnswer.GetDelay(Monster.Skills[slot], Enemy) == 0)
+            Use(slot);
     }
 
     private void FollowPlan()

@@ -17,11 +17,4 @@ internal static class SkillWorth
     }
 
     public static float GetDamagePerEnergy(SkillControllerBase skill) => GetDamage(skill) / Math.Max(1, skill.ModifiableMpCost);
-
-    /// <summary>Whether a skill that is used now dodges what the enemy is casting, or interrupts it in time.</summary>
-    public static bool IsAnswer(SkillControllerBase skill, MonsterController enemy)
-    {
-        var interrupts = skill.SkillDef!.HasInterruptFlag(InterruptFlags.Cast) && skill.ModifiableCastTime < enemy.CastTimer;
-        return interrupts || skill.SkillDef.HasAITag("dodge");
-    }
 }

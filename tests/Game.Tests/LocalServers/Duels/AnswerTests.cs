@@ -38,6 +38,43 @@ public sealed class AnswerTests : DuelTest
         Assert.InRange(answers, minAnswers, maxAnswers);
     }
 
+    /// <summary>A run to the enemy takes time, and a dodge wears off.</summary>
+    [Theory]
+    [InlineData("Sidestep", "SkyFall")]
+    [InlineData("Sidestep", "LastPage")]
+    [InlineData("HighKite", "PulsePalm")]
+    [InlineData("ShoulderKnock", "SkyFall")]
+    [InlineData("ShoulderKnock", "PulsePalm")]
+    [InlineData("InkyBoo", "StarNeedle")]
+    public void AnAnswerIsNeitherTooEarlyNorTooLate(string answer, string attack)
+    {
+        Start(adjust: monster => monster.curHP = monster.maxHP = 50_000);
+        Own.Equip(Row(attack).id);
+        Enemy.Equip(Row(answer).id);
+        var answers = 0;
+        for (var notice = 0.1f; notice < Row(attack).castTime; notice += 0.1f)
+        {
+            Own.Recharge();
+            Enemy.Recharge();
+            var health = Enemy.Served.CurHP;
+            Own.Use(First);
+            Play(notice);
+            PlayUntil(() => GetDelay() is null or 0);
+            if (GetDelay() == 0)
+            {
+                answers++;
+                Enemy.Use(First);
+                PlayUntilIdle();
+                Assert.Equal(health, Enemy.Served.CurHP);
+            }
+            // Until the last dodge has worn off.
+            PlayUntil(() => Own.IsIdle && Enemy.IsIdle && Enemy.Served.BuffDebuffs.Count == 0);
+        }
+        Assert.NotEqual(0, answers);
+
+        float? GetDelay() => SkillAnswer.GetDelay(Enemy.Served.Skills[First], Own.Served);
+    }
+
     [Fact]
     public void NoBlowFellsAHealthyMonster()
     {

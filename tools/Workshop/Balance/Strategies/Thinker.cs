@@ -35,10 +35,13 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 
     private bool TryEvade()
     {
-        if (FindSlot(skill => SkillWorth.IsAnswer(skill, Enemy)) is { } answer && TryUse(answer))
+        if (FindSlot(skill => SkillAnswer.GetDelay(skill, Enemy) != null) is { } answer && (IsEarly(answer) || TryUse(answer)))
             return true;
         return SkillWorth.GetDamage(Enemy.CurrentSkill!) >= Monster.CurHP && FindHealthiest() is { } next && TryChange(next);
     }
+
+    /// <summary>A dodge would wear off before the blow.</summary>
+    private bool IsEarly(int slot) => SkillAnswer.GetDelay(Monster.Skills[slot], Enemy) > 0;
 
     private bool IsStrengthening(SkillControllerBase skill) =>
         BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { isDebuff: false } buff
