@@ -46,6 +46,9 @@ public partial class Player : NetworkComponent
 
     public event Action? OnFameSyncedEvent;
 
+    /// <summary>The player's game has gone or come back.</summary>
+    public event Action? OnConnectionChangedEvent;
+
     /// <summary>Two slots of the team were swapped.</summary>
     public event Action<int, int>? OnTeamChangedEvent;
 
@@ -58,10 +61,10 @@ public partial class Player : NetworkComponent
     /// <summary>The local player has tapped a skill, whether it can be used or not.</summary>
     public event Action<Player, int>? OnPlayerPlayerCommandReceivedClientEvent;
 
-    /// <summary>For a server to set: it is not replicated.</summary>
+    /// <summary>The player's game has gone, and the battle goes on without it.</summary>
     public bool HasDisconnected { get; set; }
 
-    /// <inheritdoc cref="HasDisconnected"/>
+    /// <summary>For a server to set: it is not replicated.</summary>
     public ConnectionStatsCollector? ConectionStats { get; set; }
 
     /// <summary>-1 when there is none.</summary>

@@ -93,6 +93,7 @@ internal sealed class Room
     public void Join(Fighter fighter, NetServerConnection connection)
     {
         fighter.Contestant.HasJoined = true;
+        SetDisconnected(fighter.Player, false);
         if (Battle.CurrentState == null)
             Enter(Battle.States.PREBATTLE);
 
@@ -115,8 +116,12 @@ internal sealed class Room
     public void Leave(NetServerConnection connection)
     {
         _audience.Remove(connection);
-        if (_match.Tutorial != null && !IsOver)
+        if (IsOver)
+            return;
+        if (_match.Tutorial != null)
             Close();
+        else if (Array.Find(Fighters, fighter => fighter.Player.Owner == connection) is { } fighter)
+            SetDisconnected(fighter.Player, true);
     }
 
     public void Send<T>(ushort type, T content, Action<PacketWriter, T> write) => NetServer.Send(_audience, type, content, write);
@@ -232,6 +237,8 @@ internal sealed class Room
         {
             player.RpcClientInitialize(player.MonsterTeam!.NumMonsters);
             player.RpcSetMonsterController(player.Monster!, player.TeamNumber);
+            if (player.HasDisconnected)
+                player.RpcSetDisconnected(true);
         }
         fighter.Player.TargetInitTeam(fighter.Player.MonsterTeam!);
         foreach (var monster in Battle.Monsters)
@@ -338,6 +345,14 @@ internal sealed class Room
             fighter.Player.InputEnabled = enabled;
             fighter.Player.SendChanges();
         }
+    }
+
+    private static void SetDisconnected(Player player, bool hasDisconnected)
+    {
+        if (player.HasDisconnected == hasDisconnected)
+            return;
+        player.HasDisconnected = hasDisconnected;
+        player.RpcSetDisconnected(hasDisconnected);
     }
 
     private void Dismiss(RoomDisconnectMessage.Reason reason)

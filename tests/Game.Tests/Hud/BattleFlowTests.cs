@@ -81,6 +81,25 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal(isRed, label.Color != Color.White);
     }
 
+    [Fact]
+    public void WhoseOpponentVanishesLearnsItAndAlsoOfTheReturn()
+    {
+        BeginFight(new());
+        var shown = Read("EnemyInfo");
+        Staged.ConnectEnemy();
+
+        Staged.DisconnectEnemy();
+        Step(2);
+        Assert.Equal(["Tolla", "Offline"], Read("EnemyInfo"));
+        Assert.Equal(["Tolla has vanished! The battle goes on."], Read("Toast"));
+
+        Staged.ConnectEnemy();
+        Step(2);
+        Assert.Equal(shown, Read("EnemyInfo"));
+        Assert.Contains("Tolla is back!", Read("Toast"));
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, true)]

@@ -114,6 +114,23 @@ public sealed class FriendScreenTests : ClientTest
         RunUntil(() => Driver.Find("UIAddFriendPopUp") == null);
     }
 
+    [Fact]
+    public void ATypingErrorInAFriendsNameIsMendedWithoutAClick()
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Nobodx");
+        Driver.PressKey(Key.Enter);
+        RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null);
+
+        Driver.PressKey(Key.Backspace);
+        Driver.Type("y");
+
+        Assert.Equal("Nobody", Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -40,8 +40,10 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         if (!success || info == null || info.PlayerId == GameManager.Instance.UserData.PlayerId)
         {
             ShowError("Player_not_found");
-            // A typing error can only be found in a name that is still there.
+            // A typing error can only be found in a name that is still there, and is mended at once.
             _nameField.Text = _searchedName;
+            _nameField.Focus();
+            _nameField.Select(_searchedName.Length, _searchedName.Length);
             return;
         }
         if (SocialClientManager.Instance.Client?.player.GetFriend(info.PlayerId) is { } friend)
