@@ -32,6 +32,18 @@ public class MessageTests : UITest
     }
 
     [Fact]
+    public void OnlyTheLatestRefusalShowsAndOtherToastsStay()
+    {
+        UISystem.ShowToast("news");
+        Refusals.ExplainGold();
+        Refusals.ExplainGems();
+        Refusals.ExplainCandy();
+        Step();
+        var toasts = Scenes.FindAll<ToastFace>().OrderByDescending(toast => toast.Object.Position.Y);
+        Assert.Equal(["news", LocalizationManager.GetLocalizedValue("Refusals_candy")], toasts.Select(toast => toast.Text));
+    }
+
+    [Fact]
     public void ToastsTooltipsAndThePopupComeBackInTheNextScene()
     {
         for (var scene = 0; scene < 2; scene++)

@@ -2,9 +2,11 @@ using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
 
-/// <summary>Tells the player why a tap does nothing.</summary>
+/// <summary>Tells the player why a tap does nothing. Only the last reason shows, however fast the taps follow each other.</summary>
 internal static class Refusals
 {
+    private static string? _lastReason;
+
     public static void ExplainLevel(int neededLevel) => Explain(string.Format(GetLocalizedValue("Refusals_level"), neededLevel));
 
     public static void ExplainGold() => Explain(GetLocalizedValue("Refusals_gold"));
@@ -47,6 +49,7 @@ internal static class Refusals
     public static void Explain(string reason)
     {
         AudioManager.Instance.PlayOneShot("SkillUnavailable");
-        UISystem.ShowToast(reason);
+        UISystem.ShowToast(reason, former: _lastReason);
+        _lastReason = reason;
     }
 }

@@ -29,12 +29,17 @@ public static partial class UISystem
     }
 
     /// <summary>Does nothing if a toast shows this text already.</summary>
-    public static void ShowToast(string text)
+    public static void ShowToast(string text) => ShowToast(text, former: null);
+
+    /// <param name="former">The text of a toast that goes, if it still shows.</param>
+    internal static void ShowToast(string text, string? former)
     {
         if (_toastLayer.IsNullOrDestroyed())
             Init();
-        if (_toastPool.pool.Exists(toast => toast.Get<Toast>()!.Shows(text)))
+        if (FindToast(text) != null)
             return;
+        if (former != null)
+            FindToast(former)?.Active = false;
         foreach (var toast in _toastPool.pool)
             toast.Get<Toast>()!.MakeRoom();
         _toastPool.Get()!.Get<Toast>()!.Show(text);
@@ -50,6 +55,8 @@ public static partial class UISystem
 
     /// <summary>The parent of toasts and tooltips; a scene without one gets it now.</summary>
     internal static SceneObject GetToastLayer() => Scenes.FindByName(ToastLayerName) ?? Scenes.Add(BuildToastLayer());
+
+    private static SceneObject? FindToast(string text) => _toastPool.pool.Find(toast => toast.Get<Toast>()!.Shows(text));
 
     private static MessagePopup GetPopup()
     {
