@@ -236,16 +236,12 @@ internal sealed class Matchmaker
     private static int GetPortrait(PlayerRecord player) =>
         int.TryParse(player.GetText(GameConfig.TRAINER_SKIN_ID_KEY, readOnly: false), out var skin) ? skin : 0;
 
-    private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
+    private static Contestant InviteBot(PlayerRecord bot, Contestant opponent) => new()
     {
-        var arena = opponent.Player.ArenaLevel;
-        return new()
-        {
-            Player = Describe(bot, isBot: true),
-            Team = BattleTeams.CreateForBot(opponent.Team, arena),
-            Hesitation = Bot.GetHesitation(arena),
-        };
-    }
+        Player = Describe(bot, isBot: true),
+        Team = BattleTeams.CreateForBot(opponent.Team, opponent.Player.ArenaLevel),
+        Hesitation = Bot.GetHesitation(opponent.Player.fameInterval.CentralFame),
+    };
 
     private static MatchMakingPlayerData Describe(PlayerRecord player, bool isBot)
     {

@@ -15,6 +15,16 @@ internal static class DefaultTeams
         return Create(races.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM), level);
     }
 
+    /// <summary>What the academy leaves a new player with: the first monster, which has grown, and those from its eggs.</summary>
+    public static MonsterTeamInBattle CreateNewcomers(Random random)
+    {
+        var starters = EggScripts.CommonRaces.ToArray();
+        random.Shuffle(starters);
+        var team = Create([starters[0], .. EggScripts.TutorialRaces, starters[1]], level: 1);
+        team.SetMonster(0, BotMonsters.Create(starters[0], level: 2));
+        return team;
+    }
+
     /// <param name="choose">Changes the skills of each monster, or spends its points.</param>
     public static MonsterTeamInBattle Create(IEnumerable<string> races, int level, Action<MonsterData>? choose = null)
     {

@@ -5,6 +5,9 @@ namespace MonsterFive.Workshop;
 /// <summary>Players who know one trick, and the thoughtful one.</summary>
 public sealed class PlayerBench(int level) : StrategyBench("players", level)
 {
+    /// <summary>After the academy.</summary>
+    private const int NewcomersFame = 115;
+
     protected override IEnumerable<Figure> Measure(BotBattles battles) =>
     [
         MeasureThinker(battles),
@@ -13,7 +16,7 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         .. MeasureMixed(battles, "whatever lights up first", fighter => new Masher(fighter), 55, 35, minimum: 25),
         .. MeasureMixed(battles, "most damage for its energy", fighter => new BestAttack(fighter), 65, 40),
         .. MeasureBest(battles, "dodging every cast", [.. GetDodges()], 55, 40),
-        .. MeasureBeginner(battles),
+        .. MeasureBeginners(battles),
         .. MeasureFairness(battles),
     ];
 
@@ -23,15 +26,27 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         return new("thought beats bots", winRate, "%", 85) { Minimum = 65 };
     }
 
-    /// <summary>Somebody who still looks for the buttons, in the first arena.</summary>
-    private Figure[] MeasureBeginner(BotBattles battles)
+    /// <summary>The first battles after the academy, for who has understood nothing and for who only looks for the buttons yet.</summary>
+    private Figure[] MeasureBeginners(BotBattles battles)
     {
         if (Level > 1)
             return [];
-        var winRate = battles.GetWinRate(Battles, () => CreateMixed(battles, fighter => new BestAttack(fighter) { ReactionTime = 1.4f }),
-            side => battles.CreateEqualBot(side) with { Hesitation = Bot.GetHesitation(arena: 1) });
-        return [new("a beginner beats the first bots", winRate, "%", 75) { Minimum = 50 }];
+        return
+        [
+            new("any lit skill beats the first bots", GetFirstWinRate(battles, fighter => new Newcomer(fighter, battles.Random)), "%", 65)
+            {
+                Minimum = 40,
+            },
+            new("a beginner beats the first bots", GetFirstWinRate(battles, fighter => new BestAttack(fighter) { ReactionTime = 1.4f }), "%", 98)
+            {
+                Minimum = 65,
+            },
+        ];
     }
+
+    private double GetFirstWinRate(BotBattles battles, Func<Fighter, Strategy> play) => battles.GetWinRate(Battles,
+        () => new(DefaultTeams.CreateNewcomers(battles.Random), play),
+        side => battles.CreateEqualBot(side) with { Hesitation = Bot.GetHesitation(NewcomersFame) });
 
     private IEnumerable<Figure> MeasureMixed(
         BotBattles battles, string idea, Func<Fighter, Strategy> play, int maxAgainstBots, int maxAgainstThinker, int minimum = 0)

@@ -4,9 +4,9 @@ namespace MonsterFive.LocalServers;
 internal static class EggScripts
 {
     /// <summary>Races of the tutorial's first eggs, by the egg's number.</summary>
-    private static readonly string[] TutorialRaces = ["10", "11", "12"];
+    public static readonly string[] TutorialRaces = ["10", "11", "12"];
 
-    private static readonly string[] CommonRaces = ["1", "4", "7"];
+    public static readonly string[] CommonRaces = ["1", "4", "7"];
 
     /// <summary>
     /// The candy with which a monster hatches, by the egg's number. It makes an egg worth having when its race is owned already.

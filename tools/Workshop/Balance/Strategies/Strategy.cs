@@ -27,9 +27,11 @@ internal abstract class Strategy(Fighter fighter)
     /// <returns>Whether it has done something.</returns>
     protected abstract bool TryAct();
 
+    protected bool CanUse(int slot) => Monster.CanUseSkill(slot, fighter.Enemy.Player.TeamNumber);
+
     protected bool TryUse(int slot)
     {
-        if (!Monster.CanUseSkill(slot, fighter.Enemy.Player.TeamNumber))
+        if (!CanUse(slot))
             return false;
         fighter.UseSkill(slot, fighter.Enemy.Player.TeamNumber);
         return true;
