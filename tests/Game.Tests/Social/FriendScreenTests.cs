@@ -24,6 +24,30 @@ public sealed class FriendScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("refusal", "UIBattleProposalPanel_refused")]
+    [InlineData("withdrawal", "UIBattleProposalPanel_withdrawn")]
+    [InlineData("departure", "UIBattleProposalPanel_withdrawn")]
+    public void AChallengedPlayerReadsWhyThereIsNoBattle(string reason, string key)
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        var name = TakeNewName(friend);
+        AcceptRequestOf(friend);
+        var challenge = (ChallengeResponse)friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+        if (reason == "refusal")
+            Driver.Tap("UIBattleProposalPanel/DeclineButton");
+        else if (reason == "withdrawal")
+            friend.Ask(PlayerRequestTypes.CancelChallenge, challenge.invitation.Id);
+        else
+            friend.Dispose();
+
+        RunUntil(() => Driver.Find("UIBattleProposalPanel") == null);
+        var text = string.Format(LocalizationManager.GetLocalizedValue(key), name);
+        Assert.Equal(text, Assert.Single(Scenes.FindAll<ToastFace>()).Text);
+    }
+
     [Fact]
     public void AFriendWhoTakesANewNameIsShownByIt()
     {
@@ -32,8 +56,7 @@ public sealed class FriendScreenTests : ClientTest
         AcceptRequestOf(friend);
         Driver.Tap("ShowFriends");
 
-        var name = $"Pal{Random.Shared.Next(1_000_000)}";
-        Assert.True(friend.Ask(PlayerRequestTypes.ChangeDisplayName, name).success);
+        var name = TakeNewName(friend);
         RunUntil(() => Scenes.FindAll<FriendFace>().Any(face => face.Object.Name == friend.Id && face.Name.Text == name));
     }
 
@@ -163,6 +186,13 @@ public sealed class FriendScreenTests : ClientTest
 
         var rows = Scenes.Find<UILeaderBoardReusableList>()!.CellData;
         Assert.Equal(expectedRows, string.Join(' ', rows.Select(row => row is RankDef rank ? $"{ranks.IndexOf(rank)}" : "P")));
+    }
+
+    private static string TakeNewName(SocialPlayer player)
+    {
+        var name = $"Pal{Random.Shared.Next(1_000_000)}";
+        Assert.True(player.Ask(PlayerRequestTypes.ChangeDisplayName, name).success);
+        return name;
     }
 
     private void AcceptRequestOf(SocialPlayer friend)

@@ -7,6 +7,7 @@ public sealed class UIBattleProposalPanel : UIWindowBase
 {
     private RichText _message;
     private Invitation? _invitation;
+    private bool _isRefusing;
 
     private static FriendsManager Friends => FriendsManager.Instance;
 
@@ -21,6 +22,7 @@ public sealed class UIBattleProposalPanel : UIWindowBase
     public void ShowBattleNotification(Invitation invitation)
     {
         _invitation = invitation;
+        _isRefusing = false;
         _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"),
             RichText.Literal(invitation.SenderPlayerName));
         Open();
@@ -32,13 +34,20 @@ public sealed class UIBattleProposalPanel : UIWindowBase
     /// <summary>
     /// The manager announces the player's own refusal too, and <see cref="OnOnBattleProposalDeclined"/> reports the presence.
     /// </summary>
-    public Task DeclineBattleProposal() => Answer(Friends.DeclineChallengeInvitation);
+    public Task DeclineBattleProposal()
+    {
+        _isRefusing = true;
+        return Answer(Friends.DeclineChallengeInvitation);
+    }
 
     public void OnOnBattleProposalDeclined()
     {
         // A challenger is told by the popup in which they wait.
         if (_invitation != null)
-            UISystem.ShowToast(LocalizationManager.GetLocalizedValue("friend_declined_battle"));
+        {
+            var key = _isRefusing ? "UIBattleProposalPanel_refused" : "UIBattleProposalPanel_withdrawn";
+            UISystem.ShowToast(string.Format(LocalizationManager.GetLocalizedValue(key), RichText.Literal(_invitation.SenderPlayerName)));
+        }
         Hide();
         Friends.NotifyInMenu().WasAnswered().Forget();
     }
