@@ -1,6 +1,5 @@
 using System.Data.Common;
 using System.Net.Sockets;
-using MonsterFive;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 

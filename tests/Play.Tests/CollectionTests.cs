@@ -1,6 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.Game.Tests;
-using MonsterFive.LocalServers;
 using MonsterFive.TestKit;
 
 namespace MonsterFive.Play.Tests;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive.Engine.Tests.World;
 
 /// <summary>Every sprite has a colour of its own, so that the list's vertices tell what was drawn, and when.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;

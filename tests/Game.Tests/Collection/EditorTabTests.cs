@@ -1,7 +1,6 @@
 using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
-using static MonsterFive.TestKit.TeamPage;
 using static MonsterFive.UISkillCollectionElementPanel;
 
 namespace MonsterFive.Game.Tests;

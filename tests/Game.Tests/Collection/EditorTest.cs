@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 using MonsterFive.TestKit;
 using static MonsterFive.TestKit.TeamPage;
 

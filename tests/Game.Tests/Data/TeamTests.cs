@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive.Game.Tests;
 
 public class TeamTests

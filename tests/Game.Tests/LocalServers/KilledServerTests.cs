@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 

@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;

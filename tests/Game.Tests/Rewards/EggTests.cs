@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;

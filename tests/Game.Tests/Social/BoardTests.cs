@@ -1,4 +1,3 @@
-using MonsterFive.Engine;
 using MonsterFive.TestKit;
 using static MonsterFive.ListStatusFace;
 

@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using MonsterFive.LocalServers;
 using SocialServer.Common;
 
 namespace MonsterFive.Game.Tests;

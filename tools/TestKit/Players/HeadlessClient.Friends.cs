@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive.TestKit;
 
 /// <summary>Friendly battles. Two such clients share their servers; the one with the lower id challenges, the other accepts.</summary>

@@ -1,4 +1,3 @@
-using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 using MonsterFive.TestKit;
 

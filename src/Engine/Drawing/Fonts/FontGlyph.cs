@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive.Engine;
 
 /// <summary>A glyph of a font. Lengths are shares of the font size; y points up from the baseline.</summary>

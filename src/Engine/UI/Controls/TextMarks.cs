@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive.Engine;
 
 /// <summary>The caret of a text that is being typed, and the colour over what is selected.</summary>

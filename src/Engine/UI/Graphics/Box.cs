@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive.Engine;
 
 /// <summary>The rounded shape of panels, buttons and bars. The object's children lie inside its border.</summary>

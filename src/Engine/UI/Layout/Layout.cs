@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive.Engine;
 
 /// <summary>Keeps groups and fitted objects in order: once a frame whatever was marked, or at once when asked.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace MonsterFive;
 
 public partial class MonsterController

@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>Fills a <see cref="HeadFace"/> from the game's data.</summary>

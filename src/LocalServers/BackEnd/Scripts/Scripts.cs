@@ -1,6 +1,3 @@
-using MonsterFive.Engine;
-using Newtonsoft.Json.Linq;
-
 namespace MonsterFive.LocalServers;
 
 /// <summary>

@@ -39,6 +39,14 @@ internal static class TutorialPages
     [Entry(Group, "To the team", Seconds = SpeechTime)]
     public static SceneObject ToTheTeam() => InMenu(new Tutorial3_GoToTeamBuilder(), linker => linker.SetShopAndFriendsLocked(true));
 
+    [Entry(Group, "First egg", Seconds = SpeechTime)]
+    public static SceneObject FirstEgg() => InMenu(new Tutorial6_WaitingForEgg(), change: player =>
+    {
+        player.Chests.Clear();
+        player.Eggs.RemoveRange(1, player.Eggs.Count - 1);
+        player.Eggs[0].StartUnlockingTimestamp = Clock.UtcNow.AddDays(-1);
+    });
+
     [Entry(Group, "First skill", Seconds = SpeechTime + 1)]
     public static SceneObject FirstSkill() => InBattle(new Tutorial1_UseFirstSkill());
 
@@ -48,10 +56,12 @@ internal static class TutorialPages
     [Entry(Group, "Good luck", Seconds = SpeechTime + 1)]
     public static SceneObject GoodLuck() => InMenu(new Tutorial17_GoodLuck());
 
-    private static SceneObject InMenu(TutorialStateBase? state, Action<TutorialMenuSceneLinker>? prepare = null) => SampleMenu.Build(
+    private static SceneObject InMenu(
+        TutorialStateBase? state, Action<TutorialMenuSceneLinker>? prepare = null, Action<UserData>? change = null) => SampleMenu.Build(
         change: player =>
         {
             player.tutorialProgress = TutorialSteps.FirstBattle;
+            change?.Invoke(player);
             MainMenuManager.Instance.BackgroundImage = Assets.Get<Sprite>("MenuBackgrounds/arena0.jpg");
         },
         open: home =>

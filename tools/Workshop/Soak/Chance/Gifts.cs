@@ -1,5 +1,4 @@
 using MonsterFive.LocalServers;
-using MonsterFive.TestKit;
 
 namespace MonsterFive.Workshop;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using MonsterFive.Engine;
 
 namespace MonsterFive.Workshop;
 

@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>Lets all that the camera on its object sees waver like hot air.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using MonsterFive.Engine;
 using static MonsterFive.SpawnSimplePrefabFX;
 

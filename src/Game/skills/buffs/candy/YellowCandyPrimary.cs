@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>Shortens casts. Its level counts the skills that have succeeded meanwhile.</summary>

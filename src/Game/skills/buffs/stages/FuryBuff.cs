@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>A rage that grows with every hit taken, until the monster no longer obeys its player.</summary>

@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using SocialServer.Common;
 
 namespace MonsterFive;
 

@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>Handles requests to a social server that cannot be reached.</summary>
