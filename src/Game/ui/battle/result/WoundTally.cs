@@ -1,0 +1,51 @@
+using static MonsterFive.MonsterController.DamageEventData;
+
+namespace MonsterFive;
+
+/// <summary>How much health each skill of the enemy has cost the local player's monsters, with what it left behind on them.</summary>
+internal sealed class WoundTally
+{
+    private readonly Dictionary<SkillDef, int> _losses = [];
+    private readonly MonsterController _monster;
+    private int _health;
+
+    /// <param name="monster">It stands for the whole team, one after the other.</param>
+    public WoundTally(MonsterController monster)
+    {
+        _monster = monster;
+        monster.monsterReloadedEvent += ReadHealth;
+        monster.EventDamageReceived += OnDamageReceived;
+        ReadHealth();
+    }
+
+    /// <summary>The skill that has cost the most.</summary>
+    public SkillDef? Worst => _losses.Count == 0 ? null : _losses.MaxBy(loss => loss.Value).Key;
+
+    public int GetLoss(SkillDef skill) => _losses.GetValueOrDefault(skill);
+
+    private static SkillDef? FindSkill(MonsterController.DamageEventData data)
+    {
+        var skills = GameDataManager.Instance.SkillDefs;
+        return data.HasFlag(DamageFlags.FromBuff)
+            ? skills.Values.FirstOrDefault(skill => skill.buffDebuff == data.skillOrBuffId)
+            : skills.GetValueOrDefault(data.skillOrBuffId);
+    }
+
+    private void ReadHealth() => _health = _monster.CurHP;
+
+    private void OnDamageReceived(MonsterController.DamageEventData data)
+    {
+        // A deadly blow is often harder than its victim could bear.
+        var lost = _health - _monster.CurHP;
+        ReadHealth();
+        if (lost > 0 && data.HasFlag(DamageFlags.Damage) && !IsFromOwnTeam(data) && FindSkill(data) is { } skill)
+            _losses[skill] = GetLoss(skill) + lost;
+    }
+
+    private bool IsFromOwnTeam(MonsterController.DamageEventData data)
+    {
+        var team = _monster.OwnerPlayer?.MonsterTeam;
+        return Enumerable.Range(0, team?.NumMonsters ?? 0)
+            .Any(slot => team!.GetMonster(slot)?.HashedMonsterUID == data.casterMonsterUID);
+    }
+}

@@ -1,0 +1,67 @@
+using MonsterFive.Engine;
+using MonsterFive.TestKit;
+using static MonsterFive.LocalizationManager;
+
+namespace MonsterFive.Game.Tests.Hud;
+
+/// <summary>What the result screen says about a lost battle.</summary>
+public sealed class DefeatReasonTests : HudTest
+{
+    private const string Card = "EndBattleScreen/Reason";
+
+    [Fact]
+    public void TheSkillThatCostMostIsNamedEvenIfAnotherOneWasTheLast()
+    {
+        const int health = 60;
+        BeginFight(new() { OwnTeam = [new(10, "Claws") { Health = health }], EnemyTeam = [new(1, "Claws", "BrickDrop")] });
+
+        Staged.Enemy.Use("BrickDrop");
+        PlayUntil(() => Own.CurHP < health && Enemy.CurrentStateTag == StateTags.IDLE);
+        var lost = health - Own.CurHP;
+        Staged.Enemy.Use("Claws");
+        Hand.WaitForResult();
+
+        Assert.Contains(GetLocalizedValue("skill_4_name"), Read(Card));
+        Assert.Contains($"-{lost}", Read(Card));
+        Assert.Null(Driver.Find("Gains/battle"));
+    }
+
+    [Theory]
+    [InlineData("BrineShot", "Sidestep", nameof(BattleTimeStyle), "DefeatReason_dodge", "skill_15_name")]
+    [InlineData("StarNeedle", "MindNudge", nameof(BattleTimeStyle), "DefeatReason_interrupt", "skill_12_name")]
+    [InlineData("SlowSimmer", "Claws", nameof(BattleTimeStyle), "DefeatReason_swap", "")]
+    [InlineData("BrineShot", "Claws", nameof(BattleTimeStyle), "DefeatReason_learn", "")]
+    [InlineData("BrineShot", "Sidestep", nameof(ImpatientStyle), "DefeatReason_turbo", "")]
+    public void TheAdviceFitsTheSkillAndTheTeam(string attack, string ownSkill, string style, string adviceKey, string skillKey)
+    {
+        BeginFight(new() { OwnTeam = [new(7, ownSkill) { Health = 1, Style = style }], EnemyTeam = [new(10, attack)] });
+
+        Staged.Enemy.Use(attack);
+        Hand.WaitForResult();
+
+        Assert.Contains(string.Format(GetLocalizedValue(adviceKey), GetLocalizedValue(skillKey)), Read(Card));
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeIsToldSo()
+    {
+        BeginFight(new() { OwnTeam = [new(10)], EnemyTeam = [new(7), new(8)] });
+
+        Staged.SetTimeLeft(0);
+        Hand.WaitForResult();
+
+        Assert.Equal([GetLocalizedValue("DefeatReason_time"), GetLocalizedValue("DefeatReason_timeAdvice")], Read(Card));
+    }
+
+    [Fact]
+    public void WhoCameBackInTheMiddleIsToldNothingThatMayBeWrong()
+    {
+        Begin(new() { OwnTeam = [new(10) { Health = 1 }], EnemyTeam = [new(7, "BrineShot")], JoinTime = 8 });
+
+        Staged.Enemy.Use("BrineShot");
+        Hand.WaitForResult();
+
+        Assert.Empty(Read(Card));
+        Assert.NotNull(Driver.Find("Gains/battle"));
+    }
+}
