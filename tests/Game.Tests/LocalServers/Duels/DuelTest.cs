@@ -119,7 +119,7 @@ public abstract class DuelTest : GameTest
     protected void Rejoin()
     {
         NetClient.Stop();
-        Room.Leave(_connection);
+        OnServer(() => Room.Leave(_connection));
         Step(1, 0);
         Join();
     }
