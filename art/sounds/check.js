@@ -7,7 +7,8 @@ const { loudness, truePeak, toDb } = require('./lib/dsp');
 const { names, target } = require('./lib/list');
 
 const quiet = process.argv.includes('-q');
-const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -19.5, 2], ui: [-23.5, -16.3, 1], monsters: [-20.5, -16.3, 1], effects: [-20.5, -16.3, 1] };
+const rules = { music: [-21.5, -19.5, 2], loops: [-20.5, -19.5, 2], ui: [-23.5, -16.3, 1], monsters: [-20.5, -16.3, 1],
+    effects: [-20.5, -16.3, 1] };
 // What the game plays louder than the rest, in dB.
 const raised = { Recolor_end: 12 };
 let faults = 0, bytes = 0;
@@ -20,9 +21,11 @@ for (const [group, [least, most, channels]] of Object.entries(rules)) {
     const head = fs.readFileSync(full).subarray(0, 64), id = head.indexOf('vorbis');
     const info = id < 0 ? 'no Vorbis' : `${head.readUInt32LE(id + 11)} Hz, ${head[id + 10]} channels`;
     const raw = execFileSync('oggdec', ['-Q', '-R', '-b', '16', '-o', '-', full], { maxBuffer: 1 << 28 });
-    const all = Float32Array.from(new Int16Array(raw.buffer.slice(raw.byteOffset, raw.byteOffset + raw.length)), v => v / 32768), n = all.length / channels;
+    const all = Float32Array.from(new Int16Array(raw.buffer.slice(raw.byteOffset, raw.byteOffset + raw.length)), v => v / 32768),
+        n = all.length / channels;
     const x = Array.from({ length: channels }, (_, c) => Float32Array.from({ length: n }, (_, i) => all[i * channels + c]));
-    const extra = raised[name] ?? 0, lufs = loudness(x) + extra, peak = truePeak(x) + extra, offset = Math.max(...x.map(c => Math.abs(c.reduce((a, b) => a + b, 0) / n)));
+    const extra = raised[name] ?? 0, lufs = loudness(x) + extra, peak = truePeak(x) + extra,
+        offset = Math.max(...x.map(c => Math.abs(c.reduce((a, b) => a + b, 0) / n)));
     const wrong = [];
     if (info !== `44100 Hz, ${channels} channels`) wrong.push(info);
     if (lufs < least || lufs > most) wrong.push('loudness');
