@@ -63,6 +63,16 @@ public class TeamPageTests : ClientTest
     }
 
     [Fact]
+    public void AMonsterOfAShortListGoesStraightToAFarSlot()
+    {
+        var spare = OpenWithSpare();
+
+        Driver.Drag(Driver.GetMiddle(CellOf(spare).Object), Driver.GetMiddle(Driver.WaitFor("Member5")));
+
+        Assert.Equal(spare, Members[4]);
+    }
+
+    [Fact]
     public void ASidewaysDragScrollsAndCellsMadeOnTheWayKnowTheTeam()
     {
         Account.Change(player => Enumerable.Range(0, 40).ToList().ForEach(_ => player.Grant("Monster_1")));

@@ -55,6 +55,9 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
 
     public float VerticalNormalizedPosition { get => Get(1); set => Set(1, value); }
 
+    /// <summary>Whether some of the content is out of view.</summary>
+    public bool CanScroll => (Horizontal && IsLongerThanView(0)) || (Vertical && IsLongerThanView(1));
+
     private UIObject View => Viewport ?? Object;
 
     public void OnBeginDrag(PointerEvent data)
@@ -166,6 +169,14 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var one = View.ToLocalPoint(Content.ToScreenPoint(rect.Min));
         var other = View.ToLocalPoint(Content.ToScreenPoint(rect.Max));
         return (one - viewSize.Min, other - one, viewSize.Size);
+    }
+
+    private bool IsLongerThanView(int axis)
+    {
+        if (Content == null)
+            return false;
+        var (_, size, viewSize) = Measure();
+        return size[axis] - viewSize[axis] > 0.01f;
     }
 
     private float Get(int axis)

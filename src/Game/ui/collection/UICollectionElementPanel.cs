@@ -13,7 +13,7 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
     /// <summary>The parent of the pool's cells.</summary>
     public SceneObject? poolRoot;
 
-    /// <summary>Without it, a sideways drag scrolls the list.</summary>
+    /// <summary>Without it, a sideways drag scrolls the list if that has more cells than it can show.</summary>
     public bool m_acceptsDropFromSibblings = true;
 
     /// <summary>A copy source: a drop copies its data, and the cell keeps it.</summary>
@@ -54,6 +54,8 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
     protected GroupFader canvasGroup => field ??= Object.GetOrAdd<GroupFader>();
 
     private UIDragAndDrop? DragAndDrop => Object.Get<UIDragAndDrop>();
+
+    private bool CanScrollList => Object.Get<UIDragBypass>()?.ParentHandler?.Get<ScrollView>() is { CanScroll: true };
 
     private float ShownAlpha => IsInteractable ? 1 : disabledAlpha;
 
@@ -140,7 +142,7 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
             return;
         mIsBeingDragged = true;
         var isUpOrDown = Math.Abs(eventData.Movement.Y) >= Math.Abs(eventData.Movement.X);
-        var movesCell = isUpOrDown || m_acceptsDropFromSibblings;
+        var movesCell = isUpOrDown || m_acceptsDropFromSibblings || !CanScrollList;
         RouteDrags(movesCell);
         if (movesCell)
             OnDragBegin.Raise(this);
