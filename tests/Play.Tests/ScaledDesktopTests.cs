@@ -24,14 +24,21 @@ public sealed class ScaledDesktopTests : IDisposable
     public void TheWindowLeavesRoomForItsTitleBarAndGetsItsSizeBackAfterAFullScreen()
     {
         var desktop = new Vector2(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
-        WaitFor(() => Window.PixelSize.Y < desktop.Y * 0.9f);
+        Settle();
         var size = Window.PixelSize;
+        Assert.True(size.Y < desktop.Y * 0.9f, "The title bar lies outside");
         Assert.True(size.X > 1280, "The window ignores the desktop's scale");
+        CheckPointer();
 
         Display.FullScreen = true;
-        WaitFor(() => Window.PixelSize == desktop);
+        Settle();
+        Assert.Equal(desktop, Window.PixelSize);
+        CheckPointer();
+
         Display.FullScreen = false;
-        WaitFor(() => Vector2.Distance(Window.PixelSize, size) < 3);
+        Settle();
+        Assert.Equal(size, Window.PixelSize);
+        CheckPointer();
     }
 
     public void Dispose()
@@ -43,10 +50,26 @@ public sealed class ScaledDesktopTests : IDisposable
         XCloseDisplay(_display);
     }
 
-    private static void WaitFor(Func<bool> isReached)
+    /// <summary>Reads events until the desktop has done all it was asked for.</summary>
+    private void Settle()
     {
-        for (var waited = Stopwatch.StartNew(); !isReached(); Window.Poll())
-            Assert.True(waited.Elapsed < BusyMachine.Timeout, $"The window has {Window.PixelSize} pixels");
+        for (var calm = 0; calm < 5; calm++)
+        {
+            var size = Window.PixelSize;
+            XSync(_display, discard: false);
+            Thread.Sleep(50);
+            Window.Poll();
+            if (size != Window.PixelSize)
+                calm = 0;
+        }
+    }
+
+    private void CheckPointer()
+    {
+        using var input = new RealInput();
+        input.SendMove(new(480, 270));
+        Settle();
+        Assert.True(Vector2.Distance(new(480, 270), Window.Input.Pointer) < 5, $"The pointer is at {Window.Input.Pointer}");
     }
 
     /// <summary>What every program on the display reads at its start.</summary>

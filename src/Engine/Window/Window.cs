@@ -25,6 +25,7 @@ public static class Window
     private static readonly Color Dark = Color.Hex("14112B");
 
     private static RenderTarget? _hidden;
+    private static Vector2 _knownSize;
     private static long _lastFrame;
 
     public static bool IsOpen => GraphicsCard.IsReady;
@@ -78,6 +79,8 @@ public static class Window
             _hidden = new("Window", width, height);
             return;
         }
+        // Raylib would go on counting in the units of a new window, whatever size it gets.
+        Raylib.SetMouseScale(1, 1);
         FitOnDesktop();
         Apply();
         Display.Changed.Add(Apply);
@@ -132,7 +135,7 @@ public static class Window
         if (!Application.IsPaused)
             ReadPointer();
         if (_hidden is null && !Display.FullScreen && !Application.IsPaused)
-            Display.Resolution = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            ReadSize();
     }
 
     /// <summary>Draws a list over the dark ground.</summary>
@@ -191,8 +194,9 @@ public static class Window
         }
     }
 
-    /// <summary>For a unit of the size that Raylib tells, the units in which it takes one. Only macOS counts both alike.</summary>
-    private static Vector2 DesktopScale => OperatingSystem.IsMacOS() ? Vector2.One : Raylib.GetWindowScaleDPI();
+    /// <summary>Its inner size as the desktop counts it: in pixels, but on macOS in points.</summary>
+    private static Vector2 DesktopSize =>
+        OperatingSystem.IsMacOS() ? new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : PixelSize;
 
     /// <summary>Shrinks a new window whose title bar would lie outside: on a small screen, or a desktop with a large scale.</summary>
     private static void FitOnDesktop()
@@ -200,15 +204,14 @@ public static class Window
         var monitor = Raylib.GetCurrentMonitor();
         var desktop = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var room = desktop * MaxDesktopShare;
-        var wanted = new Vector2(Display.Resolution.Width, Display.Resolution.Height) * DesktopScale;
+        var wanted = DesktopSize;
         var size = wanted * Math.Min(1, Math.Min(room.X / wanted.X, room.Y / wanted.Y));
         Raylib.SetWindowMinSize(Math.Min(MinWidth, (int)size.X), Math.Min(MinHeight, (int)size.Y));
+        Display.Resolution = ((int)size.X, (int)size.Y);
         if (size == wanted)
             return;
         var place = Raylib.GetMonitorPosition(monitor) + (desktop - size) / 2;
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
-        size /= DesktopScale;
-        Display.Resolution = ((int)size.X, (int)size.Y);
     }
 
     private static void Apply()
@@ -221,16 +224,23 @@ public static class Window
         if (Display.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             Raylib.ToggleBorderlessWindowed();
         var (width, height) = Display.Resolution;
-        if (Display.FullScreen || (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) == (width, height))
+        if (!Display.FullScreen && DesktopSize != new Vector2(width, height))
+            Raylib.SetWindowSize(width, height);
+        _knownSize = DesktopSize;
+    }
+
+    /// <summary>A new size counts once the desktop has given it; until then the wanted one stays.</summary>
+    private static void ReadSize()
+    {
+        if (DesktopSize == _knownSize)
             return;
-        var size = new Vector2(width, height) * DesktopScale;
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        _knownSize = DesktopSize;
+        Display.Resolution = ((int)_knownSize.X, (int)_knownSize.Y);
     }
 
     private static void ReadPointer()
     {
-        var pixels = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var share = Raylib.GetMousePosition() / pixels;
+        var share = Raylib.GetMousePosition() / DesktopSize;
         var point = new Vector2(share.X, 1 - share.Y) * PixelSize;
         var area = PictureArea;
         Input.Pointer = (point - area.Min) / area.Size * Screen.Size;
