@@ -42,10 +42,12 @@ public sealed class DefeatReasonTests : HudTest
         Assert.Contains(string.Format(GetLocalizedValue(adviceKey), GetLocalizedValue(skillKey)), Read(Card));
     }
 
-    [Fact]
-    public void WhoRunsOutOfTimeIsToldSo()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoRunsOutOfTimeIsToldSo(int enemies)
     {
-        BeginFight(new() { OwnTeam = [new(10)], EnemyTeam = [new(7), new(8)] });
+        BeginFight(new() { OwnTeam = [new(10)], EnemyTeam = [.. Enumerable.Repeat(new StagedMonster(7), enemies)] });
 
         Staged.SetTimeLeft(0);
         Hand.WaitForResult();

@@ -42,7 +42,7 @@ public class MonsterMotionTests : GameTest
     [Theory]
     [InlineData("Spawn", 0.8)]
     [InlineData("Attack", 0.5)]
-    public void MonsterBreathesWhenItsStateOutlastsTheClip(string flag, double clipLength)
+    public void MonsterKeepsMovingWhenItsStateOutlastsTheClip(string flag, double clipLength)
     {
         _animator.SetBool(flag, true);
         Step((int)(clipLength * 60) + 30);

@@ -24,7 +24,7 @@ public static class MonsterMotion
 
     public static readonly string[] StateFlags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
 
-    /// <summary>States that may outlast their clips. The monster breathes until they end.</summary>
+    /// <summary>States that outlast their clips. The monster does something else until they end.</summary>
     private static readonly string[] BriefStates = ["Spawn", "Attack"];
 
     public static readonly AnimatorController Front = Create(forward: 1);
@@ -46,7 +46,8 @@ public static class MonsterMotion
                 State(Retreat(forward), blend: 0.08f),
                 State(Dead(forward), blend: 0.05f),
                 State(Recolor(forward), blend: 0.1f),
-                .. BriefStates.Select(state => State(GetRest(state), Idle(forward), blend: 0.15f)),
+                State(GetRest("Spawn"), WarmUp(forward), blend: 0.1f),
+                State(GetRest("Attack"), Idle(forward), blend: 0.15f),
             ],
             // Without any flag, as in the menu, a monster comes back to rest.
             Transitions =
@@ -111,6 +112,40 @@ public static class MonsterMotion
                 Alpha = [(0, 0), (0.1, 1, Ease.OutQuad)],
             },
             new("Shadow") { Scale = [(0, 0.35), (0.24, 1, Ease.InQuad), (0.33, 1), (0.45, 0.8, Ease.OutQuad), (0.57, 1, Ease.InQuad)] },
+        ],
+    };
+
+    /// <summary>Hops twice, the second time higher, and leans towards the opponent until it may fight.</summary>
+    private static Clip WarmUp(int forward) => new("WarmUp", 1.7)
+    {
+        Parts =
+        [
+            new("Sprite")
+            {
+                Position =
+                [
+                    (0.3, 0, 0), (0.44, 0, 0.25, Ease.OutQuad), (0.58, 0, 0, Ease.InQuad),
+                    (0.66, 0, 0), (0.82, 0, 0.42, Ease.OutQuad), (0.98, 0, 0, Ease.InQuad),
+                ],
+                Scale =
+                [
+                    (0, 1, 1), (0.28, 1.1, 0.88), (0.4, 0.94, 1.1, Ease.OutQuad), (0.58, 0.98, 1.03), (0.65, 1.12, 0.86, Ease.OutQuad),
+                    (0.78, 0.91, 1.14), (0.98, 0.97, 1.04), (1.04, 1.13, 0.86, Ease.OutQuad), (1.2, 0.97, 1.04), (1.7, 1, 1),
+                ],
+                Rotation =
+                [
+                    (0.3, 0), (0.44, forward * -4, Ease.OutQuad), (0.58, 0, Ease.InQuad), (0.82, forward * 5, Ease.OutQuad),
+                    (0.98, 0, Ease.InQuad), (1.2, forward * 8, Ease.OutQuad), (1.45, forward * 8), (1.7, 0),
+                ],
+            },
+            new("Shadow")
+            {
+                Scale =
+                [
+                    (0.3, 1), (0.44, 0.88, Ease.OutQuad), (0.58, 1, Ease.InQuad),
+                    (0.66, 1), (0.82, 0.8, Ease.OutQuad), (0.98, 1, Ease.InQuad),
+                ],
+            },
         ],
     };
 

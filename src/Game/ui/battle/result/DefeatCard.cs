@@ -19,6 +19,7 @@ internal sealed class DefeatCard : UIComponent
     public static UIObject Build(Place place, out DefeatCard card)
     {
         card = new DefeatCard();
+        var advicePlace = Place.Inset(20, 8, 20, 8);
         return Widgets.Panel(place,
             Widgets.Picture(Place.At(22, 20, 132, 132), out card._icon),
             Widgets.Heading(Caption.None, TitlePlace, out card._title, 44),
@@ -32,7 +33,7 @@ internal sealed class DefeatCard : UIComponent
                 ],
             },
             Widgets.Shape(Boxes.Well, Place.At(18, 172, 472, 124),
-                Widgets.Text(Caption.None, Place.Inset(20, 8, 20, 8), out card._advice, 32, align: Alignment.Middle, wraps: true))).With(card);
+                Widgets.Text(Caption.None, advicePlace, out card._advice, 32, align: Alignment.Middle, wraps: true))).With(card);
     }
 
     public void Show(DefeatReason reason)

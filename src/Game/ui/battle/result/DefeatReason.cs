@@ -3,7 +3,7 @@ using static MonsterFive.LocalizationManager;
 
 namespace MonsterFive;
 
-/// <summary>What has decided a lost battle, and what helps next time.</summary>
+/// <summary>Why a battle was lost, or ended in a draw, and what helps next time.</summary>
 /// <param name="Loss">In health; 0 if it was no skill.</param>
 internal sealed record DefeatReason(Sprite? Icon, string Title, int Loss, string Advice)
 {
@@ -11,16 +11,14 @@ internal sealed record DefeatReason(Sprite? Icon, string Title, int Loss, string
     private const float ReactionTime = 0.5f;
 
     /// <summary>Null if this game has not seen enough of the battle to tell.</summary>
-    /// <param name="wounds">None if it has not seen the whole battle.</param>
-    public static DefeatReason? Find(Player player, WoundTally? wounds)
+    /// <param name="wounds">None if nobody has lost by them, or if this game has not seen all of them.</param>
+    public static DefeatReason? Find(Player? player, WoundTally? wounds)
     {
-        var team = Enumerable.Range(0, player.MonsterTeam?.NumMonsters ?? 0)
-            .Select(slot => player.MonsterTeam!.GetMonster(slot)!)
-            .ToList();
-        if (player.mMonstersAlive.Value > 0)
+        if (player is { mMonstersAlive.Value: > 0 })
             return new(Widgets.GetIcon("timer"), GetLocalizedValue("DefeatReason_time"), 0, GetLocalizedValue("DefeatReason_timeAdvice"));
-        if (wounds?.Worst is not { } skill)
+        if (player?.MonsterTeam is not { } members || wounds?.Worst is not { } skill)
             return null;
+        var team = Enumerable.Range(0, members.NumMonsters).Select(slot => members.GetMonster(slot)!).ToList();
         var icon = GameDataManager.Instance.GetIconForSkill(skill.id);
         return new(icon, GetLocalizedValue(skill.localizedName), wounds.GetLoss(skill), GetAdvice(skill, team));
     }

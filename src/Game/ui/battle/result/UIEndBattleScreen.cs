@@ -46,7 +46,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var reward = battle.receivedReward;
         _fameGainPanel.Active = !isDraw && reward is { famePoints: not 0 };
         _rewardsPanel.Active = hasWon && reward != null;
-        var reason = hasLost && BattleUtils.GetLocalPlayer() is { } player ? DefeatReason.Find(player, _wounds) : null;
+        var reason = hasWon ? null : DefeatReason.Find(BattleUtils.GetLocalPlayer(), hasLost ? _wounds : null);
         _defeatCard.Object.Active = reason != null;
         if (reason != null)
             _defeatCard.Show(reason);

@@ -141,7 +141,8 @@ internal static class BattlePages
             .At(0.2, battle => battle.Enemy.Use("BrineShot")));
 
     [Entry(Group, "Defeat by the clock", Seconds = 8)]
-    public static SceneObject LateDefeat() => Show(new StagedBattle { EnemyTeam = [new(7), new(8)] }.At(0.2, battle => battle.SetTimeLeft(0)));
+    public static SceneObject LateDefeat() =>
+        Show(new StagedBattle { EnemyTeam = [new(7), new(8)] }.At(0.2, battle => battle.SetTimeLeft(0)));
 
     [Entry(Group, "Last seconds")]
     public static SceneObject LastSeconds() => Show(CreateFullBattle().At(0.2, battle => battle.SetTimeLeft(12)));
