@@ -132,15 +132,11 @@ public sealed partial class TutorialUtils : UIComponent
 
     public void WaitFor(float seconds, Action callback) => Object.WaitFor(seconds, callback);
 
-    /// <summary>Closes the open popups, the topmost first. The windows that give out rewards end by themselves.</summary>
+    /// <summary>Closes the open popups, the topmost first. Not while rewards are shown, whose windows end by themselves.</summary>
     public void DisableAllPopups()
     {
-        var linker = MenuSceneLinker!;
-        foreach (var popup in linker.Popups.Children.Reverse())
-        {
-            if (popup != linker.chestRewardWindow.Object && popup != linker.eggOpeningWindow.Object)
-                popup.Get<UIWindowBase>()!.CloseIfOpen();
-        }
+        foreach (var popup in MenuSceneLinker!.Popups.Children.Reverse())
+            popup.Get<UIWindowBase>()?.CloseIfOpen();
     }
 
     /// <summary>Searches the tutorial's opponent behind the tutorial's own screen.</summary>

@@ -7,7 +7,7 @@ namespace MonsterFive;
 public partial class UIClientOffline
 {
     /// <summary>These windows are not on the popup stack, and close by themselves.</summary>
-    public bool IsShowingRewards => m_chestRewardWindow.Object.Active || m_eggOpeningWindow.Object.Active;
+    public bool IsShowingRewards => m_chestRewardWindow.IsOpen || m_eggOpeningWindow.Object.Active;
 
     public static void ShowReportPopup() => GameEvents.TryShowingUserReportPopup.Raise();
 

@@ -15,7 +15,7 @@ public class UIWindowBase : UIComponent, IOpenable
     public GameEvent OnClose { get; } = new();
 
     /// <summary>Ask this and not the canvas, which stays on while the closing motion plays.</summary>
-    public bool IsOpen => Canvas.Enabled && !IsClosing;
+    public bool IsOpen => Object.Active && Canvas.Enabled && !IsClosing;
 
     /// <summary>
     /// Whether the player may close it. Switch this off while it must stay, during a request for instance; the cross is hidden meanwhile.

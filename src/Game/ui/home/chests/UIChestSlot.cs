@@ -82,7 +82,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
     /// <summary>Optimistic: acts before the back end has answered, and takes everything back after a refusal.</summary>
     public void Open()
     {
-        if (currentState is not (ContainerState.Unlocked or ContainerState.Unlocking) || _rewardWindow.Object.Active)
+        if (currentState is not (ContainerState.Unlocked or ContainerState.Unlocking) || _rewardWindow.IsOpen)
             return;
         var user = User;
         var chestId = m_chestData!.ItemInstanceId;

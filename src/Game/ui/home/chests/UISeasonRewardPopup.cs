@@ -54,7 +54,7 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
 
     public void OpenButtonOnClick()
     {
-        if (_rewardWindow.Object.Active)
+        if (_rewardWindow.IsOpen)
             return;
         _rewardWindow.OnRewardsWindowFinished.Add(OnRewardWindowFinished);
         _rewardWindow.Initialize(User, ContainerState.Unlocked, _chestDef, _chestData.ItemInstanceId,
