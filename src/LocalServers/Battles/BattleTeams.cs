@@ -25,15 +25,19 @@ internal static class BattleTeams
         return team;
     }
 
-    /// <summary>As many monsters as the opponent has.</summary>
+    /// <summary>The team of a bot that matches a player's.</summary>
     /// <param name="arena">From 1. It sets their level, but each stays within 1 of its opposite; without one they have the same.</param>
-    public static MonsterTeamInBattle CreateForBot(MonsterTeamInBattle opponent, int? arena = null, Random? random = null)
+    /// <param name="fame">The player's. Without one the bot has no <see cref="Handicap"/>, and so as many monsters.</param>
+    public static MonsterTeamInBattle CreateForBot(
+        MonsterTeamInBattle opponent, int? arena = null, int? fame = null, Random? random = null)
     {
         random ??= Random.Shared;
         var members = new List<(string Race, int Level)>();
         var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
         random.Shuffle(races);
-        for (var slot = 0; slot < opponent.NumMonsters; slot++)
+        var lacksMonster = fame != null && Handicap.LacksMonster(fame.Value, random);
+        var size = lacksMonster ? Math.Max(1, opponent.NumMonsters - 1) : opponent.NumMonsters;
+        for (var slot = 0; slot < size; slot++)
         {
             var level = opponent.GetMonster(slot)!.level;
             if (arena != null)

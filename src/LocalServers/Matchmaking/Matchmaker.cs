@@ -236,12 +236,16 @@ internal sealed class Matchmaker
     private static int GetPortrait(PlayerRecord player) =>
         int.TryParse(player.GetText(GameConfig.TRAINER_SKIN_ID_KEY, readOnly: false), out var skin) ? skin : 0;
 
-    private static Contestant InviteBot(PlayerRecord bot, Contestant opponent) => new()
+    private static Contestant InviteBot(PlayerRecord bot, Contestant opponent)
     {
-        Player = Describe(bot, isBot: true),
-        Team = BattleTeams.CreateForBot(opponent.Team, opponent.Player.ArenaLevel),
-        Hesitation = Bot.GetHesitation(opponent.Player.fameInterval.CentralFame),
-    };
+        var fame = opponent.Player.fameInterval.CentralFame;
+        return new()
+        {
+            Player = Describe(bot, isBot: true),
+            Team = BattleTeams.CreateForBot(opponent.Team, opponent.Player.ArenaLevel, fame),
+            Hesitation = Handicap.GetHesitation(fame),
+        };
+    }
 
     private static MatchMakingPlayerData Describe(PlayerRecord player, bool isBot)
     {

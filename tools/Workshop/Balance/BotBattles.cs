@@ -65,8 +65,15 @@ public sealed class BotBattles : IDisposable
         return 100 * wins / battles;
     }
 
-    /// <summary>The bot that a side would be given as its opponent.</summary>
+    /// <summary>The bot that a side would be given as its opponent in the last arena.</summary>
     internal Side CreateEqualBot(Side side) => new(BattleTeams.CreateForBot(side.Team, random: Random));
+
+    /// <summary>The bot that a side with this fame would be given.</summary>
+    internal Side CreateBot(Side side, int fame)
+    {
+        var arena = GameDataManager.Instance.GetArenaForFame(fame);
+        return new(BattleTeams.CreateForBot(side.Team, arena, fame, Random)) { Hesitation = Handicap.GetHesitation(fame) };
+    }
 
     public void Dispose()
     {

@@ -35,14 +35,14 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         var attacking = GetFirstWinRate(battles, fighter => new BestAttack(fighter) { ReactionTime = 1.4f });
         return
         [
-            new("any lit skill beats the first bots", fumbling, "%", 65) { Minimum = 40 },
-            new("a beginner beats the first bots", attacking, "%", 98) { Minimum = 65 },
+            new("any lit skill beats the first bots", fumbling, "%", 70) { Minimum = 40 },
+            new("a beginner beats the first bots", attacking, "%", 90) { Minimum = 65 },
         ];
     }
 
     private double GetFirstWinRate(BotBattles battles, Func<Fighter, Strategy> play) => battles.GetWinRate(Battles,
         () => new(DefaultTeams.CreateNewcomers(battles.Random), play),
-        side => battles.CreateEqualBot(side) with { Hesitation = Bot.GetHesitation(NewcomersFame) });
+        side => battles.CreateBot(side, NewcomersFame));
 
     private IEnumerable<Figure> MeasureMixed(
         BotBattles battles, string idea, Func<Fighter, Strategy> play, int maxAgainstBots, int maxAgainstThinker, int minimum = 0)

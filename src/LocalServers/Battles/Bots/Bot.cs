@@ -11,9 +11,6 @@ internal sealed class Bot(Fighter fighter)
     private const float MinDelay = 0.6f;
     private const float MaxDelay = 1.2f;
 
-    /// <summary>Seconds that a bot waits longer if its opponent has no fame yet.</summary>
-    private const float FirstHesitation = 3.9f;
-
     /// <summary>The share of its hit points below which a monster may be changed.</summary>
     private const float ChangeThreshold = 0.25f;
     private const float ChangeChance = 0.1f;
@@ -39,19 +36,6 @@ internal sealed class Bot(Fighter fighter)
     private Random Random => fighter.Room.Random;
 
     private int Target => fighter.Enemy.Player.TeamNumber;
-
-    /// <summary>
-    /// How much longer a bot waits for the sake of an opponent who still learns. The first points of fame shorten it most, and in the
-    /// last arena nothing is left of it.
-    /// </summary>
-    public static float GetHesitation(int fame)
-    {
-        var lastArena = GameDataManager.Instance.RankDefs.Max(rank => rank.minRankPoints);
-        if (fame >= lastArena)
-            return 0;
-        var wayToGo = 1 - (float)fame / lastArena;
-        return FirstHesitation * wayToGo * wayToGo;
-    }
 
     public void Step()
     {
