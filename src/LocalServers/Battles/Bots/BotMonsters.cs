@@ -18,7 +18,8 @@ internal static class BotMonsters
         {
             var monster = Create(member.Race, member.Level, random, required, hasLender);
             team.SetMonster(slot, monster);
-            hasLender = Data.SkillDefs.TryGetValue(monster.skillID4, out var turbo) && !IsBorrowing(turbo);
+            // A turbo that copies others can itself not be lent.
+            hasLender = Data.SkillDefs.TryGetValue(monster.skillID4, out var turbo) && string.IsNullOrEmpty(turbo.auxControllerScript);
         }
         return team;
     }

@@ -4,10 +4,10 @@ namespace MonsterFive.LocalServers;
 internal static class SkillAnswer
 {
     /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
-    private const float TravelTime = 0.7f;
+    private const float TravelTime = 0.6f;
 
     /// <summary>Seconds by which a dodge is ready before the blow, and lasts beyond it.</summary>
-    private const float Margin = 0.1f;
+    private const float Margin = 0.2f;
 
     /// <returns>In how many seconds the skill has to be used; none if it is no answer, or comes too late.</returns>
     public static float? GetDelay(SkillControllerBase skill, MonsterController enemy)

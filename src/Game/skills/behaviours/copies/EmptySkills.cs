@@ -6,7 +6,16 @@ public abstract class EmptySkill : SkillControllerBase
     public override SkillAvailability CanBeUsed() => SkillAvailability.PREVENTED_BY_SKILL;
 }
 
-public sealed class EmptyCopycat : EmptySkill;
+/// <summary>It has the turbo's slot, but a copy needs no style, and there may be many in one battle.</summary>
+public sealed class EmptyCopycat : EmptySkill
+{
+    public override void Initialize(MonsterController monster, int skillIndex, SkillDef? skillData, bool isAux)
+    {
+        base.Initialize(monster, skillIndex, skillData, isAux);
+        ForceSetIsTurbo(false);
+        GoTo_READY();
+    }
+}
 
 public sealed class EmptySkillBorrow : EmptySkill;
 

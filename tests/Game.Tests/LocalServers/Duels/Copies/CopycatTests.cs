@@ -24,6 +24,19 @@ public sealed class CopycatTests : CopyDuelTest
     }
 
     [Fact]
+    public void InTheTurbosSlotCopiesNeedNoStyleAndDoNotRunOut()
+    {
+        StartWith(TurboSlot, Forgery, monster => monster.statistics.styleActivated = false);
+        for (var use = 0; use < 2; use++)
+        {
+            Strike(Enemy, 0);
+            Assert.True(Strike(Own, TurboSlot) > 0);
+            Assert.False(Own.Served.Data.statistics.turboUsed);
+            AssertSlotHolds(Own, TurboSlot, Forgery);
+        }
+    }
+
+    [Fact]
     public void WhatTheEnemyCastsDuringTheCopyIsTheNextCopyEvenAfterARejoin()
     {
         StartWith(CopySlot, Forgery);

@@ -31,10 +31,10 @@ public sealed class EveryCopyTests : CopyDuelTest
     {
         var row = Row(name);
         var originalSlot = row.isTurbo ? TurboSlot : 0;
-        var slot = copier == GuestSolo ? TurboSlot : CopySlot;
+        var slot = Row(copier).isTurbo ? TurboSlot : CopySlot;
         StartWith(originalSlot, row.id, monster =>
         {
-            if (monster.monsterUID.EndsWith('0'))
+            if (monster.monsterUID == (isEnemy ? "enemy0" : "own0"))
                 monster.SetSkill(slot, copier);
         });
 
