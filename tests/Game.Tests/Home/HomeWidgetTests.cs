@@ -9,7 +9,8 @@ public class HomeWidgetTests : UITest
     public void ASideMenuOutlastsItsOpeningTapAndTapsInsideIt()
     {
         var menu = new UISideMenu();
-        Show(Widgets.IconButton("settings", Place.At(0, 0, 90, 90), menu.Toggle), Area("Menu", Place.At(200, 0, 300, 300), menu).Inactive());
+        var button = Widgets.IconButton("settings", Place.At(0, 0, 90, 90), menu.Toggle);
+        Show(button, Area("Menu", Place.At(200, 0, 300, 300), menu).Inactive());
         Player.Tap("settings");
         Player.Wait(0.2);
         Player.Tap("Menu");
