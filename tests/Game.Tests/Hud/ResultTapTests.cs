@@ -9,6 +9,8 @@ public sealed class ResultTapTests : UITest
     private bool _hasLeft;
 
     [Theory]
+    [InlineData(0, 1.2, false)]
+    [InlineData(0, 1.6, true)]
     [InlineData(3, 0, false)]
     [InlineData(3, 1, true)]
     [InlineData(5, 0, true)]

@@ -6,8 +6,8 @@ namespace MonsterFive.TestKit;
 /// <summary>What a player does before, in and after a battle. A gesture in a HUD that has just closed does nothing.</summary>
 public sealed class PlayerHand(Driver driver)
 {
-    /// <summary>Seconds until the result screen stands still.</summary>
-    private const double ResultEntranceTime = 1.3;
+    /// <summary>Seconds until the result screen stands still and its button may be clicked.</summary>
+    private const double ResultEntranceTime = 1.6;
 
     /// <summary>Seconds between two tries to get past what covers the battle button.</summary>
     private const double RetryInterval = 1;

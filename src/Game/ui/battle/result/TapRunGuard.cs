@@ -4,11 +4,15 @@ namespace MonsterFive;
 
 /// <summary>
 /// Ignores accidental taps on the result's button, which slides in where the first skill was: a player may still be tapping that. A
-/// tap on the button counts only after a pause in the tapping, or once the result has been shown for a while.
+/// tap on the button counts only after a pause in the tapping, or once the result has been shown for a while. One that comes with the
+/// button was meant for what lay there before.
 /// </summary>
 /// <param name="click">What the button does.</param>
 internal sealed class TapRunGuard(Action click) : UIComponent, IPointerDownHandler
 {
+    /// <summary>Seconds on the screen after which a player can have seen the button, which stands after 1.1.</summary>
+    private const double SightTime = 1.5;
+
     /// <summary>Taps that follow each other within this many seconds are one run.</summary>
     private const double MaxTapGap = 0.7;
 
@@ -23,11 +27,11 @@ internal sealed class TapRunGuard(Action click) : UIComponent, IPointerDownHandl
 
     public void OnButtonClick()
     {
-        var isGuarding = Clock.GameTime - _shownTime < GuardTime;
+        var shownFor = Clock.GameTime - _shownTime;
         var continuesRun = Clock.GameTime - _lastTapTime < MaxTapGap;
-        if (isGuarding && continuesRun)
+        if (shownFor < GuardTime && continuesRun)
             _lastTapTime = Clock.GameTime;
-        else
+        else if (shownFor >= SightTime)
             click();
     }
 
