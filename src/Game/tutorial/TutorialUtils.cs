@@ -132,7 +132,7 @@ public sealed partial class TutorialUtils : UIComponent
 
     public void WaitFor(float seconds, Action callback) => Object.WaitFor(seconds, callback);
 
-    /// <summary>Closes the open popups, the topmost first. Not while rewards are shown, whose windows end by themselves.</summary>
+    /// <summary>Closes the open popups, the topmost first. Call it only while no rewards are shown: those end by themselves.</summary>
     public void DisableAllPopups()
     {
         foreach (var popup in MenuSceneLinker!.Popups.Children.Reverse())

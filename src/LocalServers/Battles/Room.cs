@@ -75,6 +75,8 @@ internal sealed class Room
     /// <summary>Runs from the fight's end until the rewards are saved.</summary>
     public Task Saving => _rewards ?? Task.CompletedTask;
 
+    private bool HasResult => Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH;
+
     private bool IsDeserted => _audience.Count == 0 && !_match.AwaitsPlayer;
 
     private bool IsAbandoned => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasLeft);
@@ -252,7 +254,7 @@ internal sealed class Room
     private void ShowCurrentState(Fighter fighter, NetServerConnection connection)
     {
         // The result screen reads these once, when it learns of the phase.
-        if (Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH)
+        if (HasResult)
         {
             Battle.TargetSetBattleResult(connection, GetResult());
             SendReward(fighter);
@@ -347,9 +349,10 @@ internal sealed class Room
         }
     }
 
-    private static void SetDisconnected(Player player, bool hasDisconnected)
+    /// <summary>Whoever leaves the result is not missed.</summary>
+    private void SetDisconnected(Player player, bool hasDisconnected)
     {
-        if (player.HasDisconnected == hasDisconnected)
+        if (HasResult || player.HasDisconnected == hasDisconnected)
             return;
         player.HasDisconnected = hasDisconnected;
         player.RpcSetDisconnected(hasDisconnected);

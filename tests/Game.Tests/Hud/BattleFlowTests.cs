@@ -100,6 +100,18 @@ public sealed class BattleFlowTests : HudTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void WhoReadsTheResultIsNotToldThatTheOpponentHasReadIt()
+    {
+        Begin(new StagedBattle { JoinTime = 5 }.At(0.1, battle => battle.ConnectEnemy()).At(0.2, battle => battle.SetTimeLeft(0)));
+        Hand.WaitForResult();
+
+        Staged.DisconnectEnemy();
+        Step(2);
+
+        Assert.Empty(Read("Toast"));
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, true)]

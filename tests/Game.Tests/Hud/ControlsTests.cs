@@ -44,6 +44,18 @@ public sealed class ControlsTests : HudTest
         Assert.Equal(SkillState.Spent, turbo.State);
     }
 
+    [Fact]
+    public void ASkillThatNeedsNoStyleShowsNone()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "Forgery"), new(1, "Forgery")] });
+        SetEnergy(10);
+        var copies = Get<SkillFace>("PlayerHUD/Skill3");
+        Assert.False(copies.Style.Enabled);
+        Assert.False(copies.Glows);
+        Driver.Tap("Buttons/Team");
+        Assert.False(Scenes.FindAll<BenchFace>().First().Style.Enabled);
+    }
+
     [Theory]
     [InlineData(0, "Refusals_energy")]
     [InlineData(3, "style_2_desc")]

@@ -26,12 +26,24 @@ public sealed class DefeatReasonTests : HudTest
         Assert.Null(Driver.Find("Gains/battle"));
     }
 
+    [Fact]
+    public void ASkillIsAlsoNamedForTheBurnThatItsBuffGives()
+    {
+        BeginFight(new() { OwnTeam = [new(10) { Health = 1 }], EnemyTeam = [new(1, "EmberTide")] });
+
+        Staged.Enemy.Use("EmberTide");
+        Hand.WaitForResult();
+
+        Assert.Contains(GetLocalizedValue("skill_187_name"), Read(Card));
+    }
+
     [Theory]
     [InlineData("BrineShot", "Sidestep", nameof(BattleTimeStyle), "DefeatReason_dodge", "skill_15_name")]
     [InlineData("StarNeedle", "MindNudge", nameof(BattleTimeStyle), "DefeatReason_interrupt", "skill_12_name")]
     [InlineData("SlowSimmer", "Claws", nameof(BattleTimeStyle), "DefeatReason_swap", "")]
     [InlineData("BrineShot", "Claws", nameof(BattleTimeStyle), "DefeatReason_learn", "")]
     [InlineData("BrineShot", "Sidestep", nameof(ImpatientStyle), "DefeatReason_turbo", "")]
+    [InlineData("BrineShot", "Forgery", nameof(ImpatientStyle), "DefeatReason_learn", "")]
     public void TheAdviceFitsTheSkillAndTheTeam(string attack, string ownSkill, string style, string adviceKey, string skillKey)
     {
         BeginFight(new() { OwnTeam = [new(7, ownSkill) { Health = 1, Style = style }], EnemyTeam = [new(10, attack)] });

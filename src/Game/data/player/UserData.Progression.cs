@@ -77,6 +77,12 @@ public partial class UserData
         return pointsToAssign;
     }
 
+    /// <summary>The style that makes the monster's turbo ready; null without a turbo that waits for one.</summary>
+    public static BattleStyleDef? FindTurboStyle(MonsterData monster) =>
+        Data.SkillDefs.GetValueOrDefault(monster.GetSkill(MonsterData.TurboSlot)) is { NeedsStyle: true }
+            ? Data.BattleStyleDefs.Find(style => style.id == monster.styleID)
+            : null;
+
     /// <summary>Removes skills that the monster may not use. False if its skills were not valid.</summary>
     public static bool ValidateSkills(MonsterData monster, bool assignDefault)
     {

@@ -34,7 +34,7 @@ public class SkillDef : IScaledDef
     public int mpCost;
     public bool isTurbo;
 
-    /// <summary>The turbo skill can be used more than once in a battle.</summary>
+    /// <summary>The turbo skill needs no style, and can be used more than once in a battle.</summary>
     public bool infiniteTurbo;
 
     /// <summary>No bonus brings the cast time below one second.</summary>
@@ -79,6 +79,10 @@ public class SkillDef : IScaledDef
     public List<AttributeScaledParam>? AttributeScaledParams => attributeScaledParams;
 
     public Dictionary<string, JToken> Ai => ai;
+
+    /// <summary>It is ready only once its monster's style is fulfilled.</summary>
+    [JsonIgnore]
+    public bool NeedsStyle => isTurbo && !infiniteTurbo;
 
     [JsonIgnore]
     public bool DoesDamage => _doesDamage ??= custom.ContainsKey("damage");

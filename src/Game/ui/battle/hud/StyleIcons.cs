@@ -4,12 +4,12 @@ namespace MonsterFive;
 
 internal static class StyleIcons
 {
-    /// <summary>Shows a monster's battle style; nothing without a monster, or for a style that the tables do not know.</summary>
+    /// <summary>Shows the style that makes a monster's turbo ready; nothing where there is none.</summary>
     public static void ShowStyleOf(this Image image, MonsterData? monster)
     {
-        var data = GameDataManager.Instance;
-        image.Enabled = data.BattleStyleDefs.Exists(style => style.id == monster?.styleID);
-        if (image.Enabled)
-            image.Sprite = data.GetSpriteForStyle(monster!.styleID);
+        var style = monster == null ? null : UserData.FindTurboStyle(monster);
+        image.Enabled = style != null;
+        if (style != null)
+            image.Sprite = GameDataManager.Instance.GetSpriteForStyle(style.id);
     }
 }

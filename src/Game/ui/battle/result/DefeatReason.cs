@@ -25,7 +25,8 @@ internal sealed record DefeatReason(Sprite? Icon, string Title, int Loss, string
 
     private static string GetAdvice(SkillDef skill, List<MonsterDataInBattle> team)
     {
-        if (team.Exists(monster => monster.statistics.styleActivated) && !team.Exists(monster => monster.statistics.turboUsed))
+        var turbos = team.FindAll(monster => UserData.FindTurboStyle(monster) != null);
+        if (turbos.Exists(monster => monster.statistics.styleActivated) && !turbos.Exists(monster => monster.statistics.turboUsed))
             return GetLocalizedValue("DefeatReason_turbo");
         var skills = team.SelectMany(GetSkills).ToList();
         var debuff = BuffControllerBase.FindDef(skill.buffName) is { isDebuff: true } buff ? buff : null;

@@ -5,6 +5,13 @@ namespace MonsterFive;
 /// <summary>How much health each skill of the enemy has cost the local player's monsters, with what it left behind on them.</summary>
 internal sealed class WoundTally
 {
+    /// <summary>Buffs that hurt but come from another buff, which is the skill's own. Both by their class.</summary>
+    private static readonly Dictionary<string, string> Origins = new()
+    {
+        [nameof(FlameOceanDebuff)] = nameof(FlameOcean),
+        [nameof(VortexExplosionBuff)] = nameof(VortexBuff),
+    };
+
     private readonly Dictionary<SkillDef, int> _losses = [];
     private readonly MonsterController _monster;
     private int _health;
@@ -25,10 +32,13 @@ internal sealed class WoundTally
 
     private static SkillDef? FindSkill(MonsterController.DamageEventData data)
     {
-        var skills = GameDataManager.Instance.SkillDefs;
-        return data.HasFlag(DamageFlags.FromBuff)
-            ? skills.Values.FirstOrDefault(skill => skill.buffDebuff == data.skillOrBuffId)
-            : skills.GetValueOrDefault(data.skillOrBuffId);
+        var tables = GameDataManager.Instance;
+        if (!data.HasFlag(DamageFlags.FromBuff))
+            return tables.SkillDefs.GetValueOrDefault(data.skillOrBuffId);
+        if (!tables.BuffDefs.TryGetValue(data.skillOrBuffId, out var buff))
+            return null;
+        var origin = Origins.GetValueOrDefault(buff.controllerScript ?? "", buff.name);
+        return tables.SkillDefs.Values.FirstOrDefault(skill => skill.buffName == origin);
     }
 
     private void ReadHealth() => _health = _monster.CurHP;

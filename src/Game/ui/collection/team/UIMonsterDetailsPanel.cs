@@ -49,10 +49,9 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
         }
     }
 
-    /// <summary>A style only says when the turbo skill is ready, so it means nothing without one.</summary>
     private void ShowStyle(MonsterData monster)
     {
-        var style = monster.skillID4 == -1 ? null : Data.BattleStyleDefs.Find(def => def.id == monster.styleID);
+        var style = UserData.FindTurboStyle(monster);
         _styleImage.Enabled = style != null;
         _styleImage.Sprite = style == null ? null : Data.GetSpriteForStyle(style.id);
         _styleText.Text = style == null ? "" : LocalizationManager.GetLocalizedValue(style.displayName);

@@ -56,7 +56,6 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     {
         var shopScreen = Scenes.Find<UIShopScreen_new>()!;
         var isBought = false;
-        _buyButton.Button.Interactable = false;
         SetBusy(true, _buyButton.Button);
         shopScreen.DisableUserInput();
         try

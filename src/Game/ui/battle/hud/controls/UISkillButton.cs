@@ -59,13 +59,12 @@ public sealed class UISkillButton : UIComponent
     {
         Skill = skill;
         _face.IsEmpty = skill?.SkillDef == null;
-        if (skill?.SkillDef is not { } def)
+        if (skill?.SkillDef == null)
             return;
         SetIconFromIndex(skill.GetDisplayableIconIndex_Button());
         ShowCost();
         _face.IsTurbo = skill.IsTurbo;
-        var needsStyle = def.isTurbo && skill.m_skillIndex == MonsterData.TurboSlot;
-        _face.Style.ShowStyleOf(needsStyle ? _monster?.Data : null);
+        _face.Style.ShowStyleOf(skill.m_skillIndex == MonsterData.TurboSlot ? _monster?.Data : null);
     }
 
     public void SetIconFromIndex(int iconIndex)
@@ -139,7 +138,7 @@ public sealed class UISkillButton : UIComponent
         var isTurboUsed = _monster.Data.statistics.turboUsed;
         _activationProgress = 1 - GetCharge(skill, def, styleProgress, isTurboUsed);
         _face.Charge = 1 - _activationProgress;
-        _face.Glows = def.infiniteTurbo || (skill.IsTurbo && styleProgress >= 1 && !isTurboUsed);
+        _face.Glows = skill.IsTurbo && (def.infiniteTurbo || (styleProgress >= 1 && !isTurboUsed));
         var isSpent = skill.IsTurbo && !def.infiniteTurbo && isTurboUsed;
         _face.State = isSpent ? SkillState.Spent : isPrevented ? SkillState.Blocked : GetLook();
     }

@@ -109,7 +109,6 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
             Refusals.ExplainGold();
     }
 
-    /// <summary>The popup stays open until the back end has answered.</summary>
     private void Learn(MonsterSkillDef offer)
     {
         _monsterData.learnedSkills.Add(offer.SkillId);
