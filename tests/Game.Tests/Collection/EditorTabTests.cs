@@ -71,8 +71,7 @@ public class EditorTabTests : EditorTest
         [
             ("Slot1", "Slot4"), ("Slot4", "Slot2"), ("Slot1", InPool(CinderSpit)),
             ("Slot1", InPool(ShoulderKnock)), ("Slot1", InPool(DeepBreath)),
-            (InPool(ShoulderKnock), "Slot1"), (InPool(DeepBreath), "Slot1"),
-            (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
+            (InPool(DeepBreath), "Slot1"), (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
         ];
 
         foreach (var (from, to) in drags)
@@ -90,6 +89,21 @@ public class EditorTabTests : EditorTest
         Assert.Equal(skills, Skills);
         Assert.True(Vector2.Distance(home, Middle("Slot1")) < 1);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ASkillForSaleThatIsDraggedOffersItselfInstead()
+    {
+        LaunchAndEdit(level: 3);
+        OpenTab("SkillsTab");
+        var skills = Skills;
+
+        Driver.Drag(InPool(ShoulderKnock), "Slot1");
+        Driver.Wait(0.5);
+
+        Assert.True(Info.IsOpen);
+        Assert.NotNull(Driver.Find("Learn"));
+        Assert.Equal(skills, Skills);
     }
 
     [Fact]

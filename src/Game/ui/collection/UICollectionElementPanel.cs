@@ -53,9 +53,9 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
 
     protected GroupFader canvasGroup => field ??= Object.GetOrAdd<GroupFader>();
 
-    private UIDragAndDrop? DragAndDrop => Object.Get<UIDragAndDrop>();
+    protected bool CanScrollList => Object.Get<UIDragBypass>()?.ParentHandler?.Get<ScrollView>() is { CanScroll: true };
 
-    private bool CanScrollList => Object.Get<UIDragBypass>()?.ParentHandler?.Get<ScrollView>() is { CanScroll: true };
+    private UIDragAndDrop? DragAndDrop => Object.Get<UIDragAndDrop>();
 
     private float ShownAlpha => IsInteractable ? 1 : disabledAlpha;
 
