@@ -40,6 +40,8 @@ public sealed class DefeatReasonTests : HudTest
     [Theory]
     [InlineData("BrineShot", "Sidestep", nameof(BattleTimeStyle), "DefeatReason_dodge", "skill_15_name")]
     [InlineData("StarNeedle", "MindNudge", nameof(BattleTimeStyle), "DefeatReason_interrupt", "skill_12_name")]
+    [InlineData("FullStop", "InkyBoo", nameof(BattleTimeStyle), "DefeatReason_interrupt", "skill_119_name")]
+    [InlineData("Bullseye", "ShoulderKnock", nameof(BattleTimeStyle), "DefeatReason_learn", "")]
     [InlineData("SlowSimmer", "Claws", nameof(BattleTimeStyle), "DefeatReason_swap", "")]
     [InlineData("BrineShot", "Claws", nameof(BattleTimeStyle), "DefeatReason_learn", "")]
     [InlineData("BrineShot", "Sidestep", nameof(ImpatientStyle), "DefeatReason_turbo", "")]

@@ -3,9 +3,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>When a skill dodges or interrupts what the enemy is casting.</summary>
 internal static class SkillAnswer
 {
-    /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
-    private const float TravelTime = 0.6f;
-
     /// <summary>Seconds by which a dodge is ready before the blow, and lasts beyond it.</summary>
     private const float Margin = 0.2f;
 
@@ -13,17 +10,13 @@ internal static class SkillAnswer
     public static float? GetDelay(SkillControllerBase skill, MonsterController enemy)
     {
         var def = skill.SkillDef!;
-        var effect = skill.ModifiableCastTime + GetReachTime(def);
+        var effect = skill.ModifiableCastTime + def.ReachTime;
         if (def.HasInterruptFlag(InterruptFlags.Cast) && effect < enemy.CastTimer)
             return 0;
         if (!def.HasAITag("dodge") || enemy.CurrentSkill?.SkillDef is not { targetType: not SkillDef.TargetType.Self } attack)
             return null;
-        var blow = enemy.CastTimer + GetReachTime(attack);
+        var blow = enemy.CastTimer + attack.ReachTime;
         var end = effect + (BuffControllerBase.FindDef(def.buffName)?.lifeTimeInSecs ?? 0);
         return effect + Margin < blow ? Math.Max(0, blow + Margin - end) : null;
     }
-
-    /// <summary>Seconds from the end of the cast to the blow.</summary>
-    private static float GetReachTime(SkillDef skill) =>
-        skill.attackTime * skill.attackMomentPercent + (skill.movementType == MovementType.Insta ? 0 : TravelTime);
 }

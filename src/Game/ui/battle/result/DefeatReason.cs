@@ -47,7 +47,7 @@ internal sealed record DefeatReason(Sprite? Icon, string Title, int Loss, string
     private static bool IsDodge(SkillDef skill) => BuffControllerBase.FindDef(skill.buffName)?.controllerScript == nameof(Dodge);
 
     private static bool IsInterruption(SkillDef own, SkillDef cast) =>
-        own.HasInterruptFlag(InterruptFlags.Cast) && own.castTime + own.attackTime + ReactionTime < cast.castTime;
+        own.HasInterruptFlag(InterruptFlags.Cast) && own.castTime + own.ReachTime + ReactionTime < cast.castTime;
 
     private static string Format(string key, SkillDef skill) =>
         string.Format(GetLocalizedValue(key), GetLocalizedValue(skill.localizedName));
