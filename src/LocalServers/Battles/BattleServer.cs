@@ -117,12 +117,6 @@ internal sealed class BattleServer : IDisposable
             connection.Close();
             return;
         }
-        // A game that has crashed may be back before its old connection has timed out.
-        if (fighter.Player.Owner is { IsOpen: true } former)
-        {
-            room.Leave(former);
-            former.Close();
-        }
         _unjoined.Remove(connection);
         connection.Tag = room;
         room.Join(fighter, connection);

@@ -94,6 +94,7 @@ internal sealed class Room
     /// <summary>Shows the battle as it stands to a player who has come, or come back.</summary>
     public void Join(Fighter fighter, NetServerConnection connection)
     {
+        var former = _audience.Find(other => other == fighter.Player.Owner);
         fighter.Contestant.HasJoined = true;
         SetDisconnected(fighter.Player, false);
         if (Battle.CurrentState == null)
@@ -111,6 +112,13 @@ internal sealed class Room
         finally
         {
             _audience.AddRange(others);
+        }
+
+        // A game that has crashed may be back before its old connection has timed out. Then nobody hears that it was gone.
+        if (former != null)
+        {
+            Leave(former);
+            former.Close();
         }
     }
 

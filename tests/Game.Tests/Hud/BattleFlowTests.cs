@@ -88,6 +88,11 @@ public sealed class BattleFlowTests : HudTest
         var shown = Read("EnemyInfo");
         Staged.ConnectEnemy();
 
+        // The game has crashed, and is back before its old connection has timed out.
+        Staged.ConnectEnemy();
+        Step(2);
+        Assert.Empty(Read("Toast"));
+
         Staged.DisconnectEnemy();
         Step(2);
         Assert.Equal(["Tolla", "Offline"], Read("EnemyInfo"));

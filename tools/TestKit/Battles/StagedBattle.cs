@@ -19,7 +19,7 @@ public sealed class StagedBattle : Component
     private const int Fame = 160;
 
     private readonly PriorityQueue<Action<StagedBattle>, (double Time, int Number)> _script = new();
-    private readonly NetServerConnection _enemyConnection = new("enemy", _ => { }, () => { });
+    private NetServerConnection _enemyConnection;
     private Store _store;
     private Room _room;
     private Action _stepRoom;
@@ -74,7 +74,11 @@ public sealed class StagedBattle : Component
     }
 
     /// <summary>The opponent's game connects, for the first time or again. The client only hears of it.</summary>
-    public void ConnectEnemy() => NetLoopback.AsServer(() => _room.Join(_room.Fighters[1 - LocalTeam], _enemyConnection));
+    public void ConnectEnemy()
+    {
+        _enemyConnection = new("enemy", _ => { }, () => { });
+        NetLoopback.AsServer(() => _room.Join(_room.Fighters[1 - LocalTeam], _enemyConnection));
+    }
 
     public void DisconnectEnemy() => NetLoopback.AsServer(() => _room.Leave(_enemyConnection));
 
