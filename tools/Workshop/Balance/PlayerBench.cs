@@ -31,12 +31,12 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
     {
         if (Level > 1)
             return [];
-        var fumbling = GetFirstWinRate(battles, fighter => new Newcomer(fighter, battles.Random) { ReactionTime = 1.2f });
+        var fumbling = GetFirstWinRate(battles, fighter => new Newcomer(fighter, battles.Random) { ReactionTime = 1 });
         var attacking = GetFirstWinRate(battles, fighter => new BestAttack(fighter) { ReactionTime = 1.4f });
         return
         [
             new("any lit skill beats the first bots", fumbling, "%", 65) { Minimum = 40 },
-            new("a beginner beats the first bots", attacking, "%", 95) { Minimum = 65 },
+            new("a beginner beats the first bots", attacking, "%", 98) { Minimum = 65 },
         ];
     }
 

@@ -8,6 +8,8 @@ internal sealed class Newcomer(Fighter fighter, Random random) : Strategy(fighte
     private int? _slot;
     private float _untilClick;
 
+    protected override bool WaitsForEnemy => false;
+
     protected override bool TryAct()
     {
         if (_slot is not { } slot)

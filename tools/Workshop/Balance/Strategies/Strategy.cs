@@ -10,6 +10,9 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
     public float ReactionTime { get; init; } = 0.5f;
 
+    /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
+    protected virtual bool WaitsForEnemy => true;
+
     protected MonsterController Monster => fighter.Monster;
 
     protected MonsterController Enemy => fighter.Enemy.Monster;
@@ -17,7 +20,7 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Call it before every step of the battle.</summary>
     public void Step()
     {
-        if (Monster.CurrentStateTag != StateTags.IDLE || !fighter.Enemy.IsStanding)
+        if (Monster.CurrentStateTag != StateTags.IDLE || (WaitsForEnemy && !fighter.Enemy.IsStanding))
             return;
         _rest -= Room.StepTime;
         if (_rest <= 0 && TryAct())
