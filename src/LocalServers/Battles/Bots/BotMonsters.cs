@@ -18,8 +18,7 @@ internal static class BotMonsters
         {
             var monster = Create(member.Race, member.Level, random, required, hasLender);
             team.SetMonster(slot, monster);
-            // A turbo that copies others can itself not be lent.
-            hasLender = Data.SkillDefs.TryGetValue(monster.skillID4, out var turbo) && string.IsNullOrEmpty(turbo.auxControllerScript);
+            hasLender = SkillBorrow.FindTurboToLend(monster) != null;
         }
         return team;
     }

@@ -17,6 +17,10 @@ public sealed class SkillBorrow : DisguisingSkill
 
     private bool IsFree => mMonster.ConfirmedStateTag is StateTags.IDLE or StateTags.SPAWN;
 
+    /// <summary>None if the monster has no turbo, or one that only copies others: away from its own monster that would never work.</summary>
+    public static SkillDef? FindTurboToLend(MonsterData lender) =>
+        SkillCopy.FindDef(lender.skillID4) is { auxControllerScript: null or "" } turbo ? turbo : null;
+
     public override void Initialize(MonsterController monster, int skillIndex, SkillDef? skillData, bool isAux)
     {
         base.Initialize(monster, skillIndex, skillData, isAux);
@@ -54,7 +58,7 @@ public sealed class SkillBorrow : DisguisingSkill
         if (isCopied || (slot1 != FirstBenchSlot && slot2 != FirstBenchSlot))
             return;
         var message = new BorrowSkillMessage();
-        if (GetNextAliveMonsterInTeam() is { } lender && SkillCopy.FindDef(lender.skillID4) is { } def)
+        if (GetNextAliveMonsterInTeam() is { } lender && FindTurboToLend(lender) is { } def)
         {
             message.borrowedSkillId = def.id;
             message.ownerMonsterRaceId = lender.monsterRaceID;

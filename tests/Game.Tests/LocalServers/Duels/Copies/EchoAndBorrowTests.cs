@@ -82,6 +82,25 @@ public sealed class EchoAndBorrowTests : CopyDuelTest
     }
 
     [Fact]
+    public void WhoOnlyCopiesHasNothingToLendButTheNextOneMay()
+    {
+        StartWith(TurboSlot, Forgery, monster =>
+        {
+            if (monster.monsterUID == "own0")
+                monster.SetSkill(TurboSlot, GuestSolo);
+            if (monster.monsterUID == "own2")
+                monster.SetSkill(TurboSlot, KilnRoar);
+        });
+        Strike(Enemy, 0);
+        Rejoin();
+        AssertSlotHolds(Own, TurboSlot, GuestSolo);
+        Assert.Equal(SkillAvailability.PREVENTED_BY_SKILL, Own.Shown.Skills[TurboSlot].CanBeUsed());
+        Swap(1, 2);
+        AssertSlotHolds(Own, TurboSlot, KilnRoar);
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void ABorrowedSkillThatHasGoneNoLongerFollowsItsMonster()
     {
         const int boilOver = 105;
