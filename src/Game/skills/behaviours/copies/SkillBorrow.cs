@@ -17,7 +17,7 @@ public sealed class SkillBorrow : DisguisingSkill
 
     private bool IsFree => mMonster.ConfirmedStateTag is StateTags.IDLE or StateTags.SPAWN;
 
-    /// <summary>None if the monster has no turbo, or one that only copies others: away from its own monster that would never work.</summary>
+    /// <summary>None if the monster has no turbo, or one that only copies others, which would never be ready in another's slot.</summary>
     public static SkillDef? FindTurboToLend(MonsterData lender) =>
         SkillCopy.FindDef(lender.skillID4) is { auxControllerScript: null or "" } turbo ? turbo : null;
 
