@@ -14,7 +14,9 @@ public sealed class MonsterStateTests : BattleTest
 
         Local.DoSkill(0, 0, false);
         Exchange(() => Heard.Count == 2);
-        Assert.Equal("CAST asked 0 0 0", TakeHeard());
+        // The question may reach the server before the client's next frame.
+        Assert.Equal(["asked 0 0 0", "CAST"], Heard.Order(StringComparer.OrdinalIgnoreCase));
+        Heard.Clear();
         Assert.Equal((2f, 2f, 2f), (Mine.CastTimer, Mine.totalCastTime, Mine.CurMP));
         Assert.Equal(SkillAvailability.MONSTER_NOT_IDLE, Mine.Skills[2].CanBeUsed());
         Assert.Equal(Claws, Mine.LastSkillCasted!.skillID);
