@@ -26,6 +26,27 @@ public class LogTests
     }
 
     [Fact]
+    public async Task WhatAnEarlierTestHasLeftRunningIsNotRecorded()
+    {
+        var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        LogRecorder.BeginTest();
+        var leftover = WaitAndLog();
+        LogRecorder.BeginTest();
+        using var log = new LogRecorder();
+
+        answer.SetResult();
+        await leftover;
+        Log.Error("own");
+        Assert.Equal(["Error: own"], log.Lines);
+
+        async Task WaitAndLog()
+        {
+            await answer.Task;
+            Log.Error("late");
+        }
+    }
+
+    [Fact]
     public void MalformedFormatIsWrittenRaw() =>
         Assert.Equal("{0} {", ConsoleLogHandler.Format("{0} {", ["a"]));
 }

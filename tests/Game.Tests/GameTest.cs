@@ -13,6 +13,7 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
+        LogRecorder.BeginTest();
         Preferences.Reload();
         Files.DataFolder = _folder.Path;
         Clock.Provider = new SteppedTime();

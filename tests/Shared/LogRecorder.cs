@@ -5,10 +5,18 @@ namespace MonsterFive;
 /// <summary>Collects the log lines as "Type: text", instead of the console, until it is disposed.</summary>
 public sealed class LogRecorder : ILogHandler, IDisposable
 {
+    /// <summary>The test that has begun what now logs.</summary>
+    private static readonly AsyncLocal<object?> Origin = new();
+
+    private static volatile object? _test;
+
     private readonly ILogHandler _before = Log.Handler;
     private readonly List<string> _lines = [];
 
     public LogRecorder() => Log.Handler = this;
+
+    /// <summary>From here on nothing is recorded that earlier tests have left running, like the wait for an answer.</summary>
+    public static void BeginTest() => Origin.Value = _test = new();
 
     public IReadOnlyList<string> Lines
     {
@@ -34,6 +42,8 @@ public sealed class LogRecorder : ILogHandler, IDisposable
 
     private void Add(string line)
     {
+        if (Origin.Value is { } origin && origin != _test)
+            return;
         lock (_lines)
             _lines.Add(line);
     }
