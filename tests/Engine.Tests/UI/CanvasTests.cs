@@ -75,21 +75,15 @@ public class CanvasTests : SceneTest
         Scenes.Add(Make("home", new Canvas(), [.. Enumerable.Range(0, 300).Select(i => Make("item"))]));
         Draw();
         Step(3);
-        // One round without any is enough: what the page itself allocates comes back in every round.
-        Assert.Contains(Enumerable.Range(0, 5), _ => Measure() == 0);
-        Assert.Equal(301, Counter.Fills);
-
-        long Measure()
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++)
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < 10; i++)
-            {
-                Frame.Step(1 / 60.0);
-                _list.Begin(View.Canvas);
-                Canvases.Draw(_list);
-            }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            Frame.Step(1 / 60.0);
+            _list.Begin(View.Canvas);
+            Canvases.Draw(_list);
         }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(301, Counter.Fills);
     }
 
     [Fact]

@@ -51,9 +51,7 @@ public sealed partial class UIMonsterDetailsPanel : UIComponent
 
     private void ShowStyle(MonsterData monster)
     {
-        var style = UserData.FindTurboStyle(monster);
-        _styleImage.Enabled = style != null;
-        _styleImage.Sprite = style == null ? null : Data.GetSpriteForStyle(style.id);
-        _styleText.Text = style == null ? "" : LocalizationManager.GetLocalizedValue(style.displayName);
+        _styleImage.ShowStyleOf(monster);
+        _styleText.Text = UserData.FindTurboStyle(monster) is { } style ? LocalizationManager.GetLocalizedValue(style.displayName) : "";
     }
 }
