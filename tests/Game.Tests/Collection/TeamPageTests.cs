@@ -245,6 +245,10 @@ public class TeamPageTests : ClientTest
         Assert.Equal(5, Driver.FindAll("UITeamViewer/Member").Count);
         Assert.NotEqual(-1, User.FindMonster(spare)!.skillID1);
         Assert.NotEmpty(User.FindMonster(spare)!.attributeLevels);
+
+        // The team still remembers the skills of the monster that has left.
+        Driver.Wait(0.5);
+        Assert.InRange(Driver.GetMiddle(Driver.Find("UITeamViewer/Close")!).X, 0, Screen.Width);
     }
 
     private string OpenWithSpare()

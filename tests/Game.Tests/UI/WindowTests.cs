@@ -48,6 +48,14 @@ public class WindowTests : UITest
     }
 
     [Fact]
+    public void APopupThatOpensWithoutAClickTakesTheTooltipAway()
+    {
+        UITooltipSystem.Show(null, new(500), "tip", UITooltipSystem.PositionMode.Top, null);
+        OpenPopup();
+        Assert.Null(Driver.Find("Tooltip"));
+    }
+
+    [Fact]
     public void APopupThatClosesUnderAHeldButtonDoesNotCloseAgain()
     {
         OpenPopup();

@@ -18,7 +18,7 @@ public sealed partial class UIMonsterTeamPanel : UIComponent
 
     public void InitializeTeamView(int teamIndex)
     {
-        if (GetEntries(teamIndex) is not { } entries)
+        if (GetMembers(teamIndex) is not { } entries)
             return;
         for (var i = 0; i < _teamTabButtons.Length; i++)
             _teamTabButtons[i].Interactable = i != teamIndex;
@@ -50,11 +50,14 @@ public sealed partial class UIMonsterTeamPanel : UIComponent
         return false;
     }
 
-    /// <summary>None, with a log line, for a team that does not exist.</summary>
-    internal static List<MonsterTeamEntry>? GetEntries(int teamIndex)
+    /// <summary>
+    /// By slot, without the monsters that have left the team, whose skills are stored behind them. None, with a log line, for a team
+    /// that does not exist.
+    /// </summary>
+    internal static List<MonsterTeamEntry>? GetMembers(int teamIndex)
     {
         if (User.HasTeam(teamIndex))
-            return User.Teams[teamIndex].monsterEntries;
+            return [.. User.Teams[teamIndex].monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM)];
         Log.Error("InitializeTeamView - invalid teamIndex");
         return null;
     }

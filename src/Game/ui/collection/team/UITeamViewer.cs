@@ -28,7 +28,7 @@ public sealed class UITeamViewer : UIWindowBase
 
     protected override void OnOpened()
     {
-        if (UIMonsterTeamPanel.GetEntries(GameManager.Instance.UserData.SelectedTeamIndex) is not { } entries)
+        if (UIMonsterTeamPanel.GetMembers(GameManager.Instance.UserData.SelectedTeamIndex) is not { } entries)
             return;
         for (var i = 0; i < _panels.Length; i++)
         {

@@ -28,7 +28,12 @@ public sealed class PopupStack : Component
     }
 
     /// <summary>A popup that is on the stack already is added again.</summary>
-    public void Push(SceneObject popup) => _popups.Add(popup);
+    public void Push(SceneObject popup)
+    {
+        // A popup may open without a click, and covers what the tooltip is about.
+        UITooltipSystem.Hide();
+        _popups.Add(popup);
+    }
 
     public void Remove(SceneObject popup)
     {
