@@ -130,6 +130,30 @@ public class PlayfabServiceTests : GameTest
         Assert.True(Clock.RealTime - start >= 1.6);
     }
 
+    [Fact]
+    public void AChangeThatHasNotGoneThroughFailsAtTheNextLogin()
+    {
+        LogIn();
+        var answers = new List<string>();
+        void Change(string key) => _service.ClientUpdateUserData(new() { [key] = "" }, ok => answers.Add($"{key} {ok}"));
+        _server.Answer = route => route == "/Client/UpdateUserData" ? (503, "out for lunch") : (200, Login);
+        Change("first");
+        Change("second");
+        Exchange(() => _server.Requests.Count == 2);
+        _service.ClientAuthenticate((_, _) => answers.Add("login"));
+        Exchange(() => answers.Count == 1);
+
+        _server.Answer = _ => (200, """{"code":200,"data":{}}""");
+        Change("third");
+        Exchange(() => answers.Count == 2);
+        StepUntil(() => answers.Count == 4);
+
+        Assert.Equal(["login", "third True", "first False", "second False"], answers);
+        Assert.Equal(
+            ["first", "third"],
+            _server.Requests.Select(request => request.Body["Data"]).OfType<JObject>().Select(data => data.Properties().Single().Name));
+    }
+
     [Theory]
     [InlineData(new[] { 0 }, "result")]
     [InlineData(new[] { 1123, 0 }, "result")]

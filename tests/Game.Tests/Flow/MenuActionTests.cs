@@ -96,6 +96,28 @@ public class MenuActionTests : ClientTest
         Assert.Equal("first", User.EggUnlocking!.ItemUID);
     }
 
+    /// <summary>A chest that came first would start the egg that it holds, and the player's own choice would be refused.</summary>
+    [Fact]
+    public void ARequestThatIsTriedAgainStillComesBeforeTheNext()
+    {
+        var egg = Account.Own("Egg_4");
+        var chest = Account.Own("Chest_2");
+        Launch();
+        using var backEnd = new HttpStub { Answer = _ => (503, "out for lunch") };
+        var address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
+        var codes = new List<OpenChestResultCode?>();
+
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = backEnd.Address;
+        Menu.OpenEgg(new() { ItemInstanceId = egg, action = "unlock" }, (_, result) => codes.Add(result?.resultCode));
+        RunUntil(() => backEnd.Requests.Count > 0);
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = address;
+        Menu.OpenChest(new() { ItemInstanceId = chest, action = "open", accelerate = true }, (_, result) => codes.Add(result?.resultCode));
+        RunUntil(() => codes.Count == 2);
+
+        Assert.Equal([OpenChestResultCode.NOW_UNLOCKING, OpenChestResultCode.OPENED], codes);
+        Assert.Equal(egg, User.EggUnlocking!.ItemUID);
+    }
+
     [Fact]
     public void OfTwoMonstersOfARaceTheChosenOneLevelsUp()
     {

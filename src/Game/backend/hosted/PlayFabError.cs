@@ -15,6 +15,13 @@ public class PlayFabError
     /// <summary>What is wrong with which part of the request.</summary>
     public Dictionary<string, List<string>>? ErrorDetails;
 
+    public static PlayFabError LoginEnded => new()
+    {
+        Error = (int)OnlineServiceErrorCode.Unknown,
+        Name = nameof(LoginEnded),
+        ErrorMessage = "Another login came before the request could be sent",
+    };
+
     public static PlayFabError Connection(string message) =>
         new() { Error = ConnectionError, Name = nameof(ConnectionError), ErrorMessage = message };
 

@@ -44,7 +44,7 @@ public sealed partial class PlayfabService
         result => callback(true, new() { DataVersion = result.DataVersion, Data = result.Data }),
         _ => callback(false, null));
 
-    public void ClientUpdateUserData(Dictionary<string, string> data, Action<bool> callback) => Run<object>(
+    public void ClientUpdateUserData(Dictionary<string, string> data, Action<bool> callback) => RunChange<object>(
         "/Client/UpdateUserData",
         new { Data = data },
         _ => callback(true),
@@ -65,26 +65,27 @@ public sealed partial class PlayfabService
                 callback(false, null);
             });
 
-    public void ExecuteScript(string scriptName, object? args, Action<bool, object?> callback) => Run<PlayFabClient.CloudScriptResult>(
-        "/Client/ExecuteCloudScript",
-        new { FunctionName = scriptName, FunctionParameter = args, GeneratePlayStreamEvent = true },
-        result =>
-        {
-            if (result.Error != null)
+    public void ExecuteScript(string scriptName, object? args, Action<bool, object?> callback) =>
+        RunChange<PlayFabClient.CloudScriptResult>(
+            "/Client/ExecuteCloudScript",
+            new { FunctionName = scriptName, FunctionParameter = args, GeneratePlayStreamEvent = true },
+            result =>
             {
+                if (result.Error != null)
+                {
+                    callback(false, null);
+                    return;
+                }
+                if (result.Answer == null)
+                    Log.Error("result.Error == null but result.FunctionResult is null too! result: {0}", Json.Write(result));
+                callback(true, result.Answer);
+            },
+            error =>
+            {
+                if (error != null)
+                    Log.Info(error.GenerateErrorReport());
                 callback(false, null);
-                return;
-            }
-            if (result.Answer == null)
-                Log.Error("result.Error == null but result.FunctionResult is null too! result: {0}", Json.Write(result));
-            callback(true, result.Answer);
-        },
-        error =>
-        {
-            if (error != null)
-                Log.Info(error.GenerateErrorReport());
-            callback(false, null);
-        });
+            });
 
     public void WritePlayerEvent(string eventName, Dictionary<string, object> body, Action<bool> callback) => Run<object>(
         "/Client/WritePlayerEvent",

@@ -23,6 +23,11 @@ public sealed partial class PlayfabService : IOnlineService
 
     private string _playFabId = "";
 
+    /// <summary>Ends with the answer to the last change of this login.</summary>
+    private Task _lastChange = Task.CompletedTask;
+
+    private int _logins;
+
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
     /// <summary>A digest of the device id and the "-id:" argument. No request sends it: the login goes by the device id alone.</summary>
@@ -95,11 +100,55 @@ public sealed partial class PlayfabService : IOnlineService
         BitConverter.ToString(MD5.HashData(Encoding.ASCII.GetBytes(GameConfig.CUSTOM_ID_SALT + input)));
 
     private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback) =>
-        PlayFabTaskHelper.RunRetrying(() => _client.Login(route, request), callback!, errorCallback, RETRIES, INTERVAL);
+        PlayFabTaskHelper.RunRetrying(
+            () => _client.Login(route, request),
+            login =>
+            {
+                _logins++;
+                _lastChange = Task.CompletedTask;
+                callback(login!);
+            },
+            errorCallback,
+            RETRIES,
+            INTERVAL);
 
     private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
     {
         var requestId = Guid.NewGuid().ToString("N");
         PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request, requestId), callback!, errorCallback, RETRIES, INTERVAL);
+    }
+
+    /// <summary>
+    /// Runs a request that changes the player's data, after the changes before it: each may build on the last, and one that is tried
+    /// again would arrive after its successors. A change that still waits at the next login fails.
+    /// </summary>
+    private void RunChange<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
+    {
+        var requestId = Guid.NewGuid().ToString("N");
+        var login = _logins;
+        var former = _lastChange;
+        var answered = new TaskCompletionSource();
+        _lastChange = answered.Task;
+        PlayFabTaskHelper.RunRetrying(Try, LetNextGo<T?>(callback!), LetNextGo(errorCallback), RETRIES, INTERVAL);
+
+        async Task<PlayFabResultWrapper<T>> Try()
+        {
+            await former;
+            return login == _logins
+                ? await _client.Call<T>(route, request, requestId)
+                : new() { PlayFabError = PlayFabError.LoginEnded };
+        }
+
+        Action<TAnswer> LetNextGo<TAnswer>(Action<TAnswer> handler) => answer =>
+        {
+            try
+            {
+                handler(answer);
+            }
+            finally
+            {
+                answered.TrySetResult();
+            }
+        };
     }
 }

@@ -24,7 +24,7 @@ public partial class MainMenuManager
     public async Task UploadUserTeams()
     {
         var user = User;
-        // One at a time: of two requests under way, the older might arrive last.
+        // The upload under way may hold all that has changed.
         while (!_teamUpload.IsCompleted)
             await _teamUpload;
         if (_teamDataDirty && User == user)
