@@ -114,6 +114,20 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void TryingALockedSkinOnLeavesTheNewColorsWorn()
+    {
+        OpenTab(stones: 2);
+        BeginRoll();
+        Driver.Tap("UIMonsterRecolorWindow/Keep");
+        Driver.WaitFor("Option2/ReRoll");
+        Driver.ChooseSkin("frost");
+        Driver.WaitFor("BuySkin");
+        CloseEditor();
+
+        Assert.Equal(("base", 2), (Monster.selectedSkin, Monster.SelectedSkinData.selectedChromaOption));
+    }
+
+    [Fact]
     public void ARefusedRollSaysSoAndCostsNothing()
     {
         OpenTab(stones: 2);

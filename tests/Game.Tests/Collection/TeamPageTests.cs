@@ -135,6 +135,20 @@ public class TeamPageTests : ClientTest
         Assert.Equal([fighter.skillID1, fighter.skillID2, fighter.skillID3, fighter.skillID4], shown);
     }
 
+    [Theory]
+    [InlineData(3, 22, false)]
+    [InlineData(3, 38, true)]
+    [InlineData(4, 38, true)]
+    [InlineData(5, 60, false)]
+    public void AnArrowMarksWhoCanLevelUpOrEvolve(int level, int candy, bool isMarked)
+    {
+        var id = "";
+        Account.Change(player => id = player.GrantMonster(race: level < 5 ? "1" : "2", level, candy));
+        Launch();
+        Driver.OpenTeamPage();
+        Assert.Equal(isMarked, CellOf(id).Object.GetInChildren<MonsterCellFace>()!.CanGrow);
+    }
+
     [Fact]
     public void AnEditIsStoredWhileThePageStaysOpen()
     {

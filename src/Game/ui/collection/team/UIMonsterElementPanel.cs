@@ -61,7 +61,8 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
     {
         if (MonsterData == null || isLocked)
             return;
-        _face.CanLevelUp = _face.Candy.ShowCandyOf(MonsterData);
+        var hasCandy = _face.Candy.ShowCandyOf(MonsterData);
+        _face.CanGrow = hasCandy || GameDataManager.Instance.GetDueEvolution(MonsterData) != null;
         _face.Level.Text = MonsterLevels.GetLabel(MonsterData);
     }
 
@@ -73,7 +74,7 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
     {
         _face.IsLocked = true;
         _face.IsInTeam = false;
-        _face.CanLevelUp = false;
+        _face.CanGrow = false;
     }
 
     protected override void OnSetAsUnLocked()

@@ -35,7 +35,8 @@ public sealed partial class MonsterCellFace : UIComponent
     /// <summary>For cells of the collection.</summary>
     public bool IsInTeam { get => _tick.Active; set => _tick.Active = value; }
 
-    public bool CanLevelUp { get => _arrow.Active; set => _arrow.Active = value; }
+    /// <summary>To the next level, or into another monster.</summary>
+    public bool CanGrow { get => _arrow.Active; set => _arrow.Active = value; }
 
     /// <summary>For a cell on which a monster was dropped.</summary>
     public void PopIn() => Object.Tween(0.25f, share => Object.LocalScale = new(float.Lerp(0.85f, 1, share)), Ease.OutBack);

@@ -68,7 +68,7 @@ internal static class CardPages
         Samples.Show(cell.Head, race);
         cell.Level.Text = "Level 3";
         cell.Candy.Initialize(canLevelUp ? 35 : 14, 35);
-        cell.CanLevelUp = canLevelUp;
+        cell.CanGrow = canLevelUp;
         cell.IsLocked = isLocked;
         return item;
     }

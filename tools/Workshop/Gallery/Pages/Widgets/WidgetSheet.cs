@@ -146,7 +146,7 @@ internal static class WidgetSheet
         Samples.Show(first.Head, 1);
         first.Level.Text = "Level 3";
         first.Candy.Initialize(35, 35);
-        first.CanLevelUp = true;
+        first.CanGrow = true;
         var used = MonsterCellFace.Build(Place.At(344, 684, 304, 170), out var second);
         Samples.Show(second.Head, 11);
         second.Level.Text = "Level 2";
