@@ -280,8 +280,7 @@ internal sealed class Room
         }
         foreach (var script in Fighters.SelectMany(side => side.Buffs))
             script.OnClientJoined();
-        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
-            fighter.Monster.TargetSkillStateChanged(slot, fighter.Monster.Skills[slot].CurrentState);
+        fighter.ShowSkillStates();
         if (Battle.CurrentState == Battle.States.AFTERMATCH)
             Dismiss(RoomDisconnectMessage.Reason.ENDED);
     }
