@@ -280,7 +280,8 @@ internal sealed class Room
         }
         foreach (var script in Fighters.SelectMany(side => side.Buffs))
             script.OnClientJoined();
-        fighter.ShowSkillStates();
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
+            fighter.Monster.TargetSkillStateChanged(slot, fighter.Monster.Skills[slot].CurrentState);
         if (Battle.CurrentState == Battle.States.AFTERMATCH)
             Dismiss(RoomDisconnectMessage.Reason.ENDED);
     }

@@ -5,9 +5,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>How monsters come onto the field, leave it and fall.</summary>
 internal sealed partial class Fighter
 {
-    /// <summary>From a K.O. until the next monster stands.</summary>
-    private bool _hasFallen;
-
     /// <summary>The player asks for the monster in a slot. The game knows the same rule, so a refusal needs no answer.</summary>
     public void ChangeMonster(int slot)
     {
@@ -33,7 +30,6 @@ internal sealed partial class Fighter
 
     private void Die()
     {
-        _hasFallen = true;
         // DEAD comes first, so that nothing that a script does at its end reaches the monster.
         Enter(StateTags.DEAD);
         StopRoutine();
@@ -74,7 +70,5 @@ internal sealed partial class Fighter
         Enter(StateTags.SPAWN);
         yield return WaitInState(MonsterController.totalSpawnTime);
         Enter(StateTags.IDLE);
-        _hasFallen = false;
-        Enemy.ReadySkills();
     }
 }

@@ -83,13 +83,6 @@ internal sealed partial class Fighter
             yield return null;
     }
 
-    /// <summary>Tells the owner the state of every skill.</summary>
-    public void ShowSkillStates()
-    {
-        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
-            Monster.TargetSkillStateChanged(slot, Monster.Skills[slot].CurrentState);
-    }
-
     private void UseEarlySkill()
     {
         if (_early is { } command && !IsEnergyDue(command.Slot))
@@ -140,8 +133,6 @@ internal sealed partial class Fighter
         {
             Monster.TargetOnStateChanged(StateTags.CAST, slot);
             Monster.TargetOnStateChanged(StateTags.IDLE, -1);
-            // There, IDLE has made every skill usable.
-            ShowSkillStates();
         }
         Monster.ForceReplicateMP();
     }
@@ -161,20 +152,16 @@ internal sealed partial class Fighter
         use.End();
     }
 
-    /// <summary>
-    /// Makes skills usable again that their last use, or a style not yet fulfilled, has left in another state. After a K.O. all wait
-    /// until the next enemy stands: attacks would miss, and dodges wear off.
-    /// </summary>
+    /// <summary>Makes skills usable again that their last use, or a style not yet fulfilled, has left in another state.</summary>
     private void ReadySkills()
     {
         if (Monster.CurrentStateTag != StateTags.IDLE)
             return;
-        var state = Enemy._hasFallen ? SkillControllerBase.States.CASTING : SkillControllerBase.States.READY;
         for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
         {
             var skill = Monster.Skills[slot];
-            if (skill.CurrentState != state && !WaitsForStyle(skill))
-                Monster.TriggerSkillStateChanged(skill, state);
+            if (skill.CurrentState != SkillControllerBase.States.READY && !WaitsForStyle(skill))
+                Monster.TriggerSkillStateChanged(skill, SkillControllerBase.States.READY);
         }
     }
 

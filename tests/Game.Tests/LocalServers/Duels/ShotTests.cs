@@ -45,18 +45,16 @@ public sealed class ShotTests : DuelTest
         Start();
         Own.Equip(row);
         var countMisses = CountMisses(Enemy);
-        Enemy.Change(1);
-        PlayUntil(() => Enemy.Served.CurrentStateTag == StateTags.SPAWN);
-        Own.Use(0);
-        PlayUntil(() => Own.IsIdle);
-        Assert.Equal((StateTags.SPAWN, 1, 0), (Enemy.Served.CurrentStateTag, countMisses(), Lost(Enemy)));
-
-        PlayUntilIdle();
         Own.Use(0);
         Play(0.4f);
         Enemy.Kill();
         PlayUntil(() => Own.IsIdle);
-        Assert.Equal(1, countMisses());
+        Assert.Equal(0, countMisses());
+
+        PlayUntil(() => Enemy.Served.CurrentStateTag == StateTags.SPAWN);
+        Own.Use(0);
+        PlayUntil(() => Own.IsIdle);
+        Assert.Equal((StateTags.SPAWN, 1, 0), (Enemy.Served.CurrentStateTag, countMisses(), Lost(Enemy)));
         AssertNoErrors();
     }
 

@@ -10,7 +10,7 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
     public float ReactionTime { get; init; } = 0.5f;
 
-    /// <summary>Whether they hold their fire while a monster that the enemy has swapped in is still arriving.</summary>
+    /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
     protected virtual bool WaitsForEnemy => true;
 
     protected MonsterController Monster => fighter.Monster;

@@ -10,8 +10,8 @@ internal static class MessagePages
 
     private static readonly string[] Toasts =
     [
-        "Refusals_energy", "Refusals_busy", "Refusals_noEnemy", "Refusals_heldBack", "Refusals_nothingToCopy", "Refusals_noSkill",
-        "Refusals_turboSpent", "Refusals_level", "Refusals_gold", "Refusals_gems", "NotEnoughRBStones", "Refusals_candy", "Refusals_points",
+        "Refusals_energy", "Refusals_busy", "Refusals_heldBack", "Refusals_nothingToCopy", "Refusals_noSkill", "Refusals_turboSpent",
+        "Refusals_level", "Refusals_gold", "Refusals_gems", "NotEnoughRBStones", "Refusals_candy", "Refusals_points",
         "Refusals_topAttribute", "Refusals_notOwned", "Refusals_academy", "Refusals_inTeam",
         "UIMonsterEditorPopup_refused", "UIChestOpenWindow_refused", "UIEggSlot_failed", "purchase_error",
         "battle_req_send_error", "UIInviteToBattlePopup_refused", "friend_declined_battle", "friendship_req_sent",

@@ -31,8 +31,7 @@ internal static class Refusals
     public static void ExplainSkill(SkillAvailability availability, MonsterController? monster) => Explain(availability switch
     {
         SkillAvailability.NOT_ENOUGH_MP => GetLocalizedValue("Refusals_energy"),
-        SkillAvailability.MONSTER_NOT_IDLE =>
-            GetLocalizedValue(monster!.CurrentStateTag == StateTags.IDLE ? "Refusals_noEnemy" : "Refusals_busy"),
+        SkillAvailability.MONSTER_NOT_IDLE => GetLocalizedValue("Refusals_busy"),
         SkillAvailability.PREVENTED_BY_BUFF => GetLocalizedValue("Refusals_heldBack"),
         SkillAvailability.PREVENTED_BY_SKILL => GetLocalizedValue("Refusals_nothingToCopy"),
         SkillAvailability.IS_TURBO_NOT_READY => GetLocalizedValue(GetTurboKey(monster!.Data)),
