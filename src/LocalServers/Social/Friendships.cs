@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using static MonsterFive.Friend;
 
 namespace MonsterFive.LocalServers;
@@ -10,13 +11,7 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
 
     public List<Friend> List(string player) => store.Run(transaction => transaction.Select($"""
         SELECT id, name, is_bot, status FROM friends JOIN players ON id = friend WHERE player = {player} ORDER BY friends.rowid
-        """, row => new Friend
-    {
-        PlayerId = row.GetString(0),
-        DisplayName = row.GetString(1),
-        PresenceState = row.GetBoolean(2) ? PlayerPresenceState.Online : online.GetPresence(row.GetString(0)),
-        CurrentConfirmationStatus = (ConfirmationStatus)row.GetInt32(3),
-    }));
+        """, ReadFriend));
 
     /// <summary>The other player's entry in this player's list.</summary>
     public Friend? Find(string player, string other) => List(player).Find(friend => friend.PlayerId == other);
@@ -49,13 +44,14 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
 
     public bool Accept(string player, string asker, AcceptFriendResponse response)
     {
-        if (Find(player, asker) is not { CurrentConfirmationStatus: ConfirmationStatus.PendingIn } friend)
+        if (Find(player, asker) is not { CurrentConfirmationStatus: ConfirmationStatus.PendingIn })
             return false;
         store.Run(transaction => transaction.Execute($"""
             UPDATE friends SET status = {(int)ConfirmationStatus.Confirmed}
             WHERE (player, friend) IN (VALUES ({player}, {asker}), ({asker}, {player}))
             """));
-        response.Friend = friend;
+        response.Friend = Find(player, asker)!;
+        SendPresence(player, response.Friend);
         Notify(asker, new FriendshipRequestAcceptedEvent { Friend = Find(asker, player)! });
         return true;
     }
@@ -81,21 +77,8 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
     /// <summary>Tells everybody on the player's list its current name and presence.</summary>
     public void AnnouncePresence(string player)
     {
-        var name = store.Run(transaction => new PlayerRecord(transaction, player).Name);
         foreach (var friend in List(player))
-        {
-            if (online.Find(friend.PlayerId) is not { } connection)
-                continue;
-            var counts = Count(friend.PlayerId);
-            connection.Send(new PresenceStateChangedEvent
-            {
-                PlayerId = player,
-                DisplayName = name,
-                PresenceState = online.GetPresence(player),
-                ConnectedFriendsCount = counts.Connected,
-                PendingFriendRequestsCount = counts.Pending,
-            });
-        }
+            SendPresence(friend.PlayerId, Find(friend.PlayerId, player));
     }
 
     /// <summary>Servers that ended just after a request to a bot have left it unanswered.</summary>
@@ -103,6 +86,36 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
     {
         foreach (var friend in List(player).Where(friend => friend.CurrentConfirmationStatus == ConfirmationStatus.PendingOut))
             AnswerIfBot(friend.PlayerId, asker: player);
+    }
+
+    /// <summary>Only friends see whether a player is on line: a request is no right to know it.</summary>
+    private Friend ReadFriend(SqliteDataReader row)
+    {
+        var id = row.GetString(0);
+        var presence = row.GetBoolean(2) ? PlayerPresenceState.Online : online.GetPresence(id);
+        var status = (ConfirmationStatus)row.GetInt32(3);
+        return new()
+        {
+            PlayerId = id,
+            DisplayName = row.GetString(1),
+            PresenceState = status == ConfirmationStatus.Confirmed ? presence : PlayerPresenceState.Offline,
+            CurrentConfirmationStatus = status,
+        };
+    }
+
+    private void SendPresence(string receiver, Friend? friend)
+    {
+        if (friend == null || online.Find(receiver) is not { } connection)
+            return;
+        var counts = Count(receiver);
+        connection.Send(new PresenceStateChangedEvent
+        {
+            PlayerId = friend.PlayerId,
+            DisplayName = friend.DisplayName,
+            PresenceState = friend.PresenceState,
+            ConnectedFriendsCount = counts.Connected,
+            PendingFriendRequestsCount = counts.Pending,
+        });
     }
 
     private void AnswerIfBot(string player, string asker)

@@ -122,8 +122,13 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         Assert.False(ada.Ask(AcceptFriend, bob.Id).success);
         Assert.False(ada.Ask(Challenge, bob.Id).success);
         Assert.Equal(Friend.ConfirmationStatus.PendingIn, bob.GetFriends().Single().CurrentConfirmationStatus);
+        // Nobody learns by a mere request when a stranger plays.
+        Assert.Equal(PlayerPresenceState.Offline, bob.GetFriends().Single().PresenceState);
+        bob.Ask(ChangeDisplayName, "Bob" + bob.Id[..8]);
+        Assert.Equal((PlayerPresenceState.Offline, 0), ReadPresence(ada));
 
         Assert.True(bob.Ask(AcceptFriend, ada.Id).success);
+        Assert.Equal((PlayerPresenceState.Online, 1), ReadPresence(bob));
         Assert.Equal(1, ada.Socket.ReadEvent<FriendshipRequestAcceptedEvent>().ConnectedFriendsCount);
         var board = ada.Account.Call("/Client/GetFriendLeaderboard", new { StatisticName = "Fame", MaxResultsCount = 9 });
         Assert.Equal(2, board["Leaderboard"]!.Count());
@@ -323,6 +328,13 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
 
     private static string? PollOpponent(SocialPlayer player, string ticket) => Poll(player, ticket).EnemiesPlayerData?.Single().PlayerId;
 
+    /// <summary>A friend's, with the number of friends who are on line by now.</summary>
+    private static (PlayerPresenceState Friend, int Connected) ReadPresence(SocialPlayer player)
+    {
+        var change = player.Socket.ReadEvent<PresenceStateChangedEvent>();
+        return (change.PresenceState, change.ConnectedFriendsCount);
+    }
+
     private static string OpenChallenge(SocialPlayer sender, SocialPlayer receiver)
     {
         var id = ((ChallengeResponse)sender.Ask(Challenge, receiver.Id)).invitation.Id;
@@ -336,6 +348,7 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         var second = LogIn();
         first.Ask(AddFriend, second.Id);
         second.Ask(AcceptFriend, first.Id);
+        Assert.Equal(PlayerPresenceState.Online, ReadPresence(second).Friend);
         return (first, second);
     }
 }
