@@ -116,4 +116,20 @@ public class EggTests : RewardTest
         window.SetData("4");
         Assert.Equal("Say hello to Pennolo!", Driver.WatchHatching());
     }
+
+    [Fact]
+    public void AMonsterHatchesInItsOwnColorsWhateverItsOlderSiblingWears()
+    {
+        Account.Own("Monster_1");
+        Launch();
+        var siblings = User.MonsterPool.FindAll(monster => monster.monsterRaceID == "1");
+        siblings[0].SelectedSkinData = new("1", "frost");
+        Home.m_eggOpeningWindow.Show();
+        Home.m_eggOpeningWindow.SetData("1");
+        Driver.WaitUntil(() => Driver.Find("Greeting") != null, "the hatched monster");
+
+        var view = Scenes.FindAll<MonsterViewRenderController>().Select(preview => preview.MonsterView).OfType<MonsterView2D>().Single();
+        var own = siblings[1].SelectedSkinData;
+        Assert.Equal(MonsterColors.Of(GameDataUtils.FindSkin(own)!, own).Color1, view.Material.GetColor("_color1"));
+    }
 }

@@ -56,7 +56,8 @@ public sealed partial class UIEggOpeningWindow : UIComponent
         AnalyticsEvents.EggOpened.Raise();
         var raceName = GameDataManager.Instance.MonsterDefs[monsterRaceID].name;
         _rewardText.Text = DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue("EggOpenText"), raceName);
-        SetupMonsterView(GameManager.Instance.UserData.MonsterPool.First(monster => monster.monsterRaceID == monsterRaceID)).Forget();
+        // The newest comes last. Older ones of its race may wear other colours.
+        SetupMonsterView(GameManager.Instance.UserData.MonsterPool.Last(monster => monster.monsterRaceID == monsterRaceID)).Forget();
     }
 
     public async Task SetupMonsterView(MonsterData monsterData)
