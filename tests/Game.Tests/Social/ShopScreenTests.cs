@@ -44,15 +44,18 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
-    public void BoughtCandyFeedsItsMonsterAndMarksTheCard()
+    public void BoughtCandyIsHeardFeedsItsMonsterAndMarksTheCard()
     {
         Launch();
+        AudioOutput.IsOpen = true;
         var candyBefore = User.MonsterPool.Sum(monster => monster.totalCandy);
         Driver.Tap("ShopTab");
         Driver.Tap("shop_exp/Bundle_14");
         Driver.Tap("UIShopConfirmationPopup/Buy");
         Driver.WaitFor("shop_exp/Bundle_14/Sold");
+        AudioOutput.IsOpen = false;
 
+        Assert.Contains("ExpTick", AudioOutput.GetPlaying());
         Assert.True(User.MonsterPool.Sum(monster => monster.totalCandy) > candyBefore);
         Assert.Empty(Errors);
     }

@@ -7,8 +7,9 @@ public static class MonsterLevels
 
     public static string GetShortLabel(int level) => $"{LocalizationManager.GetLocalizedValue("levelShort")} {level}";
 
+    /// <param name="hasSounds">Whether candy that is then added is heard.</param>
     /// <returns>Whether the candy is enough for the next level.</returns>
-    public static bool ShowCandyOf(this UIAnimatedProgressBar bar, MonsterData monster)
+    public static bool ShowCandyOf(this UIAnimatedProgressBar bar, MonsterData monster, bool hasSounds = false)
     {
         var data = GameDataManager.Instance;
         if (data.GetLevelUpPrice(monster) is not { } price)
@@ -19,7 +20,7 @@ public static class MonsterLevels
             return false;
         }
         var candy = data.GetCandyForNextLevel(monster);
-        bar.Initialize((int)candy, (int)price.Candy);
+        bar.Initialize((int)candy, (int)price.Candy, enableTickSound: hasSounds, enableCompletionSound: hasSounds);
         return candy >= price.Candy;
     }
 }

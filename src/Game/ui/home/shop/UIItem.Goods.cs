@@ -43,7 +43,7 @@ public partial class UIItem
 
         monster ??= new MonsterData { monsterRaceID = _expMonsterRaceId, level = 1 };
         _face.IsMonster = true;
-        _face.Candy.ShowCandyOf(monster);
+        _face.Candy.ShowCandyOf(monster, hasSounds: true);
         await ShowHeadOf(monster);
     }
 
