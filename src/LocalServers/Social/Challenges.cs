@@ -17,7 +17,9 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
             CurrentConfirmationStatus: Friend.ConfirmationStatus.Confirmed,
             PresenceState: PlayerPresenceState.Online,
         };
-        if (!isAvailable || FindOpen(player) != null || FindOpen(other) != null)
+        // The player may have had an older challenge accepted, and not know it yet.
+        var isInMenu = online.GetPresence(player) == PlayerPresenceState.Online;
+        if (!isAvailable || !isInMenu || FindOpen(player) != null || FindOpen(other) != null)
             return false;
         var invitation = new Invitation(player, other, Invitation.Type.ChallengeRequest)
         {

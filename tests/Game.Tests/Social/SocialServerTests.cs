@@ -184,6 +184,21 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         Assert.False(actor.Ask(request, id).success);
     }
 
+    /// <summary>The second challenge may leave the game before it hears that the first one was accepted.</summary>
+    [Fact]
+    public void NobodyChallengesWhileAnAcceptedChallengeLasts()
+    {
+        var (sender, receiver) = MakeFriends();
+        var other = LogIn();
+        sender.Ask(AddFriend, other.Id);
+        other.Ask(AcceptFriend, sender.Id);
+        receiver.Ask(AcceptChallenge, OpenChallenge(sender, receiver));
+        Assert.False(sender.Ask(Challenge, other.Id).success);
+
+        sender.Ask(EnterInMenu);
+        Assert.True(sender.Ask(Challenge, other.Id).success);
+    }
+
     [Fact]
     public void AStrangerWithThePartyPassCannotTakeAFriendsPlace()
     {
