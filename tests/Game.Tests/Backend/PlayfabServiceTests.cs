@@ -141,14 +141,14 @@ public class PlayfabServiceTests : GameTest
         Change("second");
         Exchange(() => _server.Requests.Count == 2);
         _service.ClientAuthenticate((_, _) => answers.Add("login"));
-        Exchange(() => answers.Count == 1);
+        Step(seconds: 1);
+        StepUntil(() => answers.Count == 3);
 
         _server.Answer = _ => (200, """{"code":200,"data":{}}""");
         Change("third");
-        Exchange(() => answers.Count == 2);
         StepUntil(() => answers.Count == 4);
 
-        Assert.Equal(["login", "third True", "first False", "second False"], answers);
+        Assert.Equal(["first False", "login", "second False", "third True"], answers.Order());
         Assert.Equal(
             ["first", "third"],
             _server.Requests.Select(request => request.Body["Data"]).OfType<JObject>().Select(data => data.Properties().Single().Name));

@@ -99,18 +99,12 @@ public sealed partial class PlayfabService : IOnlineService
     private static string Md5Sum(string input) =>
         BitConverter.ToString(MD5.HashData(Encoding.ASCII.GetBytes(GameConfig.CUSTOM_ID_SALT + input)));
 
-    private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback) =>
-        PlayFabTaskHelper.RunRetrying(
-            () => _client.Login(route, request),
-            login =>
-            {
-                _logins++;
-                _lastChange = Task.CompletedTask;
-                callback(login!);
-            },
-            errorCallback,
-            RETRIES,
-            INTERVAL);
+    private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback)
+    {
+        _logins++;
+        _lastChange = Task.CompletedTask;
+        PlayFabTaskHelper.RunRetrying(() => _client.Login(route, request), callback!, errorCallback, RETRIES, INTERVAL);
+    }
 
     private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
     {
@@ -120,7 +114,8 @@ public sealed partial class PlayfabService : IOnlineService
 
     /// <summary>
     /// Runs a request that changes the player's data, after the changes before it: each may build on the last, and one that is tried
-    /// again would arrive after its successors. A change that still waits at the next login fails.
+    /// again would arrive after its successors. A change that still waits at the next login fails, since the player's record, which is
+    /// read then, would be without it.
     /// </summary>
     private void RunChange<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
     {
