@@ -136,19 +136,27 @@ public class PlayfabServiceTests : GameTest
         LogIn();
         var answers = new List<string>();
         void Change(string key) => _service.ClientUpdateUserData(new() { [key] = "" }, ok => answers.Add($"{key} {ok}"));
-        _server.Answer = route => route == "/Client/UpdateUserData" ? (503, "out for lunch") : (200, Login);
+        using var isLoginDue = new ManualResetEventSlim();
+        _server.Answer = route =>
+        {
+            if (route == "/Client/UpdateUserData")
+                return (503, "out for lunch");
+            isLoginDue.Wait();
+            return (200, Login);
+        };
         Change("first");
         Change("second");
         Exchange(() => _server.Requests.Count == 2);
         _service.ClientAuthenticate((_, _) => answers.Add("login"));
-        Step(seconds: 1);
+        StepUntil(() => answers.Count == 2);
+        isLoginDue.Set();
         StepUntil(() => answers.Count == 3);
 
         _server.Answer = _ => (200, """{"code":200,"data":{}}""");
         Change("third");
         StepUntil(() => answers.Count == 4);
 
-        Assert.Equal(["first False", "login", "second False", "third True"], answers.Order());
+        Assert.Equal(["first False", "second False", "login", "third True"], answers);
         Assert.Equal(
             ["first", "third"],
             _server.Requests.Select(request => request.Body["Data"]).OfType<JObject>().Select(data => data.Properties().Single().Name));

@@ -143,7 +143,9 @@ internal sealed class ChanceGame : IDisposable
 
     private void AddFault(string fault)
     {
-        if (_knownFaults.Add(fault))
-            _report.Faults.Add($"FAULT with seed {_seed} at step {_report.Steps}: {fault}\n{string.Join('\n', _lastSteps)}");
+        if (!_knownFaults.Add(fault))
+            return;
+        var log = string.Join('\n', _log.Recent.Select(line => "  log " + line));
+        _report.Faults.Add($"FAULT with seed {_seed} at step {_report.Steps}: {fault}\n{string.Join('\n', _lastSteps)}\n{log}");
     }
 }

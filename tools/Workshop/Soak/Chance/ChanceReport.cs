@@ -18,7 +18,7 @@ public sealed class ChanceReport
     /// <summary>How often each screen, popup and tutorial step was reached. Those never reached stand at 0.</summary>
     public Dictionary<string, int> Visits { get; set; } = [];
 
-    /// <summary>Each with its seed and the steps that led to it.</summary>
+    /// <summary>Each with its seed, the steps that led to it and the game's last log lines.</summary>
     public List<string> Faults { get; set; } = [];
 
     public void Add(ChanceReport other)

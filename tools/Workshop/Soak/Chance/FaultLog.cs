@@ -12,12 +12,18 @@ internal sealed class FaultLog : ILogHandler, IDisposable
     /// <summary>The game's answer to a name of blanks, which only the server refuses.</summary>
     private const string NameRefused = "Error setting player name in the tutorial";
 
+    private const int RecentLines = 30;
+
     private readonly ILogHandler _former = Log.Handler;
     private readonly ConcurrentQueue<string> _faults = new();
+    private readonly ConcurrentQueue<string> _recent = new();
 
     public FaultLog() => Log.Handler = this;
 
     public Func<bool> IsTroubleExpected { get; set; } = () => false;
+
+    /// <summary>The game's last lines, the oldest first.</summary>
+    public IEnumerable<string> Recent => _recent;
 
     public IEnumerable<string> TakeFaults()
     {
@@ -34,8 +40,12 @@ internal sealed class FaultLog : ILogHandler, IDisposable
 
     public void LogFormat(LogType type, object? context, string format, params object?[] args)
     {
+        var line = ConsoleLogHandler.Format(format, args);
+        _recent.Enqueue($"{DateTime.UtcNow:mm:ss.fff} {line}");
+        if (_recent.Count > RecentLines)
+            _recent.TryDequeue(out _);
         if (type is LogType.Error or LogType.Assert && format != NameRefused && !IsTroubleExpected())
-            _faults.Enqueue("the game logged " + ConsoleLogHandler.Format(format, args));
+            _faults.Enqueue("the game logged " + line);
     }
 
     public void LogException(Exception exception, object? context)
