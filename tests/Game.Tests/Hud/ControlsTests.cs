@@ -69,6 +69,16 @@ public sealed class ControlsTests : HudTest
     }
 
     [Fact]
+    public void AFallenMonsterIsNotCalledBusy()
+    {
+        BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1)], EnemyTeam = [new(7, "BrineShot")] });
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
+        Hand.TapSkill(0);
+        Assert.Equal(LocalizationManager.GetLocalizedValue("Refusals_knockedOut"), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
+    }
+
+    [Fact]
     public void ATapCountsOnceThoughTheFightIsAnnouncedTwice()
     {
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")] });

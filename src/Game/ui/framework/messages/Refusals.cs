@@ -30,6 +30,7 @@ internal static class Refusals
     /// <summary>Why a skill of a fighting monster cannot be used now.</summary>
     public static void ExplainSkill(SkillAvailability availability, MonsterController? monster) => Explain(availability switch
     {
+        _ when monster?.CurrentStateTag == StateTags.DEAD => GetLocalizedValue("Refusals_knockedOut"),
         SkillAvailability.NOT_ENOUGH_MP => GetLocalizedValue("Refusals_energy"),
         SkillAvailability.MONSTER_NOT_IDLE => GetLocalizedValue("Refusals_busy"),
         SkillAvailability.PREVENTED_BY_BUFF => GetLocalizedValue("Refusals_heldBack"),
