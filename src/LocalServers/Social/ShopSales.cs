@@ -65,6 +65,7 @@ internal static class ShopSales
         var candy = GameDataManager.Instance.BundleDefs.First(bundle => ItemIds.BundlePrefix + bundle.id == item.ItemId).candiesReward;
         var monster = player.ReadUserData().FindMonsterOfFamily(race)!;
         player.AddCandy(new Dictionary<string, int> { [monster.monsterUID] = candy });
+        ShopStock.NoteCandySale(player, item);
         gained[race] = candy;
     }
 

@@ -12,6 +12,9 @@ internal static class ShopStock
     /// <summary>When the player's game first fetched the shop on the last day on which it did.</summary>
     internal const string LastFetchKey = "LastShopFetch";
 
+    /// <summary>Before a bundle's id: when the player last bought it. Each day's candy is sold once.</summary>
+    internal const string LastCandyKey = "LastCandy_";
+
     private static readonly Offer StarterOffer = new()
     {
         Name = "offer_start_name",
@@ -53,7 +56,7 @@ internal static class ShopStock
             shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
 
         var midnight = Clock.UtcNow.Date.AddDays(1);
-        var experience = GetTodaysExperience(player.ReadUserData());
+        var experience = GetTodaysExperience(player);
         shop.Children.Add(new()
         {
             Name = "shop_supplies",
@@ -86,21 +89,23 @@ internal static class ShopStock
             from monster in GetCandyReceivers(player.ReadUserData())
             where CanUseCandy(monster)
             from bundle in ExperienceBundles
-            select DescribeExperience(bundle.ItemId, bundle.Gold, monster);
+            select DescribeExperience(player, bundle.ItemId, bundle.Gold, monster);
         return GetSkins(player).Concat(experience).FirstOrDefault(item => item.UID == uid);
     }
 
+    public static void NoteCandySale(PlayerRecord player, Item item) => player.SetDate(LastCandyKey + item.ItemId, Clock.UtcNow);
+
     /// <summary>Each day the bundles move on through the monsters that can still use candy.</summary>
-    private static IEnumerable<Item> GetTodaysExperience(UserData user)
+    private static IEnumerable<Item> GetTodaysExperience(PlayerRecord player)
     {
-        var monsters = GetCandyReceivers(user);
+        var monsters = GetCandyReceivers(player.ReadUserData());
         if (monsters.Any(CanUseCandy))
             monsters = monsters.FindAll(CanUseCandy);
         if (monsters.Count == 0)
             return [];
         var day = DateOnly.FromDateTime(Clock.UtcNow).DayNumber;
         return ExperienceBundles.Select((bundle, index) =>
-            DescribeExperience(bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
+            DescribeExperience(player, bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
     }
 
     /// <summary>A purchase names a race, so of each family only one monster can be fed.</summary>
@@ -109,11 +114,12 @@ internal static class ShopStock
 
     private static bool CanUseCandy(MonsterData monster) => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster);
 
-    private static Item DescribeExperience(string itemId, int gold, MonsterData monster)
+    private static Item DescribeExperience(PlayerRecord player, string itemId, int gold, MonsterData monster)
     {
         var item = ForSale<SmallItem>(ExperienceType, itemId, gold, Currencies.Gold);
         item.UID = $"{itemId}_{monster.monsterUID}";
         item.CustomData = new() { [RaceKey] = monster.monsterRaceID };
+        item.Bought = player.GetDate(LastCandyKey + itemId)?.Date == Clock.UtcNow.Date;
         return item;
     }
 

@@ -65,10 +65,8 @@ public sealed class ShopServerTests(TestServers servers) : SocialServerTest(serv
     [Fact]
     public void NobodyBuysCandyForAnothersMonster()
     {
-        var shop = ((ShopResponse)LogIn().Ask(GetShop)).Shop;
-        var sections = shop.Children.SelectMany(tab => tab.Children);
-        var candy = sections.SelectMany(section => section.Children).OfType<Item>().First(item => item.ItemType == "EXP");
-        Assert.False(LogIn().Ask(Purchase, Json.Write(new { candy.UID })).success);
+        var candy = GetCandy(((ShopResponse)LogIn().Ask(GetShop)).Shop);
+        Assert.False(LogIn().Ask(Purchase, Json.Write(new { candy[0].UID })).success);
     }
 
     [Fact]
@@ -76,11 +74,34 @@ public sealed class ShopServerTests(TestServers servers) : SocialServerTest(serv
     {
         var player = LogIn();
         var monster = player.Account.Find("Monster_1");
-        var request = Json.Write(new { UID = $"Bundle_14_{monster}" });
-        Assert.True(player.Ask(Purchase, request).success);
+        player.Account.Change(record => record.Earn("GC", 1000));
+        Assert.True(player.Ask(Purchase, Json.Write(new { UID = $"Bundle_14_{monster}" })).success);
 
         player.Account.Change(record => record.AddCandy(new Dictionary<string, int> { [monster] = 100_000 }));
 
-        Assert.False(player.Ask(Purchase, request).success);
+        Assert.False(player.Ask(Purchase, Json.Write(new { UID = $"Bundle_15_{monster}" })).success);
+    }
+
+    [Fact]
+    public void CandyThatWasBoughtTodayStaysSoldWheneverTheShopIsFetched()
+    {
+        var player = LogIn();
+        player.Account.Change(record => record.Earn("GC", 1000));
+        var candy = FetchCandy();
+        Assert.True(player.Ask(Purchase, Json.Write(new { candy[0].UID })).success);
+
+        Assert.Equal([true, false, false], FetchCandy().Select(item => item.Bought));
+        Assert.False(player.Ask(Purchase, Json.Write(new { candy[0].UID })).success);
+
+        player.Account.Change(record => record.SetDate(ShopStock.LastCandyKey + candy[0].ItemId, DateTime.UtcNow.AddDays(-1)));
+        Assert.All(FetchCandy(), item => Assert.False(item.Bought));
+
+        List<Item> FetchCandy() => GetCandy(((ShopResponse)player.Ask(GetShop)).Shop);
+    }
+
+    private static List<Item> GetCandy(Shop shop)
+    {
+        var sections = shop.Children.SelectMany(tab => tab.Children);
+        return [.. sections.SelectMany(section => section.Children).OfType<Item>().Where(item => item.ItemType == "EXP")];
     }
 }
