@@ -92,6 +92,19 @@ public class InputFieldTests : SceneTest
     }
 
     [Fact]
+    public void WhoClicksAPasswordTypesItAnew()
+    {
+        _field.IsPassword = true;
+        _field.Text = "wrong";
+        foreach (var password in (string[])["right", "newer"])
+        {
+            _driver.Tap("Field");
+            _driver.Type(password);
+            Assert.Equal(password, _field.Text);
+        }
+    }
+
+    [Fact]
     public void ThePointerSetsTheCaretAndSelects()
     {
         _field.Text = "some words here";

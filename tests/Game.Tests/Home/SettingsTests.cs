@@ -135,8 +135,8 @@ public class SettingsTests : ClientTest
         RunUntil(() => Read("Login/Error") != "");
         Assert.Equal(LocalizationManager.GetLocalizedValue("InvalidEmailOrPassword"), Read("Login/Error"));
 
-        Driver.Find("Login/Password")!.Get<InputField>()!.Text = "pickled-kite";
-        Driver.Tap("Login/Submit");
+        Driver.Type("pickled-kite");
+        Driver.PressKey(Key.Enter);
         RunUntil(() => IsMenuOpen && User.PlayerId == playerId);
         Assert.DoesNotContain(Logged, line => line.Contains("pickled-kite"));
     }

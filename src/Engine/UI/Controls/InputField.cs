@@ -103,7 +103,10 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         if (!IsFocused)
             return;
         var place = FindIndex(data.Position);
-        if (wasFocused && Clock.RealTime - _lastClick < DoubleClickTime)
+        // Nobody finds a letter among dots, and what is typed behind an old password would make a third one.
+        if (IsPassword)
+            _edit.Select(0, Text.Length);
+        else if (wasFocused && Clock.RealTime - _lastClick < DoubleClickTime)
             _edit.SelectWord(place);
         else
             _edit.MoveTo(place, selects: Keyboard.IsHeld(Key.LeftShift) && wasFocused);

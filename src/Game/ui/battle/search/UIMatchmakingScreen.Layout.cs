@@ -69,7 +69,8 @@ public partial class UIMatchmakingScreen
                         screen._loadingEffect = Widgets.Spinner(Place.At(208, 448, 144, 144)),
                     ],
                 },
-                screen._warning = Widgets.Shape(Boxes.Pill, Place.At(560, 826, 800, 56),
+                // The bolt between the players must not shine through its text.
+                screen._warning = Widgets.Shape(Boxes.Pill with { Fill = Theme.NightInk }, Place.At(560, 826, 800, 56),
                     Widgets.Text("friend_mm_warning", Place.Inset(20, 0, 20, 0), 28, Color.White, Alignment.Middle)).Named("Warning"),
                 Widgets.Button(
                         "UIMatchmakingScreen_cancel",

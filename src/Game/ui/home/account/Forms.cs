@@ -24,8 +24,21 @@ internal static class Forms
     public static UIObject Note(Caption caption, float y) =>
         Widgets.Text(caption, Place.Top(0, y, Width, 90), 30, align: Alignment.Middle, wraps: true);
 
-    public static UIObject Submit(Caption caption, float y, out Button button, Action click) =>
-        Widgets.Button(caption, Place.Top(0, y, 480, 104), out button, size: 44, click: click).Named("Submit");
+    /// <param name="fields">Enter in one of them sends the form too.</param>
+    public static UIObject Submit(Caption caption, float y, out Button button, Action click, params InputField[] fields)
+    {
+        var item = Widgets.Button(caption, Place.Top(0, y, 480, 104), out var submit, size: 44, click: click).Named("Submit");
+        button = submit;
+        foreach (var field in fields)
+            field.Submitted.Add(_ => Send());
+        return item;
+
+        void Send()
+        {
+            if (submit.IsUsable)
+                click();
+        }
+    }
 
     /// <summary>One of several pages on the same paper. It starts inactive.</summary>
     public static UIObject Page(string name, Caption title, SceneObject[] rows) =>

@@ -20,7 +20,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
             Forms.Email(360, out page._emailInput),
             Forms.Error(460, out page._errorMessage),
             page._successMsg = Forms.Note("UIAccountRecovery_sent", 454),
-            Forms.Submit("UIAccountRecovery_send", 560, out page._submitButton, page.SendOnClick),
+            Forms.Submit("UIAccountRecovery_send", 560, out page._submitButton, page.SendOnClick, page._emailInput),
             page._okButton = Forms.Submit("Forms_ok", 560, out _, page.OkOnClick).Named("Ok"),
         ]).With(page);
     }

@@ -18,7 +18,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
             Forms.Email(140, out page._emailInput),
             Forms.Password(240, out page._pwdInput),
             Forms.Error(328, out page._errorMessage),
-            Forms.Submit("UILoginPopup_title", 412, out page._loginButton, page.SumbitOnClick),
+            Forms.Submit("UILoginPopup_title", 412, out page._loginButton, page.SumbitOnClick, page._emailInput, page._pwdInput),
             Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 576, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30)
                 .Named("ToRegister"),
             Widgets.Button("UIAccountRecovery_title", Place.Top(196, 576, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30)
@@ -66,5 +66,7 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
             OnlineServiceErrorCode.AccountNotFound => "AccountNotFound",
             _ => "GenericLoginError",
         });
+        // What is typed next replaces the whole password.
+        _pwdInput.Focus();
     }
 }

@@ -21,7 +21,7 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
             Forms.Email(260, out page._emailInput),
             Forms.Password(360, out page._pwdInput),
             Forms.Error(460, out page._errorMessage),
-            Forms.Submit("UIRegisterPopup_title", 560, out page._submitButton, page.SumbitOnClick),
+            Forms.Submit("UIRegisterPopup_title", 560, out page._submitButton, page.SumbitOnClick, page._emailInput, page._pwdInput),
         ]).With(page);
     }
 
@@ -58,8 +58,12 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
 
     private static string GenerateUsername(string email) => DataUtils.CalculateMD5Hash(email)[..UsernameLength];
 
-    private void ShowShortPassword() => _errorMessage.Text =
-        string.Format(LocalizationManager.GetLocalizedValue("UIRegisterPopup_shortPassword"), OnlineServiceHelper.MinPasswordLength);
+    private void ShowShortPassword()
+    {
+        var text = LocalizationManager.GetLocalizedValue("UIRegisterPopup_shortPassword");
+        _errorMessage.Text = string.Format(text, OnlineServiceHelper.MinPasswordLength);
+        _pwdInput.Focus();
+    }
 
     private void OnRegistered(string email)
     {
