@@ -169,7 +169,7 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
-    public void RecoveryPromisesNoMail()
+    public void RecoveryPromisesNoMailAndLeadsBackToTheLogin()
     {
         Launch();
         OpenAccount();
@@ -179,6 +179,8 @@ public class SettingsTests : ClientTest
         RunUntil(() => Read("Recovery/Error") != "");
 
         Assert.Equal("We can't send a recovery e-mail to that address.", Read("Recovery/Error"));
+        Driver.Tap("Recovery/Back");
+        Assert.NotNull(Driver.Find("Login/Submit"));
     }
 
     [Theory]

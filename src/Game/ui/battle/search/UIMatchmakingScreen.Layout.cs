@@ -70,7 +70,7 @@ public partial class UIMatchmakingScreen
                     ],
                 },
                 // The bolt between the players must not shine through its text.
-                screen._warning = Widgets.Shape(Boxes.Pill with { Fill = Theme.NightInk }, Place.At(560, 826, 800, 56),
+                screen._warning = Widgets.Shape(Boxes.Pill with { Fill = Theme.NightRaised }, Place.At(560, 826, 800, 56),
                     Widgets.Text("friend_mm_warning", Place.Inset(20, 0, 20, 0), 28, Color.White, Alignment.Middle)).Named("Warning"),
                 Widgets.Button(
                         "UIMatchmakingScreen_cancel",

@@ -40,6 +40,9 @@ internal static class Forms
         }
     }
 
+    /// <summary>The way back to the page before.</summary>
+    public static UIObject Back(Action click) => Widgets.IconButton("back", Place.At(44, 32, 88, 80), click).Named("Back");
+
     /// <summary>One of several pages on the same paper. It starts inactive.</summary>
     public static UIObject Page(string name, Caption title, SceneObject[] rows) =>
         new UIObject(name, Place.Fill) { Children = [Widgets.Title(title), .. rows] }.Inactive();

@@ -16,6 +16,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
         var page = new UIAccountRecovery(popup);
         return Forms.Page("Recovery", "UIAccountRecovery_title",
         [
+            Forms.Back(popup.ShowLogin),
             Widgets.Icon("mail", Place.Top(0, 130, 200, 200)),
             Forms.Email(360, out page._emailInput),
             Forms.Error(460, out page._errorMessage),

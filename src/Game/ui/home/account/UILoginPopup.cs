@@ -19,9 +19,10 @@ public sealed class UILoginPopup(UIUserAccountPopup popup) : UIComponent
             Forms.Password(240, out page._pwdInput),
             Forms.Error(328, out page._errorMessage),
             Forms.Submit("UILoginPopup_title", 412, out page._loginButton, page.SumbitOnClick, page._emailInput, page._pwdInput),
-            Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 576, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30)
+            Widgets.Text("UILoginPopup_guest", Place.Top(0, 530, 780, 48), 28, Theme.Dim, Alignment.Middle),
+            Widgets.Button("UIRegisterPopup_title", Place.Top(-196, 590, 368, 84), page.RegisterOnClick, ButtonStyle.Calm, size: 30)
                 .Named("ToRegister"),
-            Widgets.Button("UIAccountRecovery_title", Place.Top(196, 576, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30)
+            Widgets.Button("UIAccountRecovery_title", Place.Top(196, 590, 368, 84), page.RecoveryOnClick, ButtonStyle.Calm, size: 30)
                 .Named("ToRecovery"),
         ]).With(page);
     }

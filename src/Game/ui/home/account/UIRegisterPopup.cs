@@ -17,6 +17,7 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
         var page = new UIRegisterPopup(popup);
         return Forms.Page("Register", "UIRegisterPopup_title",
         [
+            Forms.Back(popup.ShowLogin),
             Forms.Note("UIRegisterPopup_text", 130),
             Forms.Email(260, out page._emailInput),
             Forms.Password(360, out page._pwdInput),
