@@ -20,6 +20,9 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
     private ListStatusFace _hallStatus;
     private Board _selected;
 
+    /// <summary>The ids of those whom the friends' board shows.</summary>
+    private HashSet<string> _friends = [];
+
     private enum Board
     {
         Global,
@@ -72,6 +75,14 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         _hallOfFameReusableList.SetData([.. (entries ?? []).OrderByDescending(season => season.SeasonId)]);
     }
 
+    protected override void OnAwake() => FriendsManager.Instance.OnFriendListChangedEvent.Add(OnFriendListChanged);
+
+    protected override void OnDestroy()
+    {
+        if (!FriendsManager.IsDestroyed)
+            FriendsManager.Instance.OnFriendListChangedEvent.Remove(OnFriendListChanged);
+    }
+
     protected override void OnChangedTab(int previous, int current)
     {
         if (current == BoardsTab)
@@ -89,6 +100,22 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
             backend.GetPersonalLeaderboard(GameConfig.FAME_HIDDEN_KEY, MaxResults, callback);
         else
             backend.GetFriendLeaderboard(GameConfig.FAME_HIDDEN_KEY, MaxResults, callback);
+    }
+
+    /// <summary>Requests and lost connections change the list too, but not who is a friend.</summary>
+    private void OnFriendListChanged()
+    {
+        if (SocialClientManager.Instance.GetState() != SocialClient.States.Connected)
+            return;
+        var confirmed = SocialClientManager.Instance.RequireClient().player.GetFriends()
+            .Where(friend => friend.CurrentConfirmationStatus == Friend.ConfirmationStatus.Confirmed);
+        var friends = confirmed.Select(friend => friend.PlayerId).ToHashSet();
+        if (friends.SetEquals(_friends))
+            return;
+        _friends = friends;
+        _leaderboardEntries.Remove(Board.Friends);
+        if (_selected == Board.Friends)
+            ShowBoard(Board.Friends);
     }
 
     private void ShowBoard(Board board)
