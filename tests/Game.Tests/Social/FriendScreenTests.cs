@@ -80,6 +80,25 @@ public sealed class FriendScreenTests : ClientTest
     }
 
     [Fact]
+    public void ChallengingTheChallengerAccepts()
+    {
+        UseOwnServers();
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        AcceptRequestOf(friend);
+        Driver.Tap("ShowFriends");
+        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+
+        Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
+
+        RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
+        Assert.Equal(Invitation.InvitationStates.Accepted, friend.Socket.ReadEvent<InvitationUpdatedEvent>().invitation.State);
+        RunUntil(() => Driver.Find("UIBattleProposalPanel") == null && Driver.Find("UIInviteToBattlePopup") == null);
+        Assert.Empty(Scenes.FindAll<ToastFace>());
+    }
+
+    [Fact]
     public void AChallengerWhoCancelsTheSearchNoLongerWaitsForTheFriend()
     {
         UseOwnServers();

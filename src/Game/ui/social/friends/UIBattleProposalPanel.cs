@@ -29,6 +29,15 @@ public sealed class UIBattleProposalPanel : UIWindowBase
         Control.SetInteractable(Object, true);
     }
 
+    /// <summary>False if this friend is not the one who waits for an answer.</summary>
+    public bool TryAccept(Friend friend)
+    {
+        if (_invitation?.SenderPlayerId != friend.PlayerId)
+            return false;
+        AcceptBattleproposal().Forget();
+        return true;
+    }
+
     public Task AcceptBattleproposal() => Answer(Friends.AcceptChallengeInvitation);
 
     /// <summary>

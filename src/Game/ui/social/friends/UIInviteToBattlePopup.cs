@@ -34,7 +34,8 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
             if (!await request.WasAnswered())
                 return;
             _invitation = await request;
-            if (_invitation == null)
+            // The server refuses a challenge to whoever waits for this player's answer. Both want the same battle then.
+            if (_invitation == null && !Scenes.Find<UIBattleProposalPanel>()!.TryAccept(friend))
                 UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIInviteToBattlePopup_refused"));
         }
         finally
