@@ -69,8 +69,11 @@ public sealed class FriendScreenTests : ClientTest
         AcceptRequestOf(friend);
 
         Driver.Tap("HomeTab");
+        AudioOutput.IsOpen = true;
         friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
         RunUntil(() => Driver.Find("ChallengeSign") != null);
+        AudioOutput.IsOpen = false;
+        Assert.Contains("MatchFound", AudioOutput.GetPlaying());
         Driver.Tap("UIBattleProposalPanel/AcceptButton");
 
         RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);

@@ -27,6 +27,7 @@ public sealed class UIBattleProposalPanel : UIWindowBase
             RichText.Literal(invitation.SenderPlayerName));
         Open();
         Control.SetInteractable(Object, true);
+        AudioManager.Instance.PlayOneShot("MatchFound");
     }
 
     /// <summary>False if this friend is not the one who waits for an answer.</summary>
