@@ -83,6 +83,22 @@ public sealed class FriendScreenTests : ClientTest
     }
 
     [Fact]
+    public void AChallengeGoesWithItsFriend()
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        AcceptRequestOf(friend);
+        Driver.Tap("ShowFriends");
+        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+
+        Driver.Tap($"FriendList/{friend.Id}/trash");
+        Driver.Tap("UIDeleteFriendPopup/Yes");
+
+        RunUntil(() => Driver.Find("FriendList/Empty") != null && Driver.Find("UIBattleProposalPanel") == null);
+    }
+
+    [Fact]
     public void ChallengingTheChallengerAccepts()
     {
         UseOwnServers();

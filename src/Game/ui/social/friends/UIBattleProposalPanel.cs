@@ -39,6 +39,10 @@ public sealed class UIBattleProposalPanel : UIWindowBase
         return true;
     }
 
+    /// <summary>Declines this friend's challenge, if there is one.</summary>
+    public Task DeclineFrom(Friend friend) =>
+        _invitation?.SenderPlayerId == friend.PlayerId ? DeclineBattleProposal() : Task.CompletedTask;
+
     public Task AcceptBattleproposal() => Answer(Friends.AcceptChallengeInvitation);
 
     /// <summary>

@@ -36,6 +36,7 @@ public sealed class UIDeleteFriendPopup : UIWindowBase
         SetBusy(true);
         try
         {
+            await Scenes.Find<UIBattleProposalPanel>()!.DeclineFrom(_friend);
             await FriendsManager.Instance.RemoveFriend(_friend.PlayerId).WasAnswered();
         }
         finally
