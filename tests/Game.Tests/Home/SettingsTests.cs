@@ -60,6 +60,20 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void ARudeNameIsCalledSo()
+    {
+        Launch();
+        OpenPopup("PlayerName");
+        Driver.Type($"Shit {Random.Shared.Next(1_000_000)}");
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+        Driver.Tap("UIPlayerNameScreen/Ok");
+
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Refused") != null);
+        Assert.Null(Driver.Find("UIPlayerNameScreen/Free"));
+        Assert.Equal(LocalizationManager.GetLocalizedValue("UIPlayerNameScreen_rude"), Read("UIPlayerNameScreen/Error"));
+    }
+
+    [Fact]
     public void ALateAnswerLeavesTheReopenedPopupAndItsTextAlone()
     {
         Launch();

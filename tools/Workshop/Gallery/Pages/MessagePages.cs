@@ -21,7 +21,7 @@ internal static class MessagePages
     private static readonly string[] FormErrors =
     [
         "UIPlayerNameScreen_tooShort", "UIPlayerNameScreen_tooLong", "UIPlayerNameScreen_undrawable", "UIPlayerNameScreen_taken",
-        "UIPlayerNameScreen_notChecked", "ProfileChange_failed",
+        "UIPlayerNameScreen_notChecked", "UIPlayerNameScreen_rude", "ProfileChange_failed",
         "InvalidEmailOrPassword", "AccountNotFound", "InvalidEmailAddress", "EmailAddressNotAvailable", "GenericLoginError",
         "GenericRegisterError", "UIRegisterPopup_shortPassword", "NoContactEmailAddressFound", "GenericAccountRecoveryError",
         "report_summaryTooShort", "report_descriptionTooShort", "report_invalidMail",

@@ -66,7 +66,13 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         var name = _selectedName;
         var visit = Visit;
         _nextButton.Face.IsBusy = true;
-        var isChanged = await ProfileChange.Send(async client => await client.ChangeDisplayNameAsync(name));
+        var refusal = DisplayNameErrorCodes.Ok;
+        var isChanged = await ProfileChange.Send(async client =>
+        {
+            var response = await client.ChangeDisplayNameAsync(name);
+            refusal = response?.ErrorCode ?? refusal;
+            return response;
+        });
         if (Scenes.Find<UIClientOffline>() is not { } home)
             return;
         if (isChanged)
@@ -80,7 +86,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             Log.Error("Error setting player name in the tutorial");
         }
         if (visit == Visit)
-            ShowOutcome(isChanged);
+            ShowOutcome(isChanged, refusal);
     }
 
     protected override void OnWake()
@@ -113,13 +119,23 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             OnNameEntered(_inputField.Text);
     }
 
-    private void ShowOutcome(bool isChanged)
+    /// <summary>A name that was refused for itself needs another one. Whatever else went wrong may work at the next try.</summary>
+    private void ShowOutcome(bool isChanged, DisplayNameErrorCodes refusal)
     {
         _nextButton.Face.IsBusy = false;
         if (isChanged)
+        {
             Close();
-        else
+            return;
+        }
+        if (refusal == DisplayNameErrorCodes.Ok)
+        {
             _errorMessage.Text = LocalizationManager.GetLocalizedValue("ProfileChange_failed");
+            return;
+        }
+        ClearVerdict();
+        ShowError(refusal == DisplayNameErrorCodes.ProfaneDisplayName ? "UIPlayerNameScreen_rude" : "UIPlayerNameScreen_taken");
+        _needsFocus = true;
     }
 
     /// <summary>The field also loses the focus when this screen has closed.</summary>
