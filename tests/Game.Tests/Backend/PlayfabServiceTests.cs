@@ -162,6 +162,24 @@ public class PlayfabServiceTests : GameTest
             _server.Requests.Select(request => request.Body["Data"]).OfType<JObject>().Select(data => data.Properties().Single().Name));
     }
 
+    [Fact]
+    public void AWrongPasswordGivesUpNoChange()
+    {
+        LogIn();
+        var answers = new List<string>();
+        _server.Answer = route => route == "/Client/UpdateUserData"
+            ? (503, "out for lunch")
+            : (400, """{"code":400,"error":"InvalidEmailOrPassword","errorCode":1142,"errorMessage":"No"}""");
+        _service.ClientUpdateUserData(new() { ["Teams"] = "" }, ok => answers.Add($"change {ok}"));
+        Exchange(() => _server.Requests.Count == 2);
+        _service.LoginWithEmail("ada@example.org", "wrong", (ok, _) => answers.Add($"login {ok}"));
+        Exchange(() => answers.Count == 1);
+
+        _server.Answer = _ => (200, """{"code":200,"data":{}}""");
+        StepUntil(() => answers.Count == 2);
+        Assert.Equal(["login False", "change True"], answers);
+    }
+
     [Theory]
     [InlineData(new[] { 0 }, "result")]
     [InlineData(new[] { 1123, 0 }, "result")]

@@ -113,8 +113,10 @@ public class SkinTests : ClientTest
         Assert.Empty(Errors);
     }
 
-    [Fact]
-    public void TryingALockedSkinOnLeavesTheNewColorsWorn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TryingALockedSkinOnLeavesTheNewColorsWorn(bool returnsToOwnSkin)
     {
         OpenTab(stones: 2);
         BeginRoll();
@@ -122,6 +124,8 @@ public class SkinTests : ClientTest
         Driver.WaitFor("Option2/ReRoll");
         Driver.ChooseSkin("frost");
         Driver.WaitFor("BuySkin");
+        if (returnsToOwnSkin)
+            Driver.ChooseSkin("base");
         CloseEditor();
 
         Assert.Equal(("base", 2), (Monster.selectedSkin, Monster.SelectedSkinData.selectedChromaOption));

@@ -74,6 +74,19 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void ARefusalIsNotTakenForTheNameThatIsTypedMeanwhile()
+    {
+        Launch();
+        OpenPopup("PlayerName");
+        var screen = Scenes.Find<UIPlayerNameScreen>()!;
+        screen.OnPlayerNameValid("Shit");
+        screen.OnOkbuttonClicked();
+        Driver.Find("UIPlayerNameScreen/Name")!.Get<InputField>()!.Text = "N" + Guid.NewGuid().ToString("N")[..8];
+
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
+    }
+
+    [Fact]
     public void ALateAnswerLeavesTheReopenedPopupAndItsTextAlone()
     {
         Launch();

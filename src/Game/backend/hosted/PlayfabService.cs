@@ -49,36 +49,45 @@ public sealed partial class PlayfabService : IOnlineService
         Log.Info("<color=green>[PlayfabService] Initialized with titleId: " + _client.TitleId + "</color>");
     }
 
-    public void ClientAuthenticate(AuthResponseHandler callback) => Login(
-        "/Client/LoginWithAndroidDeviceID",
-        new
-        {
-            _client.TitleId,
-            AndroidDeviceId = Device.UniqueId,
-            AndroidDevice = Device.Model,
-            CreateAccount = true,
-            InfoRequestParameters = new { GetUserAccountInfo = true },
-        },
-        login =>
-        {
-            var account = login.InfoResultPayload!.AccountInfo!;
-            _playFabId = login.PlayFabId;
-            PlayerInfo.DisplayName = account.TitleInfo!.DisplayName;
-            PlayerInfo.PlayerId = _playFabId;
-            PlayerInfo.Email = account.PrivateInfo?.Email;
-            callback(true, login.SessionTicket);
-        },
-        error =>
-        {
-            if (error != null)
-                Log.Info(error.GenerateErrorReport());
-            callback(false, null);
-        });
+    public void ClientAuthenticate(AuthResponseHandler callback)
+    {
+        GiveUpChanges();
+        Login(
+            "/Client/LoginWithAndroidDeviceID",
+            new
+            {
+                _client.TitleId,
+                AndroidDeviceId = Device.UniqueId,
+                AndroidDevice = Device.Model,
+                CreateAccount = true,
+                InfoRequestParameters = new { GetUserAccountInfo = true },
+            },
+            login =>
+            {
+                var account = login.InfoResultPayload!.AccountInfo!;
+                _playFabId = login.PlayFabId;
+                PlayerInfo.DisplayName = account.TitleInfo!.DisplayName;
+                PlayerInfo.PlayerId = _playFabId;
+                PlayerInfo.Email = account.PrivateInfo?.Email;
+                callback(true, login.SessionTicket);
+            },
+            error =>
+            {
+                if (error != null)
+                    Log.Info(error.GenerateErrorReport());
+                callback(false, null);
+            });
+    }
 
     public void LoginWithEmail(string email, string pwd, Action<bool, OnlineServiceErrorCode> callback) => Login(
         "/Client/LoginWithEmailAddress",
         new { _client.TitleId, Email = email, Password = pwd, InfoRequestParameters = new { GetUserAccountInfo = true } },
-        _ => callback(true, OnlineServiceErrorCode.Success),
+        _ =>
+        {
+            // The old account stays when the password is wrong, and so do its changes.
+            GiveUpChanges();
+            callback(true, OnlineServiceErrorCode.Success);
+        },
         error => callback(false, CodeOf(error)));
 
     private static OnlineServiceErrorCode CodeOf(PlayFabError? error) =>
@@ -99,17 +108,20 @@ public sealed partial class PlayfabService : IOnlineService
     private static string Md5Sum(string input) =>
         BitConverter.ToString(MD5.HashData(Encoding.ASCII.GetBytes(GameConfig.CUSTOM_ID_SALT + input)));
 
-    private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback)
-    {
-        _logins++;
-        _lastChange = Task.CompletedTask;
+    private void Login(string route, object request, Action<PlayFabClient.LoginResult> callback, Action<PlayFabError?> errorCallback) =>
         PlayFabTaskHelper.RunRetrying(() => _client.Login(route, request), callback!, errorCallback, RETRIES, INTERVAL);
-    }
 
     private void Run<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
     {
         var requestId = Guid.NewGuid().ToString("N");
         PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request, requestId), callback!, errorCallback, RETRIES, INTERVAL);
+    }
+
+    /// <summary>Changes that still wait fail at their next try.</summary>
+    private void GiveUpChanges()
+    {
+        _logins++;
+        _lastChange = Task.CompletedTask;
     }
 
     /// <summary>

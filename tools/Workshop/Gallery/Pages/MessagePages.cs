@@ -10,7 +10,7 @@ internal static class MessagePages
 
     private static readonly string[] Toasts =
     [
-        "Refusals_energy", "Refusals_busy", "Refusals_heldBack", "Refusals_nothingToCopy", "Refusals_noSkill", "Refusals_turboSpent",
+        "Refusals_energy", "Refusals_busy", "Refusals_knockedOut", "Refusals_heldBack", "Refusals_nothingToCopy", "Refusals_noSkill", "Refusals_turboSpent",
         "Refusals_level", "Refusals_gold", "Refusals_gems", "NotEnoughRBStones", "Refusals_candy", "Refusals_points",
         "Refusals_topAttribute", "Refusals_notOwned", "Refusals_academy", "Refusals_inTeam",
         "UIMonsterEditorPopup_refused", "UIChestOpenWindow_refused", "UIEggSlot_failed", "purchase_error",
@@ -37,12 +37,12 @@ internal static class MessagePages
     })]);
 
     [Entry(Group, "Errors in forms")]
-    public static SceneObject FormSheet() => Samples.Page([.. FormErrors.Chunk(9).Select(BuildForm)]);
+    public static SceneObject FormSheet() => Samples.Page([.. FormErrors.Chunk(10).Select(BuildForm)]);
 
     private static UIObject BuildForm(string[] errors, int column) =>
         Widgets.Panel(Place.At(40 + column * 940, 40, 900, 1000), [.. errors.Select((key, i) =>
         {
-            var row = Forms.Error(40 + i * 102, out var label);
+            var row = Forms.Error(28 + i * 96, out var label);
             label.Text = GetText(key);
             return row;
         })]);

@@ -28,7 +28,12 @@ public sealed class UISkinCollectionElementPanel : UICollectionElementPanel
         UpdateCustomization(skin.monsterSkinData).Forget();
     }
 
-    public Task UpdateCustomization(MonsterSkinData skinData) => _face.Head.ShowMonster(skinData);
+    /// <summary>A later click on this cell brings these colours back.</summary>
+    public Task UpdateCustomization(MonsterSkinData skinData)
+    {
+        Skin?.monsterSkinData = skinData;
+        return _face.Head.ShowMonster(skinData);
+    }
 
     public void OnSelectionUpdated(string selectedSkinIndex) => _face.IsSelected = Skin?.familySkinDef.Id == selectedSkinIndex;
 

@@ -86,7 +86,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             Log.Error("Error setting player name in the tutorial");
         }
         if (visit == Visit)
-            ShowOutcome(isChanged, refusal);
+            ShowOutcome(name, isChanged, refusal);
     }
 
     protected override void OnWake()
@@ -120,7 +120,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     }
 
     /// <summary>A name that was refused for itself needs another one. Whatever else went wrong may work at the next try.</summary>
-    private void ShowOutcome(bool isChanged, DisplayNameErrorCodes refusal)
+    private void ShowOutcome(string name, bool isChanged, DisplayNameErrorCodes refusal)
     {
         _nextButton.Face.IsBusy = false;
         if (isChanged)
@@ -128,6 +128,9 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             Close();
             return;
         }
+        // Another name has been typed meanwhile.
+        if (name != _selectedName)
+            return;
         if (refusal == DisplayNameErrorCodes.Ok)
         {
             _errorMessage.Text = LocalizationManager.GetLocalizedValue("ProfileChange_failed");

@@ -131,7 +131,13 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         }
         _leaderBoardReusableList.CellData = [];
         _boardStatus.Shown = Status.Loading;
-        Request(board, (success, answer) => OnBoardReceived(board, success, answer));
+        var friends = _friends;
+        Request(board, (success, answer) =>
+        {
+            // A friend has come or gone since the question.
+            if (board != Board.Friends || friends == _friends)
+                OnBoardReceived(board, success, answer);
+        });
     }
 
     private void OnBoardReceived(Board board, bool success, List<LeaderboardEntry>? entries)
