@@ -102,6 +102,11 @@ public class InputFieldTests : SceneTest
             _driver.Type(password);
             Assert.Equal(password, _field.Text);
         }
+
+        // A hand that moves a little while it clicks.
+        _driver.Drag(new(150, 950), new Vector2(120, 950));
+        _driver.Type("third");
+        Assert.Equal("third", _field.Text);
     }
 
     [Fact]

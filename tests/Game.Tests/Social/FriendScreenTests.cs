@@ -87,10 +87,7 @@ public sealed class FriendScreenTests : ClientTest
     {
         Launch();
         using var friend = new SocialPlayer(Servers);
-        AcceptRequestOf(friend);
-        Driver.Tap("ShowFriends");
-        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
-        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+        ReceiveChallengeOf(friend);
 
         Driver.Tap($"FriendList/{friend.Id}/trash");
         Driver.Tap("UIDeleteFriendPopup/Yes");
@@ -104,10 +101,7 @@ public sealed class FriendScreenTests : ClientTest
         UseOwnServers();
         Launch();
         using var friend = new SocialPlayer(Servers);
-        AcceptRequestOf(friend);
-        Driver.Tap("ShowFriends");
-        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
-        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
+        ReceiveChallengeOf(friend);
 
         Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
 
@@ -231,6 +225,14 @@ public sealed class FriendScreenTests : ClientTest
         var name = $"Pal{Random.Shared.Next(1_000_000)}";
         Assert.True(player.Ask(PlayerRequestTypes.ChangeDisplayName, name).success);
         return name;
+    }
+
+    private void ReceiveChallengeOf(SocialPlayer friend)
+    {
+        AcceptRequestOf(friend);
+        Driver.Tap("ShowFriends");
+        friend.Ask(PlayerRequestTypes.Challenge, User.PlayerId);
+        Driver.WaitFor("UIBattleProposalPanel/DeclineButton");
     }
 
     private void AcceptRequestOf(SocialPlayer friend)

@@ -121,7 +121,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     public void OnDrag(PointerEvent data)
     {
-        if (!IsFocused)
+        if (!IsFocused || IsPassword)
             return;
         _edit.MoveTo(FindIndex(data.Position), selects: true);
         ShowMarks();
