@@ -180,6 +180,19 @@ public class PlayfabServiceTests : GameTest
         Assert.Equal(["login False", "change True"], answers);
     }
 
+    /// <summary>The game still holds the former player's data, until it has restarted.</summary>
+    [Fact]
+    public void NoChangeReachesTheAccountOfTheNextPlayer()
+    {
+        LogIn();
+        _server.Answer = _ => (200, Login);
+        Assert.True(Ask<bool>(done => _service.LoginWithEmail("bob@example.org", "right", (ok, _) => done(ok))));
+
+        Assert.False(Ask<bool>(done => _service.ClientUpdateUserData(new() { ["Teams"] = "" }, done)));
+        LogIn();
+        Assert.True(Ask<bool>(done => _service.ClientUpdateUserData(new() { ["Teams"] = "" }, done)));
+    }
+
     [Theory]
     [InlineData(new[] { 0 }, "result")]
     [InlineData(new[] { 1123, 0 }, "result")]

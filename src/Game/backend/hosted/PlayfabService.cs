@@ -26,7 +26,8 @@ public sealed partial class PlayfabService : IOnlineService
     /// <summary>Ends with the answer to the last change of this login.</summary>
     private Task _lastChange = Task.CompletedTask;
 
-    private int _logins;
+    /// <summary>Cancelled once the session may belong to somebody else than the player whose data the game holds.</summary>
+    private CancellationTokenSource _changes = new();
 
     public OnlinePlayerInfo PlayerInfo { get; private set; } = new();
 
@@ -51,7 +52,9 @@ public sealed partial class PlayfabService : IOnlineService
 
     public void ClientAuthenticate(AuthResponseHandler callback)
     {
-        GiveUpChanges();
+        _changes.Cancel();
+        _changes = new();
+        _lastChange = Task.CompletedTask;
         Login(
             "/Client/LoginWithAndroidDeviceID",
             new
@@ -84,8 +87,8 @@ public sealed partial class PlayfabService : IOnlineService
         new { _client.TitleId, Email = email, Password = pwd, InfoRequestParameters = new { GetUserAccountInfo = true } },
         _ =>
         {
-            // The old account stays when the password is wrong, and so do its changes.
-            GiveUpChanges();
+            // The game restarts now, and until then must not change the new account. A wrong password leaves the old one.
+            _changes.Cancel();
             callback(true, OnlineServiceErrorCode.Success);
         },
         error => callback(false, CodeOf(error)));
@@ -117,13 +120,6 @@ public sealed partial class PlayfabService : IOnlineService
         PlayFabTaskHelper.RunRetrying(() => _client.Call<T>(route, request, requestId), callback!, errorCallback, RETRIES, INTERVAL);
     }
 
-    /// <summary>Changes that still wait fail at their next try.</summary>
-    private void GiveUpChanges()
-    {
-        _logins++;
-        _lastChange = Task.CompletedTask;
-    }
-
     /// <summary>
     /// Runs a request that changes the player's data, after the changes before it: each may build on the last, and one that is tried
     /// again would arrive after its successors. A change that still waits at the next login fails, since the player's record, which is
@@ -132,7 +128,7 @@ public sealed partial class PlayfabService : IOnlineService
     private void RunChange<T>(string route, object request, Action<T> callback, Action<PlayFabError?> errorCallback) where T : class
     {
         var requestId = Guid.NewGuid().ToString("N");
-        var login = _logins;
+        var changes = _changes;
         var former = _lastChange;
         var answered = new TaskCompletionSource();
         _lastChange = answered.Task;
@@ -141,9 +137,9 @@ public sealed partial class PlayfabService : IOnlineService
         async Task<PlayFabResultWrapper<T>> Try()
         {
             await former;
-            return login == _logins
-                ? await _client.Call<T>(route, request, requestId)
-                : new() { PlayFabError = PlayFabError.LoginEnded };
+            return changes.IsCancellationRequested
+                ? new() { PlayFabError = PlayFabError.LoginEnded }
+                : await _client.Call<T>(route, request, requestId);
         }
 
         Action<TAnswer> LetNextGo<TAnswer>(Action<TAnswer> handler) => answer =>
