@@ -25,6 +25,8 @@ public sealed class ShopControllerTests : ClientTest
         Assert.Equal(12, purchases.Count);
         Assert.All(purchases, key => Assert.True(RunUntilResult(Controller.BuyItemAsync(key, null)).Success));
         Assert.Equal(4, chests.Count);
+        // The game opens them at once.
+        RunUntil(() => !User.Chests.Exists(chest => ChestData.IsFromShop(chest.Type)));
 
         var mirrored = DescribePossessions();
         Restart();
