@@ -17,6 +17,8 @@ public static class Http
         UseCookies = false,
         Proxy = new OutsideProxy(),
         AutomaticDecompression = DecompressionMethods.GZip,
+        // Sooner than servers give up an idle connection: a request that crosses its end gets no answer.
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5),
     })
     {
         Timeout = System.Threading.Timeout.InfiniteTimeSpan,

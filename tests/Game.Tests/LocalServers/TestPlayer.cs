@@ -8,7 +8,12 @@ namespace MonsterFive.Game.Tests;
 /// <summary>A player who talks to the servers by the raw protocol.</summary>
 public sealed class TestPlayer
 {
-    private static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
+    // The servers end a connection that is idle for ten seconds, and a request that crosses its end gets no answer.
+    private static readonly HttpClient Http = new(new SocketsHttpHandler
+    {
+        UseProxy = false,
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5),
+    });
 
     private readonly TestServers _servers;
 
