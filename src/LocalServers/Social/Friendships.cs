@@ -51,7 +51,7 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
             WHERE (player, friend) IN (VALUES ({player}, {asker}), ({asker}, {player}))
             """));
         response.Friend = Find(player, asker)!;
-        SendPresence(player, response.Friend);
+        SendPresence(player, asker);
         Notify(asker, new FriendshipRequestAcceptedEvent { Friend = Find(asker, player)! });
         return true;
     }
@@ -78,7 +78,7 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
     public void AnnouncePresence(string player)
     {
         foreach (var friend in List(player))
-            SendPresence(friend.PlayerId, Find(friend.PlayerId, player));
+            SendPresence(friend.PlayerId, player);
     }
 
     /// <summary>Servers that ended just after a request to a bot have left it unanswered.</summary>
@@ -103,9 +103,9 @@ internal sealed class Friendships(Store store, OnlinePlayers online, Action<Acti
         };
     }
 
-    private void SendPresence(string receiver, Friend? friend)
+    private void SendPresence(string receiver, string player)
     {
-        if (friend == null || online.Find(receiver) is not { } connection)
+        if (online.Find(receiver) is not { } connection || Find(receiver, player) is not { } friend)
             return;
         var counts = Count(receiver);
         connection.Send(new PresenceStateChangedEvent
