@@ -32,7 +32,7 @@ public static class Http
     /// <summary>A call that takes longer ends as a network error.</summary>
     internal static TimeSpan Timeout { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>Whether a call still waits for its response.</summary>
+    /// <summary>Whether a call still waits for its response, for its turn or for another try.</summary>
     internal static bool IsBusy => Volatile.Read(ref _pendingCalls) > 0;
 
     public static Task<HttpAnswer> Get(string address, IReadOnlyDictionary<string, string>? headers = null) =>
@@ -41,6 +41,13 @@ public static class Http
     /// <summary>Posts the bytes as they are, as "application/json" unless the headers name another type.</summary>
     public static Task<HttpAnswer> Post(string address, byte[] body, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(HttpMethod.Post, address, body, headers);
+
+    /// <summary>Counts work that makes calls as one pending call, also while it waits between them.</summary>
+    public static void CountAsPending(Task work)
+    {
+        Interlocked.Increment(ref _pendingCalls);
+        work.ContinueWith(_ => Interlocked.Decrement(ref _pendingCalls), TaskContinuationOptions.ExecuteSynchronously);
+    }
 
     private static Task<HttpAnswer> Send(HttpMethod method, string address, byte[]? body, IReadOnlyDictionary<string, string>? headers)
     {

@@ -25,7 +25,9 @@ public static class PlayFabTaskHelper
     public static void RunRetrying<T>(Func<Task<PlayFabResultWrapper<T>>> call, Action<T?> callback, Action<PlayFabError?> errorCallback,
         int retries = 3, int interval = 400) where T : class
     {
-        Run().Forget();
+        var run = Run();
+        Http.CountAsPending(run);
+        run.Forget();
 
         async Task Run()
         {
