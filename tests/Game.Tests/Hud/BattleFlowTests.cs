@@ -136,6 +136,7 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal([RichText.Literal("<color=red>Mira")], Read("EndBattleScreen/Player"));
         Assert.Contains($"{(wins ? '+' : '-')}{reward.famePoints}<", Assert.Single(Read("Gains/Fame")));
         Assert.Equal(wins, Read("Gains/Rewards").Exists(text => text.EndsWith($" {reward.gold}")));
+        Assert.Equal(!wins, Driver.Find("Gains/battle") != null);
         Assert.Equal(wins, Driver.Find("Player/Crown") != null);
         Assert.Equal(!wins, Driver.Find("Enemy/Crown") != null);
         Assert.Equal(

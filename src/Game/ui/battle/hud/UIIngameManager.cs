@@ -9,9 +9,6 @@ public sealed partial class UIIngameManager : UIComponent
 {
     private const float SearchFadeTime = 0.5f;
 
-    /// <summary>Seconds of a fight in which nobody can have been hurt yet.</summary>
-    private const float PeacefulTime = 0.5f;
-
     private readonly List<UIPlayerHUD> _activeHuds = [];
     private readonly UploadPicturesAhead _pictures = new();
 
@@ -40,9 +37,6 @@ public sealed partial class UIIngameManager : UIComponent
         SetUpHud(_playerHud, 0, isUsed: numberOfLocalPlayers > 0);
         SetUpHud(_enemyHud, 1, isUsed: numberOfLocalPlayers == 2);
         var monster = BattleUtils.GetLocalMonster();
-        // Who comes back later has not seen what came before.
-        if (monster != null && _battle.m_CurrentBattleTime.Value < PeacefulTime)
-            _endBattleScreen.CountWounds(monster);
         _localMonsterPanel.Initialize(monster);
         _enemyMonsterPanel.Initialize(monster == null ? null : _battle.GetEnemies(monster)?.FirstOrDefault());
         foreach (var panel in Scenes.FindAll<UIBattlePlayerInfoPanel>())

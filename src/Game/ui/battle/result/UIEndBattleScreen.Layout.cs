@@ -91,13 +91,12 @@ public partial class UIEndBattleScreen
         ],
     };
 
-    /// <summary>The fame lies over the paper, and after a defeat over the card or sign that takes its place.</summary>
+    /// <summary>The fame lies over the paper, and after a defeat over the sign that takes its place.</summary>
     private UIObject BuildGains(Place place) => new("Gains", place)
     {
         Children =
         [
             _battleSign = Widgets.Icon("battle", Place.At(120, 150, 280, 280)),
-            DefeatCard.Build(Place.At(0, 150, 520, 326), out _defeatCard).Named("Reason"),
             _rewardsPanel = Widgets.Panel(Place.Fill,
                 _noFameSign = Widgets.Icon("battle", Place.Top(0, 18, 112, 112)),
                 Widgets.Shape(Boxes.Well, Place.At(24, 144, 460, 110), Widgets.Value(Place.Fill, out _goldReward, 68)),

@@ -18,7 +18,6 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private UIObject _fameGainPanel;
     private UIObject _rewardsPanel;
     private UIObject _battleSign;
-    private DefeatCard _defeatCard;
     private UIObject _noFameSign;
     private UIObject _chestRewardPanel;
     private UIObject _noChestNote;
@@ -27,10 +26,6 @@ public sealed partial class UIEndBattleScreen : UIComponent
     private RichText _chestReward;
     private Image _chestImage;
     private Sprite? _tutorialOpponentSprite;
-    private WoundTally? _wounds;
-
-    /// <summary>From now on it counts what the monster's enemies do to it, to name what has decided a defeat.</summary>
-    public void CountWounds(MonsterController monster) => _wounds ??= new(monster);
 
     /// <summary>Fills and shows the screen. Call it once: each call records the gains again.</summary>
     public void Initialize(Battle battle)
@@ -46,11 +41,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var reward = battle.receivedReward;
         _fameGainPanel.Active = !isDraw && reward is { famePoints: not 0 };
         _rewardsPanel.Active = hasWon && reward != null;
-        var reason = hasWon ? null : DefeatReason.Find(BattleUtils.GetLocalPlayer(), hasLost ? _wounds : null);
-        _defeatCard.Object.Active = reason != null;
-        if (reason != null)
-            _defeatCard.Show(reason);
-        _battleSign.Active = !_rewardsPanel.Active && reason == null;
+        _battleSign.Active = !_rewardsPanel.Active;
         _noFameSign.Active = !_fameGainPanel.Active;
         if (reward == null)
             return;

@@ -137,12 +137,8 @@ internal static class BattlePages
 
     [Entry(Group, "Defeat", Seconds = 10)]
     public static SceneObject Defeat() =>
-        Show(new StagedBattle { OwnTeam = [new(10) { Health = 20 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
+        Show(new StagedBattle { OwnTeam = [new(1) { Health = 1 }], EnemyTeam = [new(7, "BrineShot"), new(8)] }
             .At(0.2, battle => battle.Enemy.Use("BrineShot")));
-
-    [Entry(Group, "Defeat by the clock", Seconds = 8)]
-    public static SceneObject LateDefeat() =>
-        Show(new StagedBattle { EnemyTeam = [new(7), new(8)] }.At(0.2, battle => battle.SetTimeLeft(0)));
 
     [Entry(Group, "Last seconds")]
     public static SceneObject LastSeconds() => Show(CreateFullBattle().At(0.2, battle => battle.SetTimeLeft(12)));
