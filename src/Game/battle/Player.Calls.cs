@@ -32,13 +32,6 @@ public partial class Player
         RemoteCall.ToOwner<Player, (int Size, int Skin)>(nameof(TargetClientInitialize), Wire.Of(Wire.Packed, Wire.Packed),
             (player, start) => player.Initialize(start.Size, start.Skin));
 
-    private static readonly RemoteCall<Player, bool> Disconnected =
-        RemoteCall.ToAll<Player, bool>(nameof(RpcSetDisconnected), Wire.Bool, (player, hasDisconnected) =>
-        {
-            player.HasDisconnected = hasDisconnected;
-            player.OnConnectionChangedEvent?.Invoke();
-        });
-
     private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToAll =
         RemoteCall.ToAll<Player, (MonsterController? Monster, int Team)>(nameof(RpcSetMonsterController), FieldWire,
             (player, field) => player.SetMonsterController(field.Monster, field.Team));
@@ -82,8 +75,6 @@ public partial class Player
     public void RpcClientInitialize(int totalMonstersInTeam) => InitializeAll.Send(this, totalMonstersInTeam);
 
     public void TargetClientInitialize(int totalMonstersInTeam, int skinId) => InitializeOwner.Send(this, (totalMonstersInTeam, skinId));
-
-    public void RpcSetDisconnected(bool hasDisconnected) => Disconnected.Send(this, hasDisconnected);
 
     public void RpcSetMonsterController(MonsterController monster, int teamNumber) => MonsterToAll.Send(this, (monster, teamNumber));
 

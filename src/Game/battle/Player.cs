@@ -46,9 +46,6 @@ public partial class Player : NetworkComponent
 
     public event Action? OnFameSyncedEvent;
 
-    /// <summary>The player's game has gone or come back.</summary>
-    public event Action? OnConnectionChangedEvent;
-
     /// <summary>Two slots of the team were swapped.</summary>
     public event Action<int, int>? OnTeamChangedEvent;
 
@@ -61,10 +58,10 @@ public partial class Player : NetworkComponent
     /// <summary>The local player has tapped a skill, whether it can be used or not.</summary>
     public event Action<Player, int>? OnPlayerPlayerCommandReceivedClientEvent;
 
-    /// <summary>The player's game has gone, and the battle goes on without it.</summary>
+    /// <summary>For a server to set: it is not replicated.</summary>
     public bool HasDisconnected { get; set; }
 
-    /// <summary>For a server to set: it is not replicated.</summary>
+    /// <inheritdoc cref="HasDisconnected"/>
     public ConnectionStatsCollector? ConectionStats { get; set; }
 
     /// <summary>-1 when there is none.</summary>

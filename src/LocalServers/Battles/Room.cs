@@ -75,8 +75,6 @@ internal sealed class Room
     /// <summary>Runs from the fight's end until the rewards are saved.</summary>
     public Task Saving => _rewards ?? Task.CompletedTask;
 
-    private bool HasResult => Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH;
-
     private bool IsDeserted => _audience.Count == 0 && !_match.AwaitsPlayer;
 
     private bool IsAbandoned => Fighters.All(fighter => fighter.Contestant.Ticket == null || fighter.Contestant.HasLeft);
@@ -96,7 +94,6 @@ internal sealed class Room
     {
         var former = _audience.Find(other => other == fighter.Player.Owner);
         fighter.Contestant.HasJoined = true;
-        SetDisconnected(fighter.Player, false);
         if (Battle.CurrentState == null)
             Enter(Battle.States.PREBATTLE);
 
@@ -114,7 +111,7 @@ internal sealed class Room
             _audience.AddRange(others);
         }
 
-        // A game that has crashed may be back before its old connection has timed out. Then nobody hears that it was gone.
+        // A game that has crashed may be back before its old connection has timed out.
         if (former != null)
         {
             Leave(former);
@@ -126,12 +123,8 @@ internal sealed class Room
     public void Leave(NetServerConnection connection)
     {
         _audience.Remove(connection);
-        if (IsOver)
-            return;
-        if (_match.Tutorial != null)
+        if (_match.Tutorial != null && !IsOver)
             Close();
-        else if (Array.Find(Fighters, fighter => fighter.Player.Owner == connection) is { } fighter)
-            SetDisconnected(fighter.Player, true);
     }
 
     public void Send<T>(ushort type, T content, Action<PacketWriter, T> write) => NetServer.Send(_audience, type, content, write);
@@ -247,8 +240,6 @@ internal sealed class Room
         {
             player.RpcClientInitialize(player.MonsterTeam!.NumMonsters);
             player.RpcSetMonsterController(player.Monster!, player.TeamNumber);
-            if (player.HasDisconnected)
-                player.RpcSetDisconnected(true);
         }
         fighter.Player.TargetInitTeam(fighter.Player.MonsterTeam!);
         foreach (var monster in Battle.Monsters)
@@ -262,7 +253,7 @@ internal sealed class Room
     private void ShowCurrentState(Fighter fighter, NetServerConnection connection)
     {
         // The result screen reads these once, when it learns of the phase.
-        if (HasResult)
+        if (Battle.CurrentState is Battle.States.POSTBATTLE or Battle.States.AFTERMATCH)
         {
             Battle.TargetSetBattleResult(connection, GetResult());
             SendReward(fighter);
@@ -355,15 +346,6 @@ internal sealed class Room
             fighter.Player.InputEnabled = enabled;
             fighter.Player.SendChanges();
         }
-    }
-
-    /// <summary>Whoever leaves the result is not missed.</summary>
-    private void SetDisconnected(Player player, bool hasDisconnected)
-    {
-        if (HasResult || player.HasDisconnected == hasDisconnected)
-            return;
-        player.HasDisconnected = hasDisconnected;
-        player.RpcSetDisconnected(hasDisconnected);
     }
 
     private void Dismiss(RoomDisconnectMessage.Reason reason)

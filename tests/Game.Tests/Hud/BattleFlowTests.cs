@@ -81,42 +81,6 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal(isRed, label.Color != Color.White);
     }
 
-    [Fact]
-    public void WhoseOpponentVanishesLearnsItAndAlsoOfTheReturn()
-    {
-        BeginFight(new());
-        var shown = Read("EnemyInfo");
-        Staged.ConnectEnemy();
-
-        // The game has crashed, and is back before its old connection has timed out.
-        Staged.ConnectEnemy();
-        Step(2);
-        Assert.Empty(Read("Toast"));
-
-        Staged.DisconnectEnemy();
-        Step(2);
-        Assert.Equal(["Tolla", "Offline"], Read("EnemyInfo"));
-        Assert.Equal(["Tolla has vanished! The battle goes on."], Read("Toast"));
-
-        Staged.ConnectEnemy();
-        Step(2);
-        Assert.Equal(shown, Read("EnemyInfo"));
-        Assert.Contains("Tolla is back!", Read("Toast"));
-        Assert.Empty(Complaints);
-    }
-
-    [Fact]
-    public void WhoReadsTheResultIsNotToldThatTheOpponentHasReadIt()
-    {
-        Begin(new StagedBattle { JoinTime = 5 }.At(0.1, battle => battle.ConnectEnemy()).At(0.2, battle => battle.SetTimeLeft(0)));
-        Hand.WaitForResult();
-
-        Staged.DisconnectEnemy();
-        Step(2);
-
-        Assert.Empty(Read("Toast"));
-    }
-
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, true)]

@@ -19,7 +19,6 @@ public sealed class StagedBattle : Component
     private const int Fame = 160;
 
     private readonly PriorityQueue<Action<StagedBattle>, (double Time, int Number)> _script = new();
-    private NetServerConnection _enemyConnection;
     private Store _store;
     private Room _room;
     private Action _stepRoom;
@@ -72,15 +71,6 @@ public sealed class StagedBattle : Component
         _room.Battle.TimeInCurrentState = time;
         _room.Battle.m_CurrentBattleTime.Value = time;
     }
-
-    /// <summary>The opponent's game connects, for the first time or again. The client only hears of it.</summary>
-    public void ConnectEnemy()
-    {
-        _enemyConnection = new("enemy", _ => { }, () => { });
-        NetLoopback.AsServer(() => _room.Join(_room.Fighters[1 - LocalTeam], _enemyConnection));
-    }
-
-    public void DisconnectEnemy() => NetLoopback.AsServer(() => _room.Leave(_enemyConnection));
 
     /// <summary>The arena with this battle, which starts when the arena enters the scene.</summary>
     public SceneObject Build() => new("StagedBattle")

@@ -118,18 +118,6 @@ public sealed class FightTests : DuelTest
     }
 
     [Fact]
-    public void APlayerWhoComesBackLearnsThatTheOpponentHasGone()
-    {
-        var opponent = new NetServerConnection("test", _ => { }, () => { });
-        OnServer(() => Room.Join(Enemy.Fighter, opponent));
-        Room.Leave(opponent);
-
-        Rejoin();
-
-        Assert.Equal((false, true), (Me.HasDisconnected, Theirs.OwnerPlayer!.HasDisconnected));
-    }
-
-    [Fact]
     public void APlayerWhoComesBackStillGetsTheTurbo()
     {
         Rejoin();

@@ -61,11 +61,6 @@ internal static class BattlePages
         }
     }));
 
-    [Entry(Group, "Vanished opponent", Seconds = 1.2f)]
-    public static SceneObject VanishedOpponent() => Show(new StagedBattle()
-        .At(0.2, battle => battle.ConnectEnemy())
-        .At(0.5, battle => battle.DisconnectEnemy()));
-
     [Entry(Group, "Spent turbo", Seconds = 5)]
     public static SceneObject SpentTurbo() => Show(new StagedBattle { OwnTeam = [new(1, "KilnRoar")] }
         .At(0.2, battle => battle.Own.Use("KilnRoar"))

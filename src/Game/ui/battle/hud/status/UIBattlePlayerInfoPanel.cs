@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A player's name and fame. It tells too when the player's game has gone.</summary>
+/// <summary>A player's name and fame.</summary>
 public sealed class UIBattlePlayerInfoPanel : UIPlayerPanel
 {
     /// <summary>The tutorial hides it.</summary>
@@ -25,20 +25,12 @@ public sealed class UIBattlePlayerInfoPanel : UIPlayerPanel
 
     public void OnNameSynced() => _playerNameText.Text = RichText.Literal(Player?.PlayerName ?? "");
 
-    public void OnFameSynced()
-    {
-        var hasGone = Player is { HasDisconnected: true };
-        _fameText.Text = hasGone
-            ? LocalizationManager.GetLocalizedValue("offline_state")
-            : $"<sprite=\"ui_icons\" index=2> {Player?.fame.Value}";
-        _fameText.Color = hasGone ? Theme.BadNews : Theme.Fame;
-    }
+    public void OnFameSynced() => _fameText.Text = $"<sprite=\"ui_icons\" index=2> {Player?.fame.Value}";
 
     protected override void Follow(Player player)
     {
         player.OnNameSyncedEvent += OnNameSynced;
         player.OnFameSyncedEvent += OnFameSynced;
-        player.OnConnectionChangedEvent += OnConnectionChanged;
         OnNameSynced();
         OnFameSynced();
     }
@@ -47,13 +39,5 @@ public sealed class UIBattlePlayerInfoPanel : UIPlayerPanel
     {
         player.OnNameSyncedEvent -= OnNameSynced;
         player.OnFameSyncedEvent -= OnFameSynced;
-        player.OnConnectionChangedEvent -= OnConnectionChanged;
-    }
-
-    private void OnConnectionChanged()
-    {
-        OnFameSynced();
-        var news = Player!.HasDisconnected ? "UIBattlePlayerInfoPanel_gone" : "UIBattlePlayerInfoPanel_back";
-        UISystem.ShowToast(string.Format(LocalizationManager.GetLocalizedValue(news), RichText.Literal(Player.PlayerName)));
     }
 }
