@@ -29,42 +29,6 @@ public sealed class BoardTests : ClientTest
     }
 
     [Fact]
-    public void TheFriendsBoardFollowsTheFriendList()
-    {
-        OpenBoards();
-        Boards.OnSwitchedToFriendLeaderboard();
-        RunUntil(() => ShownNames.Any());
-        using var friend = new SocialPlayer(Servers);
-
-        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
-        RunUntil(() => FriendsManager.Instance.GetPendingFriendsCount() == 1);
-        var acceptance = FriendsManager.Instance.AcceptFriendshipRequest(friend.Id);
-        RunUntil(() => acceptance.IsCompleted && ShownNames.Count() == 2);
-
-        friend.Ask(PlayerRequestTypes.RemoveFriend, User.PlayerId);
-        RunUntil(() => ShownNames.Count() == 1);
-    }
-
-    [Fact]
-    public void AFriendsBoardFromBeforeTheNewFriendIsNotKept()
-    {
-        OpenBoards();
-        var answerFriends = HeldScript.Hold<List<LeaderboardEntry>?>(
-            nameof(IOnlineService.GetFriendLeaderboard), Boards.OnSwitchedToFriendLeaderboard);
-        Boards.OnSwitchedToGlobalLeaderboard();
-        using var friend = new SocialPlayer(Servers);
-        friend.Ask(PlayerRequestTypes.AddFriend, User.PlayerId);
-        RunUntil(() => FriendsManager.Instance.GetPendingFriendsCount() == 1);
-        var acceptance = FriendsManager.Instance.AcceptFriendshipRequest(friend.Id);
-        RunUntil(() => acceptance.IsCompleted);
-
-        answerFriends(true, []);
-        Boards.OnSwitchedToFriendLeaderboard();
-
-        RunUntil(() => ShownNames.Count() == 2);
-    }
-
-    [Fact]
     public void AFailedBoardCanBeAskedForAgain()
     {
         OpenBoards();

@@ -20,9 +20,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
     private ListStatusFace _hallStatus;
     private Board _selected;
 
-    /// <summary>The ids of those whom the friends' board shows.</summary>
-    private HashSet<string> _friends = [];
-
     private enum Board
     {
         Global,
@@ -75,14 +72,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         _hallOfFameReusableList.SetData([.. (entries ?? []).OrderByDescending(season => season.SeasonId)]);
     }
 
-    protected override void OnAwake() => FriendsManager.Instance.OnFriendListChangedEvent.Add(OnFriendListChanged);
-
-    protected override void OnDestroy()
-    {
-        if (!FriendsManager.IsDestroyed)
-            FriendsManager.Instance.OnFriendListChangedEvent.Remove(OnFriendListChanged);
-    }
-
     protected override void OnChangedTab(int previous, int current)
     {
         if (current == BoardsTab)
@@ -102,22 +91,6 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
             backend.GetFriendLeaderboard(GameConfig.FAME_HIDDEN_KEY, MaxResults, callback);
     }
 
-    /// <summary>Requests and lost connections change the list too, but not who is a friend.</summary>
-    private void OnFriendListChanged()
-    {
-        if (SocialClientManager.Instance.GetState() != SocialClient.States.Connected)
-            return;
-        var confirmed = SocialClientManager.Instance.RequireClient().player.GetFriends()
-            .Where(friend => friend.CurrentConfirmationStatus == Friend.ConfirmationStatus.Confirmed);
-        var friends = confirmed.Select(friend => friend.PlayerId).ToHashSet();
-        if (friends.SetEquals(_friends))
-            return;
-        _friends = friends;
-        _leaderboardEntries.Remove(Board.Friends);
-        if (_selected == Board.Friends)
-            ShowBoard(Board.Friends);
-    }
-
     private void ShowBoard(Board board)
     {
         _selected = board;
@@ -131,13 +104,7 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         }
         _leaderBoardReusableList.CellData = [];
         _boardStatus.Shown = Status.Loading;
-        var friends = _friends;
-        Request(board, (success, answer) =>
-        {
-            // A friend has come or gone since the question.
-            if (board != Board.Friends || friends == _friends)
-                OnBoardReceived(board, success, answer);
-        });
+        Request(board, (success, answer) => OnBoardReceived(board, success, answer));
     }
 
     private void OnBoardReceived(Board board, bool success, List<LeaderboardEntry>? entries)
