@@ -154,6 +154,19 @@ public sealed class SocialSessionTests : GameTest
         Assert.Equal([invitation.Id], accepted);
     }
 
+    [Fact]
+    public void AFriendsPresenceWithoutANameLeavesTheKnownOne()
+    {
+        LogIn();
+        var friend = new Friend { PlayerId = "a", DisplayName = "Ada" };
+        Client.player.SetFriends([friend]);
+
+        Server.Send(new PresenceStateChangedEvent { PlayerId = "a", PresenceState = PlayerPresenceState.InGame }.Serialize);
+        Pump(() => friend.PresenceState == PlayerPresenceState.InGame);
+
+        Assert.Equal("Ada", friend.DisplayName);
+    }
+
     /// <summary>A friend who challenges and withdraws without pause.</summary>
     [Fact]
     public void ACrowdOfEventsDoesNotHoldUpTheFrame()

@@ -41,7 +41,8 @@ public partial class SocialClient
             case PresenceStateChangedEvent presence:
                 player.OnFriendPresenceStateChanged(presence.PlayerId, presence.PresenceState);
                 // A new name is announced in the same way.
-                player.GetFriend(presence.PlayerId)?.DisplayName = presence.DisplayName;
+                if (presence.DisplayName != "")
+                    player.GetFriend(presence.PlayerId)?.DisplayName = presence.DisplayName;
                 SetCounts(presence.ConnectedFriendsCount, presence.PendingFriendRequestsCount);
                 FriendPresenceStateChangedEvent?.Invoke(presence.PlayerId, presence.DisplayName, presence.PresenceState);
                 break;
