@@ -17,6 +17,8 @@ public class EditorTabTests : EditorTest
         LaunchAndEdit(level: 3, gold: 150, candy: 65);
         OpenTab("SkillsTab");
         Assert.Equal([States.EQUIPPED, States.BUYABLE, States.LOCKED], new[] { Claws, ShoulderKnock, DeepBreath }.Select(GetState));
+        Driver.Tap(Middle(InPool(Claws)));
+        Assert.False(Info.IsOpen);
 
         Driver.Tap(InPool(ShoulderKnock));
         Driver.Tap("Learn");
@@ -71,11 +73,13 @@ public class EditorTabTests : EditorTest
         [
             ("Slot1", "Slot4"), ("Slot4", "Slot2"), ("Slot1", InPool(CinderSpit)),
             ("Slot1", InPool(ShoulderKnock)), ("Slot1", InPool(DeepBreath)),
-            (InPool(DeepBreath), "Slot1"), (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
+            (InPool(ShoulderKnock), "Slot1"), (InPool(DeepBreath), "Slot1"),
+            (InPool(CinderSpit), "Slot1"), ("Slot1", "StyleTab"), ("Slot1", "Stage"),
         ];
 
         foreach (var (from, to) in drags)
             Driver.Drag(Middle(from), Middle(to));
+        Assert.False(Info.IsOpen);
         Driver.Drag(home, new(-300, 2000));
         Driver.Press(home);
         Driver.MoveTo(Middle("Slot2"));
@@ -89,21 +93,6 @@ public class EditorTabTests : EditorTest
         Assert.Equal(skills, Skills);
         Assert.True(Vector2.Distance(home, Middle("Slot1")) < 1);
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void ASkillForSaleThatIsDraggedOffersItselfInstead()
-    {
-        LaunchAndEdit(level: 3);
-        OpenTab("SkillsTab");
-        var skills = Skills;
-
-        Driver.Drag(InPool(ShoulderKnock), "Slot1");
-        Driver.Wait(0.5);
-
-        Assert.True(Info.IsOpen);
-        Assert.NotNull(Driver.Find("Learn"));
-        Assert.Equal(skills, Skills);
     }
 
     [Fact]

@@ -53,9 +53,9 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
 
     protected GroupFader canvasGroup => field ??= Object.GetOrAdd<GroupFader>();
 
-    protected bool CanScrollList => Object.Get<UIDragBypass>()?.ParentHandler?.Get<ScrollView>() is { CanScroll: true };
-
     private UIDragAndDrop? DragAndDrop => Object.Get<UIDragAndDrop>();
+
+    private bool CanScrollList => Object.Get<UIDragBypass>()?.ParentHandler?.Get<ScrollView>() is { CanScroll: true };
 
     private float ShownAlpha => IsInteractable ? 1 : disabledAlpha;
 

@@ -60,21 +60,11 @@ public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPo
     public override bool AcceptsDropFrom(UICollectionElementPanel panelBeingDropped) =>
         currentState != States.BUYABLE && panelBeingDropped is UISkillCollectionElementPanel dropped && dropped.IsTurbo() == IsTurbo();
 
-    /// <summary>Who tries to drag a skill that is for sale is shown where to buy it.</summary>
-    public override void OnBeginDrag(PointerEvent eventData)
-    {
-        base.OnBeginDrag(eventData);
-        if (currentState == States.BUYABLE && !CanScrollList)
-            skillEditorPopup.Initialize(SkillID, _monster);
-    }
-
     protected override void OnClick(PointerEvent eventData)
     {
-        if (!IsInteractable && !eventData.IsNearPress)
-            return;
-        if (currentState == States.LOCKED)
+        if (currentState == States.LOCKED && eventData.IsNearPress)
             Refusals.ExplainLevel(((SkillCollectionData)data!).skillInfo!.MinLevel);
-        else if (_skillDef != null && (IsInteractable || currentState == States.EQUIPPED))
+        else if (IsInteractable && _skillDef != null)
             skillEditorPopup.Initialize(_skillDef.id, _monster);
     }
 
