@@ -1,5 +1,6 @@
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
@@ -211,6 +212,17 @@ public class StartUpTests : ClientTest
 
         Assert.Equal("pt-BR", Preferences.GetText(LocalizationManager.LanguagePreference));
         Servers.Change(store => Assert.Equal("pt", store.Value<string>($"SELECT language FROM players WHERE id = {User.PlayerId}")));
+    }
+
+    [Fact]
+    public void TheMenuOpensWithoutAnAnswerAboutTheLanguage()
+    {
+        BeginLaunch();
+        RunUntil(() => State == GameStateTag.CLIENT_GAMEDATA_RETRIEVAL);
+
+        var answer = HeldScript.Hold<string>(nameof(IOnlineService.ClientUpdateProfileLanguage), RunUntilMenu);
+
+        answer(false, "too late");
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public partial class MainMenuManager
     public static void SaveLanguage(string language)
     {
         Preferences.SetText(LocalizationManager.LanguagePreference, language);
-        SendLanguage(language).Forget();
+        SendLanguage(language);
     }
 
     public void OnLanguageChanged(string language)
@@ -30,28 +30,19 @@ public partial class MainMenuManager
         _pendingLanguageToSave = "";
     }
 
-    /// <summary>
-    /// The back end writes the news in the profile's language, which a player who never chose one has not set. Ends with the answer,
-    /// whatever that is: the menu goes on without it.
-    /// </summary>
-    private static async Task<bool> SendLanguageInUse()
+    /// <summary>The back end writes the news in the profile's language, which a player who never chose one has not set.</summary>
+    private static void SendLanguageInUse()
     {
         if (LocalizationManager.CurLanguage is { } language)
-            await SendLanguage(language.LanguageIsoCode.ToLowerInvariant());
-        return true;
+            SendLanguage(language.LanguageIsoCode.ToLowerInvariant());
     }
 
-    private static Task SendLanguage(string language)
-    {
-        var answered = new TaskCompletionSource();
+    private static void SendLanguage(string language) =>
         OnlineServiceHelper.Instance.ClientUpdateProfileLanguage(language.Split('-')[0], (success, message) =>
         {
             if (success)
                 Log.Info("[LocalizationManager] - ClientUpdateProfileLanguage success");
             else
                 Log.Error("[LocalizationManager] - ClientUpdateProfileLanguage failed. " + message);
-            answered.TrySetResult();
         });
-        return answered.Task;
-    }
 }

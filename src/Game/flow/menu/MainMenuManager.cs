@@ -210,11 +210,8 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
     {
         ParseRecord(record);
-        var results = await Task.WhenAll(
-            LoadBackgroundImageTask(),
-            GetCatalogTask(),
-            SendLanguageInUse(),
-            FriendsManager.Instance.Connect());
+        SendLanguageInUse();
+        var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask(), FriendsManager.Instance.Connect());
         if (results.Contains(false) || !IsInMenu(machine))
             return false;
         if (User.m_noTeamsInOnlineService && User.MonsterPool.Count > 0)
