@@ -186,6 +186,25 @@ public sealed class FriendScreenTests : ClientTest
         Assert.Equal("Nobody", Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
     }
 
+    [Fact]
+    public void TheLastNameIsSearchedAndNoAnswerReplacesWhatIsTyped()
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        var answerFirst = HoldSearch("Ann");
+        var answerSecond = HoldSearch("Bob");
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Eve");
+
+        answerFirst(true, new() { PlayerId = "1", DisplayName = "Ann" });
+        Assert.Equal("", Driver.Find("UIAddFriendPopUp/Found")!.Get<RichText>()!.Text);
+        answerSecond(true, null);
+
+        Assert.NotEqual("", Driver.Find("UIAddFriendPopUp/Error")!.Get<RichText>()!.Text);
+        Assert.Equal("Eve", Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -225,6 +244,13 @@ public sealed class FriendScreenTests : ClientTest
         var name = $"Pal{Random.Shared.Next(1_000_000)}";
         Assert.True(player.Ask(PlayerRequestTypes.ChangeDisplayName, name).success);
         return name;
+    }
+
+    private Action<bool, OnlinePlayerInfo?> HoldSearch(string name)
+    {
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type(name);
+        return HeldScript.Hold<OnlinePlayerInfo?>(nameof(IOnlineService.ClientGetUserAccountInfo), () => Driver.PressKey(Key.Enter));
     }
 
     private void ReceiveChallengeOf(SocialPlayer friend)

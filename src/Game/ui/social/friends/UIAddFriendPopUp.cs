@@ -14,20 +14,25 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     private UIObject _errorIcon;
     private Button _addFriendButton;
     private string _searchedName = "";
+    private int _searchNumber;
     private OnlinePlayerInfo? _found;
 
-    /// <summary>The popup may close meanwhile: a click on its cross also ends the input, which starts a search.</summary>
+    /// <summary>
+    /// Only the last search counts. The popup may close meanwhile: a click on its cross also ends the input, which starts a search.
+    /// </summary>
     public void FindPlayer(string playerName)
     {
-        if (string.IsNullOrWhiteSpace(playerName) || _loadingEffect.Active)
+        var isSendingRequest = !MayClose;
+        if (string.IsNullOrWhiteSpace(playerName) || isSendingRequest)
             return;
         ClearResult();
         ShowLoading(true);
         _searchedName = playerName.Trim();
         var visit = Visit;
+        var search = ++_searchNumber;
         OnlineServiceHelper.Instance.ClientGetUserAccountInfo(_searchedName, (success, info) =>
         {
-            if (visit == Visit)
+            if (visit == Visit && search == _searchNumber)
                 OnPlayerFound(success, info);
         });
     }
@@ -41,9 +46,12 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         {
             ShowError("Player_not_found");
             // A typing error can only be found in a name that is still there, and is mended at once.
-            _nameField.Text = _searchedName;
-            _nameField.Focus();
-            _nameField.Select(_searchedName.Length, _searchedName.Length);
+            if (_nameField.Text == "")
+            {
+                _nameField.Text = _searchedName;
+                _nameField.Focus();
+                _nameField.Select(_searchedName.Length, _searchedName.Length);
+            }
             return;
         }
         if (SocialClientManager.Instance.Client?.player.GetFriend(info.PlayerId) is { } friend)
