@@ -96,7 +96,7 @@ public sealed class FriendScreenTests : ClientTest
     }
 
     [Fact]
-    public void ChallengingTheChallengerAccepts()
+    public void WhoChallengesTheChallengerStillHasToAccept()
     {
         UseOwnServers();
         Launch();
@@ -104,11 +104,12 @@ public sealed class FriendScreenTests : ClientTest
         ReceiveChallengeOf(friend);
 
         Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
-
-        RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
-        Assert.Equal(Invitation.InvitationStates.Accepted, friend.Socket.ReadEvent<InvitationUpdatedEvent>().invitation.State);
-        RunUntil(() => Driver.Find("UIBattleProposalPanel") == null && Driver.Find("UIInviteToBattlePopup") == null);
+        RunUntil(() => Driver.Find("UIInviteToBattlePopup") == null);
         Assert.Empty(Scenes.FindAll<ToastFace>());
+        Assert.False(MatchMakerManager.Instance.IsMatchmaking);
+
+        Driver.Tap("UIBattleProposalPanel/AcceptButton");
+        RunUntil(() => MatchMakerManager.Instance.IsMatchmaking);
     }
 
     [Fact]
@@ -129,25 +130,6 @@ public sealed class FriendScreenTests : ClientTest
 
         Assert.Null(Driver.Find("UIInviteToBattlePopup"));
         Assert.Empty(Errors);
-    }
-
-    [Fact]
-    public void AChallengeToAFriendWhoHasAnotherOneSaysSo()
-    {
-        Launch();
-        using var friend = new SocialPlayer(Servers);
-        using var rival = new SocialPlayer(Servers);
-        AcceptRequestOf(friend);
-        rival.Ask(PlayerRequestTypes.AddFriend, friend.Id);
-        friend.Ask(PlayerRequestTypes.AcceptFriend, rival.Id);
-        rival.Ask(PlayerRequestTypes.Challenge, friend.Id);
-
-        Driver.Tap("ShowFriends");
-        Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
-
-        var reason = LocalizationManager.GetLocalizedValue("UIInviteToBattlePopup_refused");
-        RunUntil(() => Scenes.FindAll<ToastFace>().Any(toast => toast.Text == reason));
-        RunUntil(() => Driver.Find("UIInviteToBattlePopup") == null);
     }
 
     [Theory]

@@ -30,15 +30,6 @@ public sealed class UIBattleProposalPanel : UIWindowBase
         AudioManager.Instance.PlayOneShot("MatchFound");
     }
 
-    /// <summary>False if this friend is not the one who waits for an answer.</summary>
-    public bool TryAccept(Friend friend)
-    {
-        if (_invitation?.SenderPlayerId != friend.PlayerId)
-            return false;
-        AcceptBattleproposal().Forget();
-        return true;
-    }
-
     /// <summary>Declines this friend's challenge, if there is one.</summary>
     public Task DeclineFrom(Friend friend) =>
         _invitation?.SenderPlayerId == friend.PlayerId ? DeclineBattleProposal() : Task.CompletedTask;

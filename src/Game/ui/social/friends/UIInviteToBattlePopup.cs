@@ -31,12 +31,8 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
         try
         {
             var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
-            if (!await request.WasAnswered())
-                return;
-            _invitation = await request;
-            // The server refuses a challenge to whoever waits for this player's answer. Both want the same battle then.
-            if (_invitation == null && !Scenes.Find<UIBattleProposalPanel>()!.TryAccept(friend))
-                UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIInviteToBattlePopup_refused"));
+            if (await request.WasAnswered())
+                _invitation = await request;
         }
         finally
         {
