@@ -148,7 +148,7 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Null(Driver.Find("shop_chests"));
 
         Driver.WaitFor("shop_chests/Chest_40");
-        Assert.Single(Logged, line => line.Contains("executing ElementExpiredEvent"));
+        Assert.Single(Logged, line => line.Contains("[UIContainer] - shop_exp executing ElementExpiredEvent: endDate"));
     }
 
     [Fact]

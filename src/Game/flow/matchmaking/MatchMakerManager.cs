@@ -10,6 +10,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
 
     private IMatchmakingService? _matchmakingService;
     private PlayerMatchmakingStatus _currentMatchmakingStatus;
+    private PlayerMatchmakingStatus _previousMatchmakingStatus;
     private string _currentTicket = "";
     private bool _pendingSendingRequest;
     private bool _isCancelling;
@@ -68,7 +69,8 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             return;
         ClearSearch();
         IsMatchmaking = true;
-        _currentMatchmakingStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
+        _currentMatchmakingStatus = PlayerMatchmakingStatus.INITIALIZING;
+        _previousMatchmakingStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
         var request = new ClientCreateTicketRequest
         {
             AuthToken = authToken,
@@ -223,8 +225,9 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
         if (!string.IsNullOrEmpty(response.InfoMessage))
             Log.Info("[Matchmaker] Info message: " + response.InfoMessage);
         Log.Info("[Matchmaker] m_currentMatchmakingStatus: {0}, response.Status: {1}", _currentMatchmakingStatus, response.Status);
-        var hasChanged = response.Status != _currentMatchmakingStatus;
+        var hasChanged = response.Status != _previousMatchmakingStatus;
         _currentMatchmakingStatus = response.Status;
+        _previousMatchmakingStatus = response.Status;
         switch (response.Status)
         {
             case PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.INAVLID_TICKET:

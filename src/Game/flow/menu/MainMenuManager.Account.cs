@@ -18,13 +18,13 @@ public partial class MainMenuManager
             var isGranted = success && ReadReply<SimpleBackendResult>(reply) is { success: true };
             if (isGranted)
             {
-                Log.Info("Register reward claimed successfully");
+                Log.Info("[UIRegistrationOffer] - Register reward claimed successfully");
                 PushRewardDataEvents(PlayerDataChangedEvent.DataType.GEMS, RegisterGems, originator);
                 OnUpdatePlayerData();
             }
             else
             {
-                Log.Error($"{(success ? "CloudScript" : "Network")} error claiming register reward");
+                Log.Error($"[UIRegistrationOffer] - {(success ? "CloudScript" : "Network")} error claiming register reward");
             }
             callback(isGranted);
         });

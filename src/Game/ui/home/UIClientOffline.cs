@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -98,7 +99,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     {
         foreach (var tabs in Scenes.FindAll<UITabbedMenu>())
             tabs.Initialize();
-        Log.Info("[TMR][MainMenuManager - Initialize] " + Clock.GameTime);
+        var timeSinceLaunch = Clock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime();
+        Log.Info("[TMR][MainMenuManager - Initialize] " + timeSinceLaunch.TotalSeconds);
     }
 
     private void OnAllPlayerDataRetrieved()

@@ -7,17 +7,18 @@ public sealed class ShopCountdown : UIComponent
 {
     private TimeLabel _label;
     private DateTime _end;
+    private Action _logExpiry;
 
     /// <summary>Sections and items expire this long before their date.</summary>
     public static TimeSpan Lead { get; } = TimeSpan.FromSeconds(1);
 
     /// <param name="label">Of a <see cref="Widgets.Timer"/>, which is hidden when there is no end.</param>
-    public static void Start(SceneObject element, RichText label, DateTime endDate, TimeSpan lead = default)
+    public static void Start(SceneObject element, RichText label, DateTime endDate, Action logExpiry, TimeSpan lead = default)
     {
         var hasEnd = endDate != DateTime.MinValue;
         label.Object.Parent!.Active = hasEnd;
         if (hasEnd)
-            element.Add(new ShopCountdown { _label = new TimeLabel(label), _end = endDate - lead });
+            element.Add(new ShopCountdown { _label = new TimeLabel(label), _end = endDate - lead, _logExpiry = logExpiry });
     }
 
     protected override void OnStep()
@@ -26,7 +27,7 @@ public sealed class ShopCountdown : UIComponent
         _label.Show(remaining);
         if (remaining > TimeSpan.Zero)
             return;
-        Log.Info("[ShopCountdown] - {0} executing ElementExpiredEvent", Object.Name);
+        _logExpiry();
         Object.Active = false;
         ShopEvents.ElementExpiredEvent.Raise();
     }

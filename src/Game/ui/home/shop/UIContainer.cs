@@ -29,7 +29,7 @@ public sealed class UIContainer : UIComponent
     public void Initialize(Container containerDescription)
     {
         _nameLabel.Text = LocalizationManager.GetLocalizedValue(containerDescription.Name);
-        ShopCountdown.Start(Object, _timerLabel, containerDescription.EndDate, ShopCountdown.Lead);
+        ShopCountdown.Start(Object, _timerLabel, containerDescription.EndDate, () => LogExpiry(containerDescription), ShopCountdown.Lead);
 
         var cards = containerDescription.Children ?? [];
         var rows = Math.Max(1, containerDescription.Rows);
@@ -39,4 +39,8 @@ public sealed class UIContainer : UIComponent
         _grid.CellSize = cell;
         Object.SizeDelta = new(Math.Max(LeastWidth, Margin + columns * (cell.X + Margin)), HeaderHeight + rows * (cell.Y + Margin));
     }
+
+    private static void LogExpiry(Container container) => Log.Info(
+        "[UIContainer] - {0} executing ElementExpiredEvent: endDate = {1}, DateTime.MinValue = {2}, DateTimeHelper.UtcNow = {3}",
+        container.Name, container.EndDate, DateTime.MinValue, DateTimeHelper.UtcNow);
 }

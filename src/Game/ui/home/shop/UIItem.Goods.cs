@@ -70,11 +70,12 @@ public partial class UIItem
     private Task ShowHeadOf(MonsterData monster) =>
         _face.Head.ShowMonster(monster.SelectedSkinData is { monsterRaceId.Length: > 0 } skin ? skin : new(monster.monsterRaceID, ""));
 
-    private void ShowPicture(string address)
+    /// <param name="details">For the log, when there is no such picture.</param>
+    private void ShowPicture(string address, string details = "")
     {
         var sprite = Assets.Get<Sprite>(address);
         if (sprite == null)
-            Log.Error("[UIItem] - ImageAsset load failed, address: " + address);
+            Log.Error("[UIItem] - ImageAsset load failed" + details);
         _face.Picture.Sprite = sprite ?? Widgets.Nothing;
     }
 
@@ -105,8 +106,11 @@ public partial class UIItem
             race = races.LastOrDefault();
         }
         _face.Name.Text = LocalizationManager.GetLocalizedValue(race == null ? family.LocalizedName : family.GetNameKey(race));
-        if (race != null)
-            ShowPicture($"FrontSprites/{skinId}_{race}.png");
+        if (race == null)
+            return;
+        var address = $"FrontSprites/{skinId}_{race}.png";
+        Log.Info("[UIItem] - loading at address: " + address);
+        ShowPicture(address, ", address: " + address);
     }
 
     private void ShowChest(Item item)

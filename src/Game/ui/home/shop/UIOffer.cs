@@ -38,7 +38,8 @@ public sealed class UIOffer : ShopCard
     {
         _offerDescription = offerDescription;
         _nameLabel.Text = GetTitle(offerDescription);
-        ShopCountdown.Start(Object, _timerLabel, offerDescription.EndDate);
+        ShopCountdown.Start(Object, _timerLabel, offerDescription.EndDate,
+            () => Log.Info("[UIOffer] - {0} executing ElementExpiredEvent", offerDescription.Name));
 
         var items = offerDescription.Items;
         var width = (ItemsWidth + ItemGap) / Math.Max(2, items.Count) - ItemGap;
