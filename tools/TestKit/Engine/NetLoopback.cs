@@ -12,12 +12,19 @@ public static class NetLoopback
     private static NetServerConnection? _serverEnd;
 
     /// <summary>Starts the client, connected and ready. <see cref="NetClient.Stop"/> and <see cref="NetServer.Stop"/> end it.</summary>
+    /// <param name="lostCalls">The identifiers of the server's calls that do not arrive.</param>
     /// <returns>The client as the server sees it.</returns>
-    public static NetServerConnection Connect()
+    public static NetServerConnection Connect(params uint[] lostCalls)
     {
         ToServer.Clear();
         NetClient.StartWithoutSocket(message => ToServer.Enqueue(message.ToArray()));
-        return _serverEnd = new("loopback", NetClient.Receive, Close);
+        return _serverEnd = new("loopback", Deliver, Close);
+
+        void Deliver(ReadOnlySpan<byte> message)
+        {
+            if (lostCalls.Length == 0 || !lostCalls.Contains(ReadCall(message)))
+                NetClient.Receive(message);
+        }
     }
 
     /// <summary>Handles what the client has sent and then acts, in the role of a server that has no client in its process.</summary>
@@ -39,6 +46,12 @@ public static class NetLoopback
             NetServer.IsActive = wasServer;
         }
     }
+
+    /// <summary>0 for any other message.</summary>
+    private static uint ReadCall(ReadOnlySpan<byte> message) =>
+        NetMessage.TryReadType(message, out var type) && type == NetMessage.RemoteCall
+            ? new PacketReader(message[NetMessage.HeaderBytes..].ToArray()).ReadPackedUInt()
+            : 0;
 
     private static void Close()
     {

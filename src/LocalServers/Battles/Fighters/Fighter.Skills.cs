@@ -133,6 +133,8 @@ internal sealed partial class Fighter
         {
             Monster.TargetOnStateChanged(StateTags.CAST, slot);
             Monster.TargetOnStateChanged(StateTags.IDLE, -1);
+            // For a client that does not know the two calls above. To all others it is no news.
+            Monster.RpcOnStateChanged(StateTags.IDLE, -1);
         }
         Monster.ForceReplicateMP();
     }

@@ -23,8 +23,16 @@ public abstract class DuelTest : GameTest
     /// <summary>Steps in a row in which the client's own calculations may differ from the server's.</summary>
     private const int MaxDriftSteps = 3;
 
+    /// <summary>Calls that only this game's client knows.</summary>
+    private static readonly uint[] OwnCalls =
+    [
+        RemoteCall.IdOf(nameof(MonsterController), CallKind.TargetRpc, nameof(MonsterController.TargetOnStateChanged)),
+        RemoteCall.IdOf(nameof(MonsterController), CallKind.Rpc, nameof(MonsterController.RpcSetProgress)),
+    ];
+
     private readonly int _formerMessageLimit = NetServer.MaxMessagesPerSecond;
     private NetServerConnection _connection;
+    private uint[] _lostCalls = [];
     private int _driftSteps;
 
     protected DuelTest()
@@ -124,6 +132,13 @@ public abstract class DuelTest : GameTest
         Join();
     }
 
+    /// <summary>From now on the client gets only the calls that one of another make knows too.</summary>
+    protected void RejoinWithoutOwnCalls()
+    {
+        _lostCalls = OwnCalls;
+        Rejoin();
+    }
+
     /// <summary>Advances room and client by the same time, and compares them after every step.</summary>
     protected void Play(float seconds)
     {
@@ -191,7 +206,7 @@ public abstract class DuelTest : GameTest
     {
         BattleEvents.RemoveAllClientListeners();
         Dismissal = null;
-        _connection = NetLoopback.Connect();
+        _connection = NetLoopback.Connect(_lostCalls);
         BattleMessages.Register();
         NetClient.RegisterHandler(
             BattleMessageCode.RoomDisconnect, message => Dismissal = RoomDisconnectMessage.Deserialize(message).reason);

@@ -36,9 +36,13 @@ public sealed class FightTests : DuelTest
         Assert.Equal(expected, TakeHeard());
     }
 
-    [Fact]
-    public void ARefusedSkillIsTakenBack()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARefusedSkillIsTakenBack(bool knowsOwnCalls)
     {
+        if (!knowsOwnCalls)
+            RejoinWithoutOwnCalls();
         Fight(3);
         OnServer(() => Served.SetMP(1));
         Me.DoSkill(0, 0, false);
