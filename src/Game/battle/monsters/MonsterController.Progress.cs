@@ -13,13 +13,6 @@ public partial class MonsterController
     public void RpcSetProgress()
     {
         var writer = new PacketWriter();
-        writer.WriteInt(BuffDebuffs.Count);
-        foreach (var buff in BuffDebuffs)
-        {
-            writer.WriteInt(buff.EffectorId);
-            writer.WriteInt(buff.BuffLevel);
-            writer.WriteFloat(buff.LifeTimeRemaining);
-        }
         writer.WriteFloat(CurrentState?.Timer ?? 0);
         writer.WriteBool(LastSkillCasted != null);
         LastSkillCasted?.Serialize(writer);
@@ -30,20 +23,6 @@ public partial class MonsterController
 
     private void ReceiveProgress(PacketReader reader)
     {
-        for (var count = reader.ReadInt(); count > 0; count--)
-        {
-            var buff = FindBuff(reader.ReadInt());
-            var level = reader.ReadInt();
-            var timeLeft = reader.ReadFloat();
-            if (buff == null)
-                continue;
-            if (buff.BuffLevel != level)
-            {
-                buff.RestoreLevel(level);
-                NotifyBuffLevelCustomUpdated(buff);
-            }
-            buff.LifeTimeRemaining = timeLeft;
-        }
         var stateTimeLeft = reader.ReadFloat();
         CurrentState?.Timer = stateTimeLeft;
         LastSkillCasted = _lastAcceptedCast = reader.ReadBool() ? SkillRecord.Deserialize(reader) : null;

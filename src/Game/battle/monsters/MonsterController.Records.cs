@@ -107,6 +107,10 @@ public partial class MonsterController
         buff.Initialize(this, owner, def, effector, lifeTime, level, parameter);
         buff.DeserializeCustomData(reader);
         buff.OnCreate();
+        // It may have taken its first level and its full time there, as a new buff does.
+        if (buff.BuffLevel < level)
+            buff.RestoreLevel(level);
+        buff.LifeTimeRemaining = lifeTime;
         BuffDebuffs.Add(buff);
         BuffReceivedEvent?.Invoke(buff);
         return true;

@@ -63,6 +63,30 @@ public sealed class StatBuffTests : BuffDuelTest
             Own.Served.ModifiableAttributes[Attribute.Fire].GetTotalValue());
     }
 
+    [Theory]
+    [InlineData("Hugify")]
+    [InlineData("MeditateBuff")]
+    [InlineData("FuryBuff")]
+    [InlineData("FlameOcean")]
+    [InlineData("EnergyBlastCharge")]
+    public void ABuffsRecordTellsAClientThatComesBackItsLevel(string buff)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            Own.GiveBuff(buff);
+            Own.Hurt(1);
+            Play(0.2f);
+        }
+        var served = Own.Served.BuffDebuffs[0];
+        Assert.True(served.BuffLevel >= 3);
+
+        RejoinWithoutOwnCalls();
+
+        var shown = Own.Shown.BuffDebuffs[0];
+        Assert.Equal((served.BuffLevel, served.LifeTimeRemaining), (shown.BuffLevel, shown.LifeTimeRemaining));
+        Assert.Equal(Describe(Own.Served), Describe(Own.Shown));
+    }
+
     [Fact]
     public void MeditationLosesOneLevelWithEachLifetime()
     {
