@@ -264,6 +264,7 @@ internal sealed class Room
             shot.SendStart();
         foreach (var monster in Battle.Monsters.FindAll(monster => monster.CurrentState != null))
         {
+            monster.RpcSetProgress();
             monster.RpcOnStateChanged(monster.CurrentStateTag, monster.CurrentSkillIndex);
             monster.ForceReplicateMP();
             monster.BuffDebuffs.ForEach(monster.RpcBuffDebuffAdded);

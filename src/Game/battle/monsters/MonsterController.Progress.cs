@@ -9,7 +9,10 @@ public partial class MonsterController
         RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcSetProgress), Wire.Bytes,
             (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
 
-    /// <summary>For a joining client, after the state and the buffs.</summary>
+    /// <summary>
+    /// For a joining client. Send it before the state and the buffs, which depend on what the slots hold, and again after them, to set
+    /// right what they have changed.
+    /// </summary>
     public void RpcSetProgress()
     {
         var writer = new PacketWriter();

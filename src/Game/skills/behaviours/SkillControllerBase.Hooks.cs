@@ -90,7 +90,10 @@ public partial class SkillControllerBase
     /// <summary>On the server: writes exactly what <see cref="Deserialize"/> reads.</summary>
     public virtual void Serialize(PacketWriter writer) { }
 
-    /// <summary>What else a joining client must know, once it has the monster's state and buffs. It has no length either.</summary>
+    /// <summary>
+    /// What else a joining client must know. It comes before the monster's state and buffs and once more after them, and has no length
+    /// either.
+    /// </summary>
     public virtual void DeserializeProgress(PacketReader reader) { }
 
     /// <summary>On the server: writes exactly what <see cref="DeserializeProgress"/> reads.</summary>

@@ -86,6 +86,7 @@ public abstract class CopyingSkill : SkillControllerBase
         writer.WriteInt(directedSkillController.ModifiableMpCost);
         writer.WriteFloat(directedSkillController.ModifiableCastTime);
         directedSkillController.Serialize(writer);
+        directedSkillController.SerializeProgress(writer);
     }
 
     public override void DeserializeProgress(PacketReader reader)
@@ -102,6 +103,7 @@ public abstract class CopyingSkill : SkillControllerBase
         if (held.Def != Held.Def || !hasSameStats)
             PutIntoSlot(held);
         directedSkillController.Deserialize(reader);
+        directedSkillController.DeserializeProgress(reader);
         if (isPrevented)
             directedSkillController.skillCanBeUsedMethod = new SkillCanBeUsed_PreventAlways();
     }

@@ -58,9 +58,9 @@ public sealed class EnergyBlast : SkillControllerBase
         return DataUtils.SafeFormatDescription(text, damage, seconds, percent);
     }
 
-    public override void Serialize(PacketWriter writer) => writer.WriteBool(SkillDef == _beamSkillDef);
+    public override void SerializeProgress(PacketWriter writer) => writer.WriteBool(SkillDef == _beamSkillDef);
 
-    public override void Deserialize(PacketReader reader)
+    public override void DeserializeProgress(PacketReader reader)
     {
         var stage = reader.ReadBool() ? _beamSkillDef : _chargeSkillDef;
         if (stage != SkillDef)

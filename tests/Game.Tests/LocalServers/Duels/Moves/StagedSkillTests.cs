@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive.Game.Tests;
 
 /// <summary>Skills whose slot changes with a buff that they give.</summary>
@@ -29,6 +31,32 @@ public sealed class StagedSkillTests : MoveSkillTest
         Assert.Equal(damage, LostBy(Enemy));
         Assert.Equal("EnergyBlast", Slot.SkillDef.name);
         AssertNoErrors();
+    }
+
+    /// <summary>No part of that record has a length, so a client that does not expect this one would misread all that follows.</summary>
+    [Fact]
+    public void AnEnergyBlastAddsNothingToItsMonstersRecord()
+    {
+        StartWith("EnergyBlast");
+        var record = new PacketWriter();
+        Own.Served.Skills[0].Serialize(record);
+        Assert.Equal(0, record.Length);
+    }
+
+    [Fact]
+    public void AClientThatComesBackDuringABeamsCastSeesThatCast()
+    {
+        StartWith("EnergyBlast");
+        Row("EnergyBlastBeam").castTime = 2;
+        Perform(Own, 0);
+        PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+        Own.Use(0);
+        Play(0.5f);
+
+        Rejoin();
+
+        Assert.Equal(("EnergyBlastBeam", 2), (Own.Shown.CurrentSkill!.SkillDef!.name, Own.Shown.totalCastTime));
+        Assert.Equal(Own.Served.CastTimer, Own.Shown.CastTimer, 0.01f);
     }
 
     [Fact]
