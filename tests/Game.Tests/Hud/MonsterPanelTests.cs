@@ -90,6 +90,7 @@ public sealed class MonsterPanelTests : HudTest
     [InlineData(DamageFlags.DamageAbsortion, 7, "<color=#D634FF>7</color>")]
     [InlineData(DamageFlags.Dodged | DamageFlags.Critical | DamageFlags.Positioned, 0, "<color=#d83c34>MISS</color>")]
     [InlineData(DamageFlags.Damage, -1, "")]
+    [InlineData(DamageFlags.Heal, -7, "<color=white>7</color>")]
     public void AnEventFliesUpAsItsKindOfNumber(DamageFlags flags, int amount, string expected)
     {
         BeginFight(new());

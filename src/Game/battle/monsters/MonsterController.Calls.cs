@@ -193,7 +193,7 @@ public partial class MonsterController
         {
             if (data.HasFlag(DamageEventData.DamageFlags.Heal))
                 BuffDebuffs[i].OnHealTaken(data.amount);
-            else if (!data.HasFlag(DamageEventData.DamageFlags.Price))
+            else
                 BuffDebuffs[i].OnDamageTaken(data);
         }
         EventDamageReceived?.Invoke(data);

@@ -27,9 +27,6 @@ public partial class MonsterController
             Energy = 512,
             Damage = 1024,
             DamageAbsortion = 2048,
-
-            /// <summary>The monster has paid with hit points, which is no hit.</summary>
-            Price = 4096,
         }
 
         public DamageFlags damageFlags;
@@ -46,6 +43,9 @@ public partial class MonsterController
         /// <summary>The hashed id of the monster that caused it.</summary>
         public int casterMonsterUID;
         public Vector3 customPosition;
+
+        /// <summary>The monster has paid with hit points: a heal below 0, since whatever counts hits leaves heals out.</summary>
+        public bool IsPrice => amount < 0 && HasFlag(DamageFlags.Heal);
 
         public void SetFlag(DamageFlags flag) => damageFlags |= flag;
 

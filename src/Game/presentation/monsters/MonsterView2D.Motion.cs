@@ -15,7 +15,7 @@ public partial class MonsterView2D
     /// <summary>The share of its clip after which an animation played by name gives way to that of the state.</summary>
     private const float CustomAnimationEnd = 0.95f;
 
-    private const DamageFlags Harmless = DamageFlags.Heal | DamageFlags.Energy | DamageFlags.DamageAbsortion | DamageFlags.Price;
+    private const DamageFlags Harmless = DamageFlags.Heal | DamageFlags.Energy | DamageFlags.DamageAbsortion;
 
     private bool _animationStopped;
 

@@ -50,7 +50,7 @@ internal sealed partial class Fighter
         if (!IsStanding || paid <= 0)
             return;
         SetHealth(Monster.CurHP - paid);
-        Report(DamageFlags.Price, paid, cause);
+        Report(DamageFlags.Heal, -paid, cause);
     }
 
     /// <summary>Gives hit points, as many as the monster's buffs make of the amount.</summary>

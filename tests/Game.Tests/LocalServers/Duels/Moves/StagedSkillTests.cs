@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using DamageFlags = MonsterFive.MonsterController.DamageEventData.DamageFlags;
 
 namespace MonsterFive.Game.Tests;
 
@@ -111,8 +112,12 @@ public sealed class StagedSkillTests : MoveSkillTest
         StartWith("BoilOver");
         Own.Equip(Row("BoilOver").id, Row("BlowTheLid").id);
         Perform(Own, 0);
+        var events = new List<(DamageFlags, int)>();
+        Own.Shown.EventDamageReceived += data => events.Add((data.damageFlags, data.amount));
         Perform(Own, 1);
-        Assert.Equal(Value("BlowTheLid", "healthCost"), LostBy(Own));
+        var price = Value("BlowTheLid", "healthCost");
+        Assert.Equal(price, LostBy(Own));
+        Assert.Equal([(DamageFlags.Heal | DamageFlags.FromSkill, -price)], events);
         Assert.Equal(1, Own.Shown.BuffDebuffs.Find(buff => buff is FuryBuff)!.BuffLevel);
     }
 

@@ -96,13 +96,13 @@ public sealed partial class UIDamageInfoManager : UIComponent
     private void Show(DamageEventData data, IMonsterView view)
     {
         // The cast bar shows an interruption.
-        if (data.amount < 0 || data.HasFlag(DamageFlags.Interrupted))
+        if ((data.amount < 0 && !data.IsPrice) || data.HasFlag(DamageFlags.Interrupted))
             return;
         ForgetFinishedMarkers();
         var marker = _damageTextPool.Get()!.Get<UIDamageMarker>()!;
         var isDodged = data.HasFlag(DamageFlags.Dodged);
         var isCritical = !isDodged && data.HasFlag(DamageFlags.Critical);
-        marker.SetAmountText(isDodged ? GetRedText("UIDamageInfoManager_miss") : string.Format(GetFormat(data), data.amount));
+        marker.SetAmountText(isDodged ? GetRedText("UIDamageInfoManager_miss") : string.Format(GetFormat(data), Math.Abs(data.amount)));
         marker.SetConditionText(isCritical ? GetRedText("UIDamageInfoManager_critical") : "");
         marker.SetIcon(GetIcon(data));
         marker.IsLarge = isCritical;
@@ -147,7 +147,7 @@ public sealed partial class UIDamageInfoManager : UIComponent
     private string GetFormat(DamageEventData data)
     {
         if (data.HasFlag(DamageFlags.Heal))
-            return healFormat;
+            return data.IsPrice ? damageFormat : healFormat;
         if (data.HasFlag(DamageFlags.Energy))
             return energyFormat;
         return data.HasFlag(DamageFlags.DamageAbsortion) ? damageAbsortionFormat : damageFormat;
