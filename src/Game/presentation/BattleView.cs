@@ -20,6 +20,8 @@ public partial class BattleView : Component
     /// <summary>Plays while the battle is in PREBATTLE.</summary>
     public Timeline? intro;
 
+    private readonly HashSet<MonsterController> _initializedMonsters = [];
+
     private SingleThreadBarrier _fxLoadAndMonsterInitBarrier;
     private SingleThreadBarrier _spawnBarrier;
     private Battle? _battle;
@@ -152,7 +154,9 @@ public partial class BattleView : Component
     private void OnMonsterInit(MonsterController monster)
     {
         Trace(nameof(OnMonsterInit));
-        CountForFirstBarrier();
+        // Its owner may get two calls for it.
+        if (_initializedMonsters.Add(monster))
+            CountForFirstBarrier();
     }
 
     private void SpawnFirstViews()

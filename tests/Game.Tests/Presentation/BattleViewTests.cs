@@ -27,6 +27,19 @@ public class BattleViewTests : StagedBattleTest
     }
 
     [Fact]
+    public void AMonsterThatIsInitializedTwiceIsOnlyOneOfTheTwoThatTheViewWaitsFor()
+    {
+        var known = new HashSet<MonsterController>();
+        BattleEvents.ClientOnMonsterControllerInit.Add(monster =>
+        {
+            if (known.Add(monster))
+                BattleEvents.ClientOnMonsterControllerInit.Raise(monster);
+        });
+        Begin(new() { JoinTime = 2.5 });
+        Assert.Equal(("1_back", "7_front"), (GetShownDrawings(Own), GetShownDrawings(Enemy)));
+    }
+
+    [Fact]
     public void AnotherRaceGetsANewViewAndTheOldOneGoes()
     {
         Begin(new() { OwnTeam = [new(1), new(4)] });
