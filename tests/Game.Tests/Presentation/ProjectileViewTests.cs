@@ -22,7 +22,7 @@ public class ProjectileViewTests : StagedBattleTest
 
     public ProjectileViewTests()
     {
-        Begin(new() { OwnTeam = [new(1, Skill)], EnemyTeam = [new(10, "Sidestep", "Slipstream")] });
+        Begin(new() { OwnTeam = [new(1, Skill)], EnemyTeam = [new(10, "Sidestep", "Slipstream", "Millstone")] });
         _record.Name = Own.GetSkill(0)!.SkillDef!.fxName;
         View.SkillFXDataList.Insert(0, _record);
     }
@@ -83,6 +83,17 @@ public class ProjectileViewTests : StagedBattleTest
         Assert.True(farthest > 9);
         Assert.Equal(Enemy.maxHP, Enemy.CurHP);
         Assert.Null(Find("TestImpact"));
+    }
+
+    [Fact]
+    public void ShotThatAnotherOneStopsBurstsThere()
+    {
+        Staged.Enemy.Use("Millstone");
+        PlayUntil(() => Enemy.BuffDebuffs.Count > 0);
+        Shoot();
+        PlayUntil(() => Find("TestBall") == null);
+        Assert.Equal(Enemy.maxHP, Enemy.CurHP);
+        Assert.InRange(Find("TestImpact")!.Position.Z, 3, 6);
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public class ProjectileView : Component
     private SceneObject? _projectileGO;
     private MonsterController? _target;
 
+    /// <summary>Whether it has touched its target. One that another shot stops on its way has not.</summary>
+    private bool _hasMetTarget;
+
     /// <summary>What its target has reported last of the skill or buff that fired it.</summary>
     private bool _isDodged;
 
@@ -208,6 +211,7 @@ public class ProjectileView : Component
             return;
         var target = Projectile.TargetMonster;
         var isTarget = collidedEntity.id == target?.DynamicEntity?.id || collidedEntity.id == target?.OriginEntity?.id;
+        _hasMetTarget |= isTarget;
         if (isTarget && monster.CanCollideWith(Entity, Projectile.BattleEffectData))
             monster.AcceptsProjectileCollision(Projectile);
     }
@@ -216,7 +220,7 @@ public class ProjectileView : Component
     {
         if (Entity == null || Projectile == null)
             return;
-        var hasMissed = _isDodged || HasPassedTarget(Projectile, Entity);
+        var hasMissed = (_hasMetTarget && _isDodged) || HasPassedTarget(Projectile, Entity);
         if (MovementType != MovementType.Custom && hasMissed)
             LetPass(Projectile);
         else if (MovementType != MovementType.Custom)
