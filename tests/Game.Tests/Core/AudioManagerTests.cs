@@ -54,6 +54,18 @@ public class AudioManagerTests : GameTest
     }
 
     [Fact]
+    public void ASourceThatFadesOutEndsSilent()
+    {
+        var music = Audio.PlayLoop("MenuMusic", Scenes.Add(new SceneObject("Emitter")))!;
+        Audio.FadeOutAudioSource(music, 1);
+        Step(8, 0.05);
+        Assert.InRange(music.Volume, 0.5f, 0.7f);
+        Assert.True(music.IsPlaying);
+        Step(20, 0.05);
+        Assert.False(music.IsPlaying);
+    }
+
+    [Fact]
     public void ClipsPlayByNameAndTidyUpAfterThemselves()
     {
         var emitter = Scenes.Add(new SceneObject("Emitter"));

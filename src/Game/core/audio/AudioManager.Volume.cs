@@ -42,8 +42,14 @@ public sealed partial class AudioManager
 
     public void FadeOutAudioSource(AudioSource source, float time)
     {
-        var initial = source.Volume;
-        StartRoutine(CountDown(time, left => source.Volume = initial * left));
+        StartRoutine(FadeOut());
+
+        IEnumerator FadeOut()
+        {
+            var initial = source.Volume;
+            yield return CountDown(time, left => source.Volume = initial * left);
+            source.Stop();
+        }
     }
 
     private static string ParameterOf(AudioChannel channel) => channel + "Volume";
