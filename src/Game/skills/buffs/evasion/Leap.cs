@@ -17,7 +17,7 @@ public abstract class Leap(string curveName) : BuffControllerBase
     {
         _jumpCurves = BattleEntityMovement.GetMovementDef(curveName);
         _time = TotalLifetime - LifeTimeRemaining;
-        _initialPos = mMonster.DynamicEntity!.Position - Lift;
+        _initialPos = mMonster.DynamicEntity!.Position with { Y = mMonster.InitialPosition.Y };
     }
 
     public override void OnClientPostUpdate(float deltaTime)
