@@ -25,6 +25,16 @@ public class SpawnedEffectTests : EffectTest
         Assert.Equal(0, Vector3.Distance(new(x, 0.5f, z), Showing(Plain())[0].Position), 0.01f);
     }
 
+    [Fact]
+    public void AnEffectOnTheFloorStaysThereUnderAJumper()
+    {
+        Begin(new() { OwnTeam = [new(11, "HighKite")] });
+        Play(new SpawnSimplePrefabFX { prefabRef = Plain(), attachToMonsterTransform = true, snapToGround = true });
+        Staged.Own.Use("HighKite");
+        PlayUntil(() => Own.GetEntityPosition().Y > Own.InitialPosition.Y + 2);
+        Assert.Equal(0, Showing(Plain())[0].Position.Y, 0.01f);
+    }
+
     [Theory]
     [InlineData(0.8f, 0.8f)]
     [InlineData(1.6f, 1.4f)]

@@ -122,6 +122,9 @@ public class BaseFX : Component
             FollowCasterTime(isCasterFrozen);
     }
 
+    /// <summary>After each step of the view, which has put it back to its monster's body.</summary>
+    public void OnViewMove() => CustomViewMove();
+
     public void OnLateUpdate(float dt) => CustomLateUpdate(ToOwnTime(dt));
 
     protected virtual void CustomPause() { }
@@ -143,6 +146,9 @@ public class BaseFX : Component
 
     /// <param name="dt">Seconds of the effect's own time.</param>
     protected virtual void CustomUpdate(float dt) { }
+
+    /// <summary>The place to shift the caster's view.</summary>
+    protected virtual void CustomViewMove() { }
 
     /// <inheritdoc cref="CustomUpdate"/>
     protected virtual void CustomLateUpdate(float dt) { }

@@ -83,6 +83,9 @@ public partial class FXController : MonsterStateMachineBehaviour
 
     protected override void OnLateStep()
     {
+        // The others follow the view.
+        MoveView(_activeSkillFX);
+        MoveView(_activeBuffsFX);
         LateUpdate(_activeSkillFX);
         LateUpdate(_activeBuffsFX);
     }
@@ -108,6 +111,12 @@ public partial class FXController : MonsterStateMachineBehaviour
     {
         for (var i = 0; i < effects.Count; i++)
             effects[i].OnUpdate(Clock.FrameTime);
+    }
+
+    private static void MoveView(List<BaseFX> effects)
+    {
+        for (var i = 0; i < effects.Count; i++)
+            effects[i].OnViewMove();
     }
 
     private static void LateUpdate(List<BaseFX> effects)

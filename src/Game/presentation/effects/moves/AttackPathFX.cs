@@ -15,8 +15,7 @@ public class AttackPathFX : BaseFX
     /// <summary>Units above the floor, over the same time.</summary>
     public Curve height;
 
-    // The view goes back to its body in every step.
-    protected override void CustomLateUpdate(float dt)
+    protected override void CustomViewMove()
     {
         if (mCasterMonsterController is not { CurrentSkill.SkillDef: { attackTime: > 0 } skill } caster)
             return;

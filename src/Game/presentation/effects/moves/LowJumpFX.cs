@@ -7,8 +7,7 @@ public class LowJumpFX : BaseFX
 {
     private const float ShownShare = 0.62f;
 
-    // The view goes back to its body in every step.
-    protected override void CustomLateUpdate(float dt)
+    protected override void CustomViewMove()
     {
         if (mCasterMonsterController is not { } caster)
             return;
