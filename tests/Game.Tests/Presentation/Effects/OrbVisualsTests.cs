@@ -50,6 +50,20 @@ public sealed class OrbVisualsTests : EffectTest
         Assert.Equal(dodges, Showing(Visuals.Burst(MonsterDef.Attribute.Evil, Power.Medium)).Count == 0);
     }
 
+    [Fact]
+    public void ABombThatHealsItsMakerBurstsOnTheEnemyAlone()
+    {
+        Begin(new() { OwnTeam = [new(12, "RedInk", "InkBomb")] });
+        Staged.Own.Use("RedInk");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Staged.Own.OnServer(monster => monster.SetHP(monster.maxHP / 2));
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        Staged.Own.Use("InkBomb");
+        PlayUntil(() => Enemy.CurHP < Enemy.maxHP);
+        Step(2);
+        Assert.Single(Showing(Visuals.Burst(MonsterDef.Attribute.Evil, Power.Medium)));
+    }
+
     [Theory]
     [InlineData("CinderSpit", VortexBuff.SuccessFX)]
     [InlineData("DeepBreath", VortexBuff.FailureFX)]

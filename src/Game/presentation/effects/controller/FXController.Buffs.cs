@@ -34,7 +34,7 @@ public partial class FXController
 
     private void ShowHurt(MonsterController.DamageEventData data)
     {
-        if (data.amount <= 0 || !data.HasFlag(DamageFlags.FromBuff))
+        if (data.amount <= 0 || !data.HasFlag(DamageFlags.FromBuff | DamageFlags.Damage))
             return;
         if (GameDataManager.Instance.BuffDefs.TryGetValue(data.skillOrBuffId, out var buff) && FindBuffRecord(buff.fxName) is { } record)
             PlayNamed(record.onCustomEventProduced, HurtFX, _activeBuffsFX, effectorId: 0);
