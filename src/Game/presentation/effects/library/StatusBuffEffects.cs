@@ -108,7 +108,7 @@ internal static class StatusBuffEffects
         Register("Shockwave", () => BuffFX.Stun(Ki));
         Register("SleepPowder", () => BuffFX.Bad(Bug, Aura(Bug)));
         Register("Sleep", () => BuffFX.Sleep(Bug));
-        Register("Lullabee", () => BuffFX.Bad(Bug, FX.AroundCaster(Visuals.Sleep()), Rising("note")));
+        Register("Lullabee", () => BuffFX.Sleep(Bug), record => record.activeUpdateRefs.Add(Rising("note")));
         Register("MovementStun", () => BuffFX.Snare(Normal));
         Register("Taunt", () => BuffFX.Bad(Fighter, Tint(Fighter), FX.AroundCaster(Visuals.Overhead("anger"))));
         Register("CuteFace", () => BuffFX.Bad(Mind, Rising("heart")));
