@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>Brings players together who search for a battle. Who finds nobody in time gets a bot.</summary>
+/// <summary>Brings players together who search for a battle. Whoever finds nobody in time gets a bot.</summary>
 internal sealed class Matchmaker
 {
     private const string Address = "127.0.0.1";

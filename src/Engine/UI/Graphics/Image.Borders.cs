@@ -77,10 +77,10 @@ public partial class Image
             tile *= 1.1f;
         for (var y = centre.Y; y < centre.Max.Y; y += tile.Y)
         {
-            var up = Cut(y, tile.Y, centre.Max.Y, inner.Y, inner.Height);
+            var up = Cut(y, tile.Y, centre.Max.Y, inner.Height);
             for (var x = centre.X; x < centre.Max.X && FillCentre; x += tile.X)
             {
-                var right = Cut(x, tile.X, centre.Max.X, inner.X, inner.Width);
+                var right = Cut(x, tile.X, centre.Max.X, inner.Width);
                 mesh.AddQuad(new(x, y, right.Length, up.Length), new(inner.X, inner.Y, right.Uv, up.Uv), Color);
             }
             AddEdge(mesh, new(rect.X, y, min.X, up.Length), new(outer.X, inner.Y, inner.X - outer.X, up.Uv));
@@ -88,7 +88,7 @@ public partial class Image
         }
         for (var x = centre.X; x < centre.Max.X; x += tile.X)
         {
-            var right = Cut(x, tile.X, centre.Max.X, inner.X, inner.Width);
+            var right = Cut(x, tile.X, centre.Max.X, inner.Width);
             AddEdge(mesh, new(x, rect.Y, right.Length, min.Y), new(inner.X, outer.Y, right.Uv, inner.Y - outer.Y));
             AddEdge(mesh, new(x, centre.Max.Y, right.Length, max.Y), new(inner.X, inner.Max.Y, right.Uv, outer.Max.Y - inner.Max.Y));
         }
@@ -108,7 +108,7 @@ public partial class Image
     }
 
     /// <summary>How much of a tile has room before the end, and how much of its picture that shows.</summary>
-    private static (float Length, float Uv) Cut(float from, float length, float end, float start, float uv)
+    private static (float Length, float Uv) Cut(float from, float length, float end, float uv)
     {
         var shown = Math.Min(length, end - from);
         return (shown, uv * shown / length);

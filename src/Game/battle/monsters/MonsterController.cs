@@ -17,8 +17,8 @@ public partial class MonsterController : NetworkComponent, ICollideable
     public const float totalRetreatTime = 1;
     public const float totalDeathTime = 2;
 
-    /// <summary>How far both homes are from the arena's middle.</summary>
-    private const float HomeDistance = 7;
+    /// <summary>Units from the arena's middle to each monster's home, along z.</summary>
+    public const float HomeDistance = 7;
 
     public readonly SyncField<int> mPlayerNumber;
     public readonly SyncField<int> mTeamNumber;

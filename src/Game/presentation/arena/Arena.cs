@@ -11,9 +11,6 @@ public static class Arena
     /// <summary>Height of a monster's middle.</summary>
     public const float MonsterCentre = 1.28f;
 
-    /// <summary>Units from the middle to each monster's home, along z.</summary>
-    public const float SlotDistance = 7;
-
     private const float FloorSize = 34;
 
     /// <summary>Units before the floor's edge at which what leaves the arena begins to fade.</summary>
@@ -129,7 +126,7 @@ public static class Arena
 
     private static SceneObject BuildSlot(int team) => new($"Slot {team}")
     {
-        LocalPosition = new(0, 0, team == 0 ? -SlotDistance : SlotDistance),
+        LocalPosition = new(0, 0, team == 0 ? -MonsterController.HomeDistance : MonsterController.HomeDistance),
         LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
         Children = [new("CameraPivot") { LocalPosition = new(0, MonsterCentre, 0) }],
     };

@@ -20,7 +20,7 @@ public static class ChestContents
             Gems = Happens(chest.gems_Prob) ? Draw(chest.gems_Min, chest.gems_Max) : 0,
             RainbowStones = Happens(chest.stones_Prob) ? Draw(chest.stones_Min, chest.stones_Max) : 0,
             Candy = Share(Draw(chest.candy_Min, chest.candy_Max), player.ReadUserData()),
-            Egg = DrawEgg(player, chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
+            Egg = DrawEgg(chest) is { } egg ? player.Grant(ItemIds.EggPrefix + egg) : null,
         };
         player.Earn(Currencies.Gold, result.Gold);
         player.Earn(Currencies.Gems, result.Gems);
@@ -48,7 +48,7 @@ public static class ChestContents
     }
 
     /// <summary>Chests of the tutorial hold the eggs that its steps need; some battle chests hold another one.</summary>
-    private static int? DrawEgg(PlayerRecord player, ChestDef chest)
+    private static int? DrawEgg(ChestDef chest)
     {
         if (ChestChoice.IsOfTutorial(chest))
             return chest.id >= FirstTutorialChestWithEgg ? chest.id - FirstTutorialChestWithEgg : null;

@@ -19,7 +19,7 @@ public sealed class BehindBothMonsters : Component
         if (Camera.Main is not { Object: var camera })
             return;
         var depth = camera.Forward.Z < 0 ? -Object.Position.Z : Object.Position.Z;
-        var wayToFarHome = Math.Max(0, Arena.SlotDistance - depth);
+        var wayToFarHome = Math.Max(0, MonsterController.HomeDistance - depth);
         _group.Lead = -(wayToFarHome + Margin);
     }
 }
