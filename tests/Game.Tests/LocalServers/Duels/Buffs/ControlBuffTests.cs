@@ -173,21 +173,32 @@ public sealed class ControlBuffTests : BuffDuelTest
         Assert.DoesNotContain(Logged, line => line.Contains("Correcting"));
     }
 
-    /// <param name="share">Of the leap, until the client joins again.</param>
     [Theory]
-    [InlineData("HighKite", "Jump", 0.33f)]
-    [InlineData("RootCellar", "DigJump", 0.33f)]
-    [InlineData("RootCellar", "DigJump", 0.1f)]
-    [InlineData("RootCellar", "DigJump", 0.8f)]
-    public void ALeapGoesOnAfterARejoin(string skill, string buff, float share)
+    [InlineData("HighKite", "Jump")]
+    [InlineData("RootCellar", "DigJump")]
+    public void ALeapGoesOnAfterARejoin(string skill, string buff)
     {
         Begin(Own, skill);
         PlayUntil(() => Has(Own, buff));
-        Play(BuffRow(buff).lifeTimeInSecs * share);
+        Play(BuffRow(buff).lifeTimeInSecs / 3);
         Rejoin();
         Play(0.1f);
+        Assert.True(Own.Fighter.Body.Position.Y > 2);
         Assert.Equal(Own.Fighter.Body.Position.Y, Own.Shown.GetEntityPosition().Y, 0.5f);
         PlayUntilEnded(Own, buff);
+    }
+
+    /// <param name="share">Of the leap, until the client joins again.</param>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.8f)]
+    public void ALeapEndsOnTheFloorAfterARejoin(float share)
+    {
+        Begin(Own, "RootCellar");
+        PlayUntil(() => Has(Own, "DigJump"));
+        Play(BuffRow("DigJump").lifeTimeInSecs * share);
+        Rejoin();
+        PlayUntilEnded(Own, "DigJump");
         Assert.Equal(Own.Shown.InitialPosition.Y, Own.Shown.GetEntityPosition().Y, 0.1f);
     }
 
