@@ -139,40 +139,12 @@ public class ProgressionTests
         Assert.Equal(2, monster.attributeLevels[MonsterDef.Attribute.Fire].baseValue);
     }
 
-    [Theory]
-    [InlineData(0, 12)]
-    [InlineData(7, 5)]
-    [InlineData(-100, 12)]
-    public void PointsThatNobodyHasPlacedAreSpentAndSavedOnesAreNot(int saved, int spent)
-    {
-        var monster = new MonsterData { monsterRaceID = "1", level = 2, savedAttributePoints = saved };
-        UserData.AssignDefaultSkills(monster);
-        monster.attributeLevels[MonsterDef.Attribute.Fire] = new(1);
-        Assert.True(UserData.ValidateAttributeLevels(monster, assignDefault: true));
-        Assert.Equal(spent, _data.GetAssignedAttributePoints(monster));
-    }
-
     [Fact]
-    public void PointsThatWereLeftOverWaitForTheNextLevelThoughAnotherSkillCouldUseThem()
+    public void PointsThatALevelUpLeftFreeAreSpentBeforeTheMonsterIsShownOrFights()
     {
-        _data.TotalMonsterAttributePointsPerLevelCurves[0].values[3] = 13;
-        var monster = new MonsterData { monsterRaceID = "1", level = 2, skillID1 = 1 };
-        UserData.AutoAssignAttributePoints(monster);
-        Assert.Equal(9, _data.GetAssignedAttributePoints(monster));
-
-        monster.skillID1 = 2;
-        StoreAndLoad();
-        Assert.Equal(0, monster.GetAttributeLevel(MonsterDef.Attribute.Water));
-
-        monster.level = 3;
-        StoreAndLoad();
-        Assert.Equal(1, monster.GetAttributeLevel(MonsterDef.Attribute.Water));
-
-        void StoreAndLoad()
-        {
-            monster.LoadTeamConfig(new(monster));
-            UserData.ValidateAttributeLevels(monster, assignDefault: true);
-        }
+        var monster = new MonsterData { monsterRaceID = "1", level = 2, attributeLevels = { [MonsterDef.Attribute.Fire] = new(1) } };
+        UserData.ValidateLoadout(monster);
+        Assert.Equal(12, _data.GetAssignedAttributePoints(monster));
     }
 
     private static int[] Skills(MonsterData monster) => [.. Enumerable.Range(0, 4).Select(monster.GetSkill)];

@@ -69,8 +69,6 @@ public class TeamTests
             MonsterUID = new('A', 32),
             nickName = new('n', 16),
             attributeLevels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => 1),
-            savedAttributePoints = 12,
-            unspentAttributePoints = 12,
         };
         var team = new MonsterTeamData { name = "Full", monsterEntries = [.. Enumerable.Repeat(entry, MonsterTeamData.MaxEntries)] };
         _user.Teams = [team, team, team, team, team];
@@ -108,13 +106,15 @@ public class TeamTests
             log.Lines.Count(line => line.StartsWith("Warning: Monster teams could not be parsed.")));
     }
 
-    [Fact]
-    public void ANullNumberCostsNoTeam()
+    [Theory]
+    [InlineData("\"stanceID\":null")]
+    [InlineData("\"savedAttributePoints\":12,\"unspentAttributePoints\":3")]
+    public void NeitherANullNumberNorFormerMembersCostATeam(string members)
     {
         _user.MonsterPool = SmallWorld.Pool("AB");
         _user.ParseTeams(new()
         {
-            ["Teams"] = new() { Value = """[{"name":"Mine","monsterEntries":[{"MonsterUID":"B","stanceID":null}]}]""" },
+            ["Teams"] = new() { Value = $$"""[{"name":"Mine","monsterEntries":[{"MonsterUID":"B",{{members}}}]}]""" },
         });
 
         Assert.Equal(("Mine", "BA"), (_user.Teams[0].name, Order(_user.Teams[0])));

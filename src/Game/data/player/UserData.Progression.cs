@@ -19,7 +19,7 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and spends new attribute points. Whatever
+    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and spends free attribute points. Whatever
     /// shows a loadout or fights with it does this first, so that both are the same; a level-up reaches only the selected team.
     /// </summary>
     public static void ValidateLoadout(MonsterData monster)
@@ -27,6 +27,7 @@ public partial class UserData
         ValidateSkills(monster, assignDefault: true);
         ValidateStyle(monster, assignDefault: true);
         ValidateAttributeLevels(monster, assignDefault: true);
+        AutoAssignAttributePoints(monster);
     }
 
     /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>
@@ -40,21 +41,29 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Once the monster has got new attribute points, spends all free ones, but for those that the player saves. What is left waits
-    /// for the next level: other skills alone spend none.
+    /// Spends the free attribute points by the priorities of the monster's skills. Each attribute gets its share. What that does not use
+    /// up goes to the most important one that can use it.
     /// </summary>
     public static void AutoAssignAttributePoints(MonsterData monster)
     {
-        var free = GetFreeAttributePoints(monster);
-        if (free > monster.unspentAttributePoints)
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        var free = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
+        if (free <= 0)
+            return;
+        var priorities = GetAttributePriorities(monster);
+        var sum = (float)priorities.Values.Sum();
+        var carry = 0f;
+        var shares = new int[priorities.Count];
+        foreach (var (i, priority) in priorities.Values.Index())
         {
-            var priorities = GetAttributePriorities(monster);
-            if (priorities.Count == 0)
-                return;
-            SpendAttributePoints(free - Math.Max(0, monster.savedAttributePoints), priorities, monster);
-            free = GetFreeAttributePoints(monster);
+            var share = sum == 0 ? 0 : priority / sum * free;
+            shares[i] = (int)share;
+            carry += share - shares[i];
         }
-        monster.unspentAttributePoints = free;
+        foreach (var (i, attribute) in priorities.Keys.Index())
+            carry += TryToLevelUpAttribute(shares[i], attribute, race, monster);
+        foreach (var (attribute, _) in priorities.OrderByDescending(pair => pair.Value))
+            carry = TryToLevelUpAttribute((int)MathF.Round(carry), attribute, race, monster);
     }
 
     /// <summary>Buys levels of an attribute as far as the points go, and answers how many are left.</summary>
@@ -133,15 +142,11 @@ public partial class UserData
     public static bool ValidateAttributeLevels(MonsterData monster, bool assignDefault)
     {
         var valid = HasPaidAttributeLevels(monster);
-        if (!assignDefault)
-            return valid;
-        if (!valid)
+        if (!valid && assignDefault)
         {
             monster.attributeLevels = [];
-            monster.savedAttributePoints = 0;
-            monster.unspentAttributePoints = 0;
+            AutoAssignAttributePoints(monster);
         }
-        AutoAssignAttributePoints(monster);
         return valid;
     }
 
@@ -164,28 +169,6 @@ public partial class UserData
             return true;
         Log.Warning("Monster {0} has too many attribute points assigned", monster.nickName);
         return false;
-    }
-
-    private static int GetFreeAttributePoints(MonsterData monster) =>
-        Data.GetTotalAttributePoints(Data.MonsterDefs[monster.monsterRaceID], monster.level) - Data.GetAssignedAttributePoints(monster);
-
-    /// <summary>Each attribute gets its share. What that does not use up goes to the most important one that can use it.</summary>
-    private static void SpendAttributePoints(int points, OrderedDictionary<MonsterDef.Attribute, int> priorities, MonsterData monster)
-    {
-        var race = Data.MonsterDefs[monster.monsterRaceID];
-        var sum = (float)priorities.Values.Sum();
-        var carry = 0f;
-        var shares = new int[priorities.Count];
-        foreach (var (i, priority) in priorities.Values.Index())
-        {
-            var share = sum == 0 ? 0 : priority / sum * points;
-            shares[i] = (int)share;
-            carry += share - shares[i];
-        }
-        foreach (var (i, attribute) in priorities.Keys.Index())
-            carry += TryToLevelUpAttribute(shares[i], attribute, race, monster);
-        foreach (var (attribute, _) in priorities.OrderByDescending(pair => pair.Value))
-            carry = TryToLevelUpAttribute((int)MathF.Round(carry), attribute, race, monster);
     }
 
     /// <summary>Null for a skill that does not exist.</summary>

@@ -43,12 +43,6 @@ public class MonsterData
     /// <summary>The base value is the level that was bought.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> attributeLevels;
     public int assignedAttributePoints;
-
-    /// <summary>Free points that the player has left unspent on purpose. All others are spent automatically.</summary>
-    public int savedAttributePoints;
-
-    /// <summary>Free points after the last spending, automatic or by hand. Only what exceeds them is new.</summary>
-    public int unspentAttributePoints;
     public int currentTeamIndex;
     public int currentPositionInTeamIndex;
 
@@ -69,8 +63,6 @@ public class MonsterData
     public void Reset()
     {
         attributeLevels = [];
-        savedAttributePoints = 0;
-        unspentAttributePoints = 0;
         skillID1 = skillID2 = skillID3 = skillID4 = styleID = -1;
         selectedSkin = "";
         SelectedSkinData = new(monsterRaceID, "");
@@ -85,8 +77,6 @@ public class MonsterData
         raceOrder = other.raceOrder;
         learnedSkills = other.learnedSkills;
         attributeLevels = other.attributeLevels;
-        savedAttributePoints = other.savedAttributePoints;
-        unspentAttributePoints = other.unspentAttributePoints;
         level = other.level;
         totalCandy = other.totalCandy;
         skillID1 = other.skillID1;
@@ -166,8 +156,6 @@ public class MonsterData
         attributeLevels = [];
         foreach (var (attribute, attributeLevel) in entry.attributeLevels ?? [])
             attributeLevels[attribute] = new(attributeLevel);
-        savedAttributePoints = entry.savedAttributePoints;
-        unspentAttributePoints = entry.unspentAttributePoints;
         selectedSkin = entry.selectedSkin;
         SelectedSkinData = new(monsterRaceID, selectedSkin) { selectedChromaOption = entry.selectedChromaOption };
         SelectedSkinData.ApplySelectedGeneratedChroma(this);

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace MonsterFive;
 
 /// <summary>What one monster wears and uses in a saved team.</summary>
@@ -17,14 +15,6 @@ public class MonsterTeamEntry
     /// <summary>The battle style; -1 for none.</summary>
     public int stanceID = -1;
     public Dictionary<MonsterDef.Attribute, int> attributeLevels;
-
-    /// <inheritdoc cref="MonsterData.savedAttributePoints"/>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public int savedAttributePoints;
-
-    /// <inheritdoc cref="MonsterData.unspentAttributePoints"/>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public int unspentAttributePoints;
     public string selectedSkin = "";
     public int selectedChromaOption;
 
@@ -42,8 +32,6 @@ public class MonsterTeamEntry
         skillID4 = monster.skillID4;
         stanceID = monster.styleID;
         attributeLevels = (monster.attributeLevels ?? []).ToDictionary(pair => pair.Key, pair => pair.Value.baseValue);
-        savedAttributePoints = monster.savedAttributePoints;
-        unspentAttributePoints = monster.unspentAttributePoints;
         selectedSkin = monster.selectedSkin;
         selectedChromaOption = monster.SelectedSkinData.selectedChromaOption;
     }
@@ -59,8 +47,6 @@ public class MonsterTeamEntry
         skillID4 = other.skillID4;
         stanceID = other.stanceID;
         attributeLevels = other.attributeLevels;
-        savedAttributePoints = other.savedAttributePoints;
-        unspentAttributePoints = other.unspentAttributePoints;
         selectedSkin = other.selectedSkin;
         selectedChromaOption = other.selectedChromaOption;
     }

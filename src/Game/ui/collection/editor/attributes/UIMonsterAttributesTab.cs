@@ -84,8 +84,6 @@ public sealed partial class UIMonsterAttributesTab : UIComponent
         else
             _monsterData.attributeLevels[attribute] = new(level);
         UpdatePoints();
-        _monsterData.savedAttributePoints = FreePoints;
-        _monsterData.unspentAttributePoints = FreePoints;
         foreach (var panel in _attributesGrid.GetAllInChildren<UIAttributePanel>())
             panel.Refresh();
     }
