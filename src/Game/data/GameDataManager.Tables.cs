@@ -35,14 +35,14 @@ public partial class GameDataManager
 
     // A list that cannot be read leaves its table empty; a keyed table keeps what it had.
     private bool ReadTables() =>
-        (RankDefs = ReadCsv<RankDef>(GameConfig.RANK_DEFS_TABLE)) != null
+        (RankDefs = ReadNeededCsv<RankDef>(GameConfig.RANK_DEFS_TABLE)) != null
         && (SeasonEndDefs = ReadCsv<SeasonEndDef>(GameConfig.SEASON_END_DEFS_TABLE)) != null
         && (BattleStyleDefs = ReadCsv<BattleStyleDef>(GameConfig.BATTLE_STYLE_DEFS_TABLE)) != null
         && (StyleLearningDefs = ReadCsv<StyleLearningDef>(GameConfig.STYLE_LEARNING_DEFS_TABLE)) != null
         && (ChestDefs = ReadCsv<ChestDef>(GameConfig.CHEST_DEFS_TABLE)) != null
         && (BundleDefs = ReadCsv<BundleDef>(GameConfig.BUNDLE_DEFS_TABLE)) != null
         && (EggDefs = ReadCsv<EggDef>(GameConfig.EGG_DEFS_TABLE)) != null
-        && (MonsterSkillDefs = ReadCsv<MonsterSkillDef>(GameConfig.SKILL_REQUIREMENTS_TABLE)) != null
+        && (MonsterSkillDefs = ReadNeededCsv<MonsterSkillDef>(GameConfig.SKILL_REQUIREMENTS_TABLE)) != null
         && ReadMonsters()
         && ReadEvolutions()
         && (mGrowthCurves = ReadCurves(GameConfig.GROWTH_CURVES_TABLE)) != null
@@ -54,7 +54,7 @@ public partial class GameDataManager
 
     private bool ReadMonsters()
     {
-        if (ReadCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE) is not { } races)
+        if (ReadNeededCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE) is not { } races)
             return false;
         MonsterDefs = KeyById(races.FindAll(race => race.disabled == 0), race => race.monsterRaceID, race => race.name);
         return true;
@@ -70,7 +70,8 @@ public partial class GameDataManager
 
     private bool ReadSkills()
     {
-        if (DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData) is not { } skills)
+        var table = DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData);
+        if (RequireRows(GameConfig.SKILL_DEFS_TABLE, table) is not { } skills)
             return false;
         foreach (var skill in skills)
         {
@@ -104,5 +105,17 @@ public partial class GameDataManager
 
     private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, _cachedTitleData)!;
 
-    private List<CurveData> ReadCurves(string key) => DataUtils.DeserializeCurveFromTitleData(key, _cachedTitleData)!;
+    private List<T> ReadNeededCsv<T>(string key) where T : new() => RequireRows(key, ReadCsv<T>(key))!;
+
+    private List<CurveData> ReadCurves(string key) => RequireRows(
+        key, DataUtils.DeserializeCurveFromTitleData(key, _cachedTitleData)?.FindAll(curve => curve.values.Count > 0))!;
+
+    /// <summary>For a table without which nobody can play: one without rows counts as damaged. A game may well have no bundles, say.</summary>
+    private static List<T>? RequireRows<T>(string key, List<T>? rows)
+    {
+        if (rows is not { Count: 0 })
+            return rows;
+        Log.Error("[GameDataManager] the table {0} has no rows", key);
+        return null;
+    }
 }

@@ -67,9 +67,9 @@ public sealed class TitleDataTests : GameTest
     [InlineData("SkillDefs", "[null]")]
     [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
     [InlineData("BuffDefs", """[{"icon":1}]""")]
-    [InlineData("BuffDefs", "[]")]
+    [InlineData("SkillDefs", "[]")]
     [InlineData("EggDefs", "")]
-    [InlineData("EggDefs", "id,Name\n")]
+    [InlineData("MonsterDefs", "monsterRaceID,name\n")]
     [InlineData("EggDefs", "5\n6")]
     [InlineData("EggDefs", null)]
     [InlineData("GrowthCurves", "")]
@@ -81,6 +81,15 @@ public sealed class TitleDataTests : GameTest
         _backEnd.TitleData[table] = Tables[table];
         Restart();
         Assert.True(Retrieve());
+    }
+
+    [Fact]
+    public void AGameWithoutSomeGoodsAndRewardsStarts()
+    {
+        foreach (var table in new[] { "BundleDefs", "MonsterEvolutions", "SeasonEndDefs" })
+            _backEnd.TitleData[table] = DataUtils.DecompressIfNeeded(Tables[table]).Split('\n')[0];
+        Assert.True(Retrieve());
+        Assert.Empty(_data.BundleDefs);
     }
 
     [Fact]

@@ -40,8 +40,7 @@ public static partial class DataUtils
 
     /// <summary>The curves of a table, or null after logging what is wrong.</summary>
     public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing curve data ({0}). ",
-            text => CSVreader.ReadCurveData(text).FindAll(curve => curve.values.Count > 0));
+        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", CSVreader.ReadCurveData);
 
     /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
     public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote)
@@ -87,7 +86,7 @@ public static partial class DataUtils
         }
         try
         {
-            return read(DecompressIfNeeded(text)) is { Count: > 0 } rows ? rows : throw new FormatException("The table has no rows");
+            return read(DecompressIfNeeded(text));
         }
         catch (Exception exception)
         {
