@@ -127,6 +127,20 @@ public sealed class TitleDataTests : GameTest
     }
 
     [Theory]
+    [InlineData("100", false)]
+    [InlineData("5", true)]
+    public void OnlyAPupilMayOwnNothing(string progress, bool succeeds)
+    {
+        _data.WillRequestDataEvent += AskForItems;
+        _backEnd.Record.UserReadOnlyData![GameConfig.TUTORIAL_PROGRESS_KEY] = new() { Value = progress };
+
+        Assert.Equal(succeeds, Retrieve());
+        _data.WillRequestDataEvent -= AskForItems;
+
+        static void AskForItems(GetPlayerCombinedInfoRequestParams request) => request.GetUserInventory = true;
+    }
+
+    [Theory]
     [InlineData("null")]
     [InlineData("{\"MonsterDefs\":")]
     [InlineData("[1,2]")]

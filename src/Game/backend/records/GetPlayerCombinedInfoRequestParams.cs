@@ -20,11 +20,13 @@ public class GetPlayerCombinedInfoRequestParams
 
     /// <summary>
     /// Whether the record has all that was asked for about the player. Without its inventory, say, the player would seem to own nothing,
-    /// and the game would store teams without monsters.
+    /// and the game would store teams without monsters. Only who is still in the tutorial may own nothing.
     /// </summary>
     public bool IsAnsweredBy(GetPlayerCombinedInfoResultData record)
     {
-        var hasItems = !GetUserInventory || record.UserInventory != null;
+        var progress = record.UserReadOnlyData?.GetValueOrDefault(GameConfig.TUTORIAL_PROGRESS_KEY)?.Value;
+        var fewestItems = progress == $"{UserData.TutorialFinished}" ? 1 : 0;
+        var hasItems = !GetUserInventory || record.UserInventory?.Count >= fewestItems;
         var hasMoney = !GetUserVirtualCurrency || record.UserVirtualCurrency != null;
         var hasTexts = (!GetUserData || record.UserData != null) && (!GetUserReadOnlyData || record.UserReadOnlyData != null);
         return hasItems && hasMoney && hasTexts && (!GetPlayerStatistics || record.PlayerStatistics != null);
