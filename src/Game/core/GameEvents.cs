@@ -13,6 +13,9 @@ public static class GameEvents
     /// </summary>
     public static GameEvent<ConnectionQuality, NetErrorCode> ConnectionQualityChanged { get; } = new();
 
+    /// <summary>A server has refused the session with this ticket. It ends when nobody has played for a day, say.</summary>
+    public static GameEvent<string> SessionEnded { get; } = new();
+
     public static GameEvent ClientShowsErrorPopup { get; } = new();
 
     public static GameEvent TryShowingRateUsPopup { get; } = new();

@@ -26,6 +26,7 @@ public sealed class ClientStateMachine : GameStateMachineBase
     {
         _loadingBarrier = new(NumClientTasks, OnSceneAndDataReady);
         GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
+        GameEvents.SessionEnded.Add(OnSessionEnded);
         InitState(new CLIENT_INIT_GameManagerState());
         InitState(new AUTHENTICATION_GameManagerState());
         InitState(new CLIENT_GAMEDATA_RETRIEVAL_GameManagerState());
@@ -165,6 +166,7 @@ public sealed class ClientStateMachine : GameStateMachineBase
     {
         IsStopped = true;
         GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
+        GameEvents.SessionEnded.Remove(OnSessionEnded);
         if (CurrentState is not { isCurrentState: true } state)
             return;
         state.isCurrentState = false;
@@ -183,6 +185,16 @@ public sealed class ClientStateMachine : GameStateMachineBase
     {
         if (quality == ConnectionQuality.NO_CONNECTION)
             SetLastError(GameStatusCode.NETWORK_ERROR, netErrorCode);
+    }
+
+    private void OnSessionEnded(string ticket)
+    {
+        // A late answer to a request from before a restart tells nothing about the session of now.
+        if (ticket != BackendSessionToken)
+            return;
+        // Further requests may fail before the alert is up: it comes once.
+        BackendSessionToken = "";
+        GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
     }
 
     /// <summary>The other status codes are recorded by states that request the error state themselves.</summary>

@@ -4,7 +4,7 @@ namespace MonsterFive.LocalServers;
 public sealed class CallRefusedException(OnlineServiceErrorCode error, string message) : Exception(message)
 {
     /// <summary>No screen tells this one apart, so it has no name there.</summary>
-    public const OnlineServiceErrorCode NotAuthenticated = (OnlineServiceErrorCode)1074;
+    public const OnlineServiceErrorCode NotAuthenticated = (OnlineServiceErrorCode)PlayFabError.NotAuthenticated;
 
     public OnlineServiceErrorCode Error => error;
 }

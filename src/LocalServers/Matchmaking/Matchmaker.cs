@@ -118,7 +118,7 @@ internal sealed class Matchmaker
     }
 
     private static PlayerRecord FindPlayer(StoreTransaction transaction, string session) =>
-        Accounts.FindByTicket(transaction, session) ?? throw new BadArgumentException("The session is unknown or has ended");
+        Accounts.FindByTicket(transaction, session) ?? throw new BadArgumentException(ClientCreateTicketResponse.SessionEnded);
 
     private static TutorialStep.WinBattle? FindTutorialBattle(PlayerRecord player) => TutorialProgress.GetStep(player) switch
     {

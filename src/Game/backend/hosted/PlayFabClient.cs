@@ -35,7 +35,7 @@ public sealed partial class PlayFabClient
     }
 
     /// <param name="requestId">The same for every try of a request.</param>
-    public Task<PlayFabResultWrapper<T>> Call<T>(string route, object request, string requestId) where T : class
+    public async Task<PlayFabResultWrapper<T>> Call<T>(string route, object request, string requestId) where T : class
     {
         var (header, token) = route.StartsWith("/Profile/", StringComparison.Ordinal)
             ? ("X-EntityToken", _entityToken)
@@ -43,7 +43,10 @@ public sealed partial class PlayFabClient
         var headers = new Dictionary<string, string> { [RequestIdHeader] = requestId };
         if (token != null)
             headers[header] = token;
-        return Post<T>(route, request, headers);
+        var answer = await Post<T>(route, request, headers);
+        if (token != null && answer.PlayFabError?.Error == PlayFabError.NotAuthenticated)
+            GameEvents.SessionEnded.Raise(token);
+        return answer;
     }
 
     private async Task<PlayFabResultWrapper<T>> Post<T>(string route, object request, Dictionary<string, string> headers) where T : class

@@ -5,6 +5,9 @@ namespace MonsterFive;
 /// <summary>Why the hosted back end refused a call, or that it could not be reached.</summary>
 public class PlayFabError
 {
+    /// <summary>The ticket is unknown or has ended.</summary>
+    public const int NotAuthenticated = 1074;
+
     private const int ConnectionError = 2;
 
     [JsonProperty("errorCode")]

@@ -179,6 +179,8 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
         if (success)
         {
             Log.Error("[Matchmaker] Error creating ticket: " + response?.ErrorMessage);
+            if (response?.ErrorMessage == ClientCreateTicketResponse.SessionEnded)
+                GameEvents.SessionEnded.Raise(GameManager.Instance.ClientSessionToken);
         }
         else
         {
