@@ -37,6 +37,20 @@ public sealed class EndedSessionTests : ClientTest
     }
 
     [Fact]
+    public void ATeamThatTheEndedSessionRefusedIsSentByTheNext()
+    {
+        Launch();
+        EndSession();
+
+        Use("team");
+        AssertAlert("NET_ERR_ONLINESERVICE_NET_ERROR");
+        PressAlertAndRunUntilMenu();
+
+        Assert.Equal(1, User.SelectedTeamIndex);
+        RunUntil(() => (string?)Account.GetRecord()["UserData"]!["SelectedTeamIndex"]!["Value"] == "1");
+    }
+
+    [Fact]
     public void ALateAnswerToTheFormerSessionDoesNotEndTheNext()
     {
         Launch();

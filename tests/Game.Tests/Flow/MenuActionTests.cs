@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
@@ -162,6 +163,26 @@ public class MenuActionTests : ClientTest
         RunUntil(() => upload.IsCompleted);
 
         AssertSameAfterRestart(user => user.SelectedTeamIndex);
+    }
+
+    [Fact]
+    public void TeamsThatCannotBeStoredAreSentAgainAndThePlayerIsTold()
+    {
+        Launch();
+        RunUntil(() => Logged.Any(line => line.Contains("Pool config uploaded")));
+        var address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
+        using var fullDisk = new HttpStub { Answer = _ => (503, "") };
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = fullDisk.Address;
+
+        User.SelectedTeamIndex = 1;
+        Menu.SaveUserTeams();
+        Menu.UploadUserTeams().Forget();
+
+        var notice = LocalizationManager.GetLocalizedValue("MainMenuManager_teamsUnsaved");
+        RunUntil(() => Driver.Find("Toasts")?.GetInChildren<RichText>()?.Text == notice);
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = address;
+        Driver.Wait(60);
+        Assert.Equal("1", (string?)Account.GetRecord()["UserData"]!["SelectedTeamIndex"]!["Value"]);
     }
 
     [Theory]

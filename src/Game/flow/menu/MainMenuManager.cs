@@ -209,14 +209,17 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>Gives up when an error or a restart has ended the menu during one of its waits.</summary>
     private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
     {
+        KeepUnsentTeams(record);
         ParseRecord(record);
         SendLanguageInUse();
         var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask(), FriendsManager.Instance.Connect());
         if (results.Contains(false) || !IsInMenu(machine))
             return false;
-        if (User.m_noTeamsInOnlineService && User.MonsterPool.Count > 0)
-        {
+        var lacksTeams = User.m_noTeamsInOnlineService && User.MonsterPool.Count > 0;
+        if (lacksTeams)
             Log.Warning("No teams found for player in backend. Uploading");
+        if (lacksTeams || _hasUnsentTeams)
+        {
             SaveUserTeams();
             UploadUserTeams().Forget();
         }

@@ -14,7 +14,7 @@ internal static class MessagePages
         "Refusals_level", "Refusals_gold", "Refusals_gems", "NotEnoughRBStones", "Refusals_candy", "Refusals_points",
         "Refusals_topAttribute", "Refusals_notOwned", "Refusals_academy", "Refusals_inTeam",
         "UIMonsterEditorPopup_refused", "UIChestOpenWindow_refused", "UIEggSlot_failed", "purchase_error",
-        "battle_req_send_error", "friend_declined_battle", "friendship_req_sent",
+        "MainMenuManager_teamsUnsaved", "battle_req_send_error", "friend_declined_battle", "friendship_req_sent",
         "friendship_req_send_error", "friendship_req_send_error_max_friends", "friendship_req_send_error_friend_max_friends",
     ];
 
