@@ -190,9 +190,9 @@ public sealed class ClientStateMachine : GameStateMachineBase
     private void OnSessionEnded(string ticket)
     {
         // A late answer to a request from before a restart tells nothing about the session of now.
-        if (ticket != BackendSessionToken)
+        if (ticket.Length == 0 || ticket != BackendSessionToken)
             return;
-        // Further requests may fail before the alert is up: it comes once.
+        // Further requests may fail before the alert is up: the end is told once.
         BackendSessionToken = "";
         GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
     }

@@ -37,6 +37,21 @@ public sealed class EndedSessionTests : ClientTest
     }
 
     [Fact]
+    public void TheWayBackFromABattleTellsItOnceToo()
+    {
+        Launch();
+        StartSearch();
+        RunUntilBattle();
+        EndSession();
+
+        Game.DisconnectGracefully(0.5f);
+
+        AssertAlert("NET_ERR_ONLINESERVICE_NET_ERROR", "NET_ERR_FAILED_TO_CONNECT");
+        Driver.Wait(3);
+        Assert.Equal(1, _alerts);
+    }
+
+    [Fact]
     public void ATeamThatTheEndedSessionRefusedIsSentByTheNext()
     {
         Launch();
