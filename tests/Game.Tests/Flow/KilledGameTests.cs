@@ -55,7 +55,7 @@ public sealed class KilledGameTests() : ClientTest(HighSpeed)
     /// <summary>The signal reaches every program that was started from it.</summary>
     private static void CloseTerminal(Process program)
     {
-        using var kill = Process.Start("kill", ["-HUP", $"{program.Id}"]);
+        using var kill = Process.Start("sh", ["-c", $"kill -HUP {program.Id}"]);
         kill.WaitForExit();
     }
 }
