@@ -5,9 +5,12 @@ namespace MonsterFive.LocalServers;
 /// <summary>What players win and lose with a battle.</summary>
 internal static class BattleRewards
 {
-    /// <summary>Saves the battle's outcome and answers what each side really got. Bots keep their place on the boards.</summary>
+    /// <summary>
+    /// Saves the battle's outcome and answers what each side really got; null if nothing could be saved. Bots keep their place on the
+    /// boards.
+    /// </summary>
     /// <param name="knockOuts">How many monsters each side has beaten.</param>
-    public static Battle.BattleRewardData[] Save(Store store, Match match, Battle.BattleResult result, int[] knockOuts)
+    public static Battle.BattleRewardData[]? Save(Store store, Match match, Battle.BattleResult result, int[] knockOuts)
     {
         var rewards = Array.ConvertAll(knockOuts, count => new Battle.BattleRewardData { koCount = count });
         try
@@ -27,7 +30,7 @@ internal static class BattleRewards
         catch (Exception exception)
         {
             Log.Exception(exception);
-            return Array.ConvertAll(knockOuts, _ => new Battle.BattleRewardData());
+            return null;
         }
         return rewards;
     }

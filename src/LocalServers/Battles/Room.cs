@@ -22,6 +22,9 @@ internal sealed class Room
     private const float JoinTimeout = 60;
     private const float ResultTimeout = 300;
 
+    /// <summary>Between two tries to save the result. A full disk takes a while to be emptied.</summary>
+    private static readonly TimeSpan SaveInterval = TimeSpan.FromSeconds(1);
+
     private readonly Store _store;
     private readonly Match _match;
     private readonly LessonHolds? _holds;
@@ -32,7 +35,10 @@ internal sealed class Room
     private int _lastEntityId;
     private float _untilClock;
     private float _untilEnergy;
-    private Task<Battle.BattleRewardData[]>? _rewards;
+    private Task? _saving;
+
+    /// <summary>None before the first try to save them, and empty ones after it has failed.</summary>
+    private volatile Battle.BattleRewardData[]? _rewards;
 
     public Room(Match match, Store store)
     {
@@ -65,7 +71,7 @@ internal sealed class Room
     public double Speed { get; init; } = 1;
 
     /// <summary>Whether players may act.</summary>
-    public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _rewards == null;
+    public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _saving == null;
 
     /// <summary>Whether a player has come, or else nothing is at stake yet.</summary>
     public bool HasBegun => Battle.CurrentState != null;
@@ -73,7 +79,7 @@ internal sealed class Room
     public bool IsOver { get; private set; }
 
     /// <summary>Runs from the fight's end until the rewards are saved.</summary>
-    public Task Saving => _rewards ?? Task.CompletedTask;
+    public Task Saving => _saving ?? Task.CompletedTask;
 
     private bool IsDeserted => _audience.Count == 0 && !_match.AwaitsPlayer;
 
@@ -123,7 +129,7 @@ internal sealed class Room
     public void Leave(NetServerConnection connection)
     {
         _audience.Remove(connection);
-        if (_match.Tutorial != null && !IsOver)
+        if (_match.Tutorial != null && !IsOver && Saving.IsCompleted)
             Close();
     }
 
@@ -164,10 +170,10 @@ internal sealed class Room
             case Battle.States.COUNTDOWN when time >= Battle.TIME_IN_COUNTDOWN:
                 Enter(Battle.States.INBATTLE);
                 break;
-            case Battle.States.INBATTLE when _rewards == null:
+            case Battle.States.INBATTLE when _saving == null:
                 Fight();
                 break;
-            case Battle.States.INBATTLE when _rewards!.IsCompleted:
+            case Battle.States.INBATTLE when _rewards != null:
                 AnnounceResult();
                 Enter(Battle.States.POSTBATTLE);
                 break;
@@ -175,8 +181,12 @@ internal sealed class Room
                 Enter(Battle.States.AFTERMATCH);
                 Dismiss(RoomDisconnectMessage.Reason.ENDED);
                 break;
-            case Battle.States.AFTERMATCH when IsDeserted || time >= ResultTimeout * Speed:
+            case Battle.States.AFTERMATCH when (IsDeserted && Saving.IsCompleted) || time >= ResultTimeout * Speed:
                 Close();
+                break;
+            case Battle.States.AFTERMATCH when IsDeserted:
+                // The room only stays to save the result.
+                _match.IsOver = true;
                 break;
         }
         foreach (var fighter in Fighters)
@@ -315,7 +325,20 @@ internal sealed class Room
             fighter.Finish();
         var result = GetResult();
         var knockOuts = Fighters.Select(fighter => fighter.Enemy.MonstersLost).ToArray();
-        _rewards = Task.Run(() => BattleRewards.Save(_store, _match, result, knockOuts));
+        _saving = Task.Run(() => SaveResult(result, knockOuts));
+    }
+
+    /// <summary>Tries until it succeeds or the room closes. The players do not wait for a second try.</summary>
+    private async Task SaveResult(Battle.BattleResult result, int[] knockOuts)
+    {
+        while (true)
+        {
+            var rewards = BattleRewards.Save(_store, _match, result, knockOuts);
+            _rewards = rewards ?? Array.ConvertAll(knockOuts, _ => new Battle.BattleRewardData());
+            if (rewards != null || IsOver)
+                return;
+            await Task.Delay(SaveInterval);
+        }
     }
 
     /// <summary>The side with more monsters left wins, also when the time is up.</summary>
@@ -337,7 +360,7 @@ internal sealed class Room
     private void SendReward(Fighter fighter)
     {
         if (fighter.Player.Owner is { } connection)
-            Battle.TargetSetReceivedReward(connection, _rewards!.Result[fighter.Player.TeamNumber]);
+            Battle.TargetSetReceivedReward(connection, _rewards![fighter.Player.TeamNumber]);
     }
 
     private void SetInput(bool enabled)

@@ -286,6 +286,30 @@ public sealed class FightTests : DuelTest
         });
     }
 
+    [Fact]
+    public void AResultThatCannotBeSavedCountsLaterEvenWithoutThePlayer()
+    {
+        Store.Run(transaction => transaction.Execute(
+            $"CREATE TRIGGER full BEFORE INSERT ON statistics BEGIN SELECT RAISE(ABORT, 'The disk is full'); END"));
+        Enemy.Kill();
+        PlayUntil(() => Enemy.Served.CurHP > 0 && Enemy.IsIdle);
+        Enemy.Kill();
+        WaitForReward();
+        PlayUntil(() => Dismissal != null);
+        Assert.Equal(0, Battle.receivedReward!.gold);
+
+        OnServer(() => Room.Leave(Own.Fighter.Player.Owner!));
+        OnServer(Room.Step);
+        Assert.False(Room.IsOver);
+
+        Store.Run(transaction => transaction.Execute($"DROP TRIGGER full"));
+        Assert.True(SpinWait.SpinUntil(() => Room.Saving.IsCompleted, BusyMachine.Timeout));
+        OnServer(Room.Step);
+        Assert.True(Room.IsOver);
+        var player = Own.Fighter.Contestant.Player.PlayerId;
+        Assert.Equal(540, Store.Run(transaction => new PlayerRecord(transaction, player).GetCurrencies()[Currencies.Gold]));
+    }
+
     [Theory]
     [InlineData(false, 125)]
     [InlineData(true, 100)]
@@ -295,7 +319,7 @@ public sealed class FightTests : DuelTest
         var ids = match.Contestants.Select(contestant => contestant.Player.PlayerId).ToList();
         Store.Run(transaction => ids.ForEach(id => new PlayerRecord(transaction, id).SetFame(100)));
 
-        var rewards = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0]);
+        var rewards = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0])!;
 
         Assert.Equal(winnersFame, Store.Run(transaction => new PlayerRecord(transaction, ids[0]).GetStatistic("Fame")));
         Assert.Equal(isFriendly, rewards.All(reward => reward.famePoints == 0));
