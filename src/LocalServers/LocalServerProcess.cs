@@ -21,6 +21,8 @@ internal static class LocalServerProcess
         using var claim = StoreClaim.TryTake(Files.DataFolder);
         if (claim == null)
             return;
+        if (settings.Ports.FindTaken() is { } taken)
+            throw new IOException($"Another program holds port {taken}.");
         GameTables.Load();
         using var echo = new EchoServer(settings.Ports.Echo);
         using var store = Store.OpenWithBackup(Path.Combine(Files.DataFolder, "players.db"));

@@ -120,10 +120,11 @@ public sealed class RunningServers : IDisposable
         return null;
     }
 
-    /// <summary>On the wanted ports, or else on free ones; null if neither works.</summary>
+    /// <summary>On the wanted ports if they are free, or else on others; null if neither works.</summary>
     private static async Task<RunningServers?> TryStart(ServerPorts ports, string folder, string[] options)
     {
-        foreach (var choice in (string[])[ports.ToString(), "any"])
+        string[] choices = ports.FindTaken() == null ? [ports.ToString(), "any"] : ["any"];
+        foreach (var choice in choices)
         {
             try
             {

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 
 namespace MonsterFive.LocalServers;
 
@@ -18,6 +20,18 @@ public sealed record ServerPorts(int Http, int Social, int Battle, int Echo)
             : throw new FormatException("Four ports are needed.");
     }
 
+    /// <summary>One that another program holds; null if they are all free.</summary>
+    public int? FindTaken()
+    {
+        if (!IsFree(Http, ProtocolType.Tcp))
+            return Http;
+        if (!IsFree(Social, ProtocolType.Tcp))
+            return Social;
+        if (!IsFree(Battle, ProtocolType.Udp))
+            return Battle;
+        return IsFree(Echo, ProtocolType.Udp) ? null : Echo;
+    }
+
     /// <summary>Points this process's client at the servers on these ports.</summary>
     public void ConfigureClient()
     {
@@ -27,4 +41,19 @@ public sealed record ServerPorts(int Http, int Social, int Battle, int Echo)
     }
 
     public override string ToString() => string.Join(' ', Http, Social, Battle, Echo);
+
+    private static bool IsFree(int port, ProtocolType protocol)
+    {
+        var type = protocol == ProtocolType.Tcp ? SocketType.Stream : SocketType.Dgram;
+        using var socket = new Socket(AddressFamily.InterNetwork, type, protocol);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
 }

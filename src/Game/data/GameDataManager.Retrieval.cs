@@ -115,6 +115,8 @@ public partial class GameDataManager
 
     private static Dictionary<string, string> ReadCache()
     {
+        if (!Files.Exists(TitleDataPath))
+            return [];
         try
         {
             return Json.Read<Dictionary<string, string>>(Files.ReadText(TitleDataPath)) ?? [];

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using MonsterFive.Engine;
@@ -66,15 +67,25 @@ public class RunningServersTests : GameTest
         Assert.NotEqual(others.Ports, own.Ports);
     }
 
-    [Fact]
-    public void ServersThatCannotOpenTheirPortSaySo()
+    [Theory]
+    [InlineData("{0} 0 0 0", ProtocolType.Tcp)]
+    [InlineData("0 {0} 0 0", ProtocolType.Tcp)]
+    [InlineData("0 0 {0} 0", ProtocolType.Udp)]
+    [InlineData("0 0 0 {0}", ProtocolType.Udp)]
+    public void ServersThatCannotOpenTheirPortNameIt(string ports, ProtocolType protocol)
     {
-        using var other = new TcpListener(IPAddress.Loopback, 0);
-        other.Start();
+        using var other = new Socket(protocol == ProtocolType.Tcp ? SocketType.Stream : SocketType.Dgram, protocol);
+        other.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        if (protocol == ProtocolType.Tcp)
+            other.Listen();
+        var port = $"{((IPEndPoint)other.LocalEndPoint!).Port}";
+        var lines = new ConcurrentQueue<string>();
 
-        var error = Assert.Throws<AggregateException>(() => Start($"{((IPEndPoint)other.LocalEndpoint).Port} 0 0 0"));
+        var error = Assert.Throws<AggregateException>(() => Start(string.Format(ports, port), lines.Enqueue));
 
         Assert.IsType<IOException>(error.InnerException);
+        Assert.True(SpinWait.SpinUntil(() => !lines.IsEmpty, BusyMachine.Timeout));
+        Assert.Contains(port, Assert.Single(lines));
     }
 
     [Fact]
@@ -89,6 +100,6 @@ public class RunningServersTests : GameTest
         Assert.True(servers.Child.WaitForExit(BusyMachine.Timeout));
     }
 
-    private static RunningServers Start(string ports) =>
-        Task.Run(() => RunningServers.Start("--ports", ports, "--data", Files.DataFolder)).Result;
+    private static RunningServers Start(string ports, Action<string>? log = null) =>
+        Task.Run(() => RunningServers.Start(["--ports", ports, "--data", Files.DataFolder], log)).Result;
 }

@@ -12,6 +12,8 @@ public partial class UserData
     /// <summary>Characters of the unpacked teams: room for <see cref="MonsterTeamData.MaxEntries"/> full entries in each of them.</summary>
     private const int MaxTeamsLength = 1_200_000;
 
+    private static bool _hasLoggedCompletion;
+
     private readonly Dictionary<string, string> _poolConfigDict = [];
 
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
@@ -54,7 +56,10 @@ public partial class UserData
         var missing = Math.Min(pool.Count, MonsterTeamData.MAX_MONSTERS_PER_TEAM) - entries.Count;
         if (missing <= 0)
             return;
-        Log.Info("Team size doesn't match the required, auto-completing with pool monsters.");
+        // Each new monster of a small collection leads here, for every team.
+        if (!_hasLoggedCompletion)
+            Log.Info("Team size doesn't match the required, auto-completing with pool monsters.");
+        _hasLoggedCompletion = true;
         foreach (var monster in pool.Where(monster => !named.Contains(monster.monsterUID)).Take(missing))
         {
             AssignDefaults(monster);
