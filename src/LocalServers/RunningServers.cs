@@ -37,11 +37,13 @@ public sealed class RunningServers : IDisposable
 
     /// <summary>
     /// Uses the servers that run on this data folder, or starts some. They take free ports if another program holds
-    /// one of theirs, and end when no game needs them any more. Throws an <see cref="IOException"/> if none come to answer.
+    /// one of theirs, and end when no game needs them any more. Throws an <see cref="IOException"/> if none come to answer, which is a
+    /// <see cref="DataFolderException"/> if they could save nothing.
     /// </summary>
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
         Directory.CreateDirectory(folder);
+        Files.RequireRoom(folder);
         // Games that are launched together take turns, so that the second finds the servers of the first.
         var lockPath = Path.Combine(folder, LockFileName);
         await using var turn = await WaitForLock(() => new(lockPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));

@@ -25,6 +25,16 @@ public sealed class DeviceTests : SceneTest
         Assert.Empty(Logged);
     }
 
+    /// <summary>It has read them before there was an id.</summary>
+    [Fact]
+    public void AnotherGameThatOverwritesThePreferencesDoesNotChangeTheId()
+    {
+        var id = Device.UniqueId;
+        Preferences.Reload();
+        Files.WriteText(Path.Combine(Files.DataFolder, "preferences.json"), "{}");
+        Assert.Equal(id, Device.UniqueId);
+    }
+
     [Fact]
     public void AlertsComeOneByOneAndAnswerInALaterFrame()
     {

@@ -28,6 +28,27 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverMakesAFileAtTheSameMomentReadsTheSameText()
+    {
+        for (var round = 0; round < 20; round++)
+        {
+            var path = _folder.File($"{round}");
+            var texts = new string[8];
+            Parallel.For(0, texts.Length, i => texts[i] = Files.ReadOrCreate(path, $"text of {i}"));
+            Assert.Equal(File.ReadAllText(path), Assert.Single(texts.Distinct()));
+        }
+    }
+
+    [Fact]
+    public void AFolderThatTakesNoFileIsNamed()
+    {
+        Files.RequireRoom(_folder.Path);
+        Assert.Empty(Directory.GetFiles(_folder.Path));
+        var folder = _folder.File("missing");
+        Assert.Equal(folder, Assert.Throws<DataFolderException>(() => Files.RequireRoom(folder)).Folder);
+    }
+
+    [Fact]
     public void RelativePathsStartAtTheProgramWhereverItWasStarted()
     {
         var before = Environment.CurrentDirectory;

@@ -15,18 +15,20 @@ public static class Device
     /// <summary>That of menus and dialogs, which need not be that of dates and numbers.</summary>
     public static SystemLanguage Language => LanguageOf(CultureInfo.CurrentUICulture);
 
-    /// <summary>Made once and stored. Whoever knows it can play as this player, so it is never logged.</summary>
+    /// <summary>
+    /// Made once and stored, or else a <see cref="DataFolderException"/>. Whoever knows it can play as this player, so it is never logged.
+    /// </summary>
     public static string UniqueId
     {
         get
         {
             if (Preferences.GetText(IdKey) is { Length: > 0 } stored)
                 return stored;
-            var made = Guid.NewGuid().ToString("N");
-            Preferences.SetText(IdKey, made);
-            // Before anybody hears of it: an account whose device forgot its id is lost.
-            Preferences.Save();
-            return made;
+            // It has a file of its own, since games that start together overwrite each other's preferences. Without it the account is lost.
+            Files.RequireRoom(Files.DataFolder);
+            var id = Files.ReadOrCreate(Path.Combine(Files.DataFolder, "device"), Guid.NewGuid().ToString("N"));
+            Preferences.SetText(IdKey, id);
+            return id;
         }
     }
 

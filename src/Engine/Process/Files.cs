@@ -10,10 +10,14 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Files
 {
+    /// <summary>Bytes that a start of the game needs at least.</summary>
+    private const int MinRoom = 1 << 20;
+
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     private static readonly TimeSpan ReplaceTimeout = TimeSpan.FromSeconds(1);
-    private static readonly TimeSpan ReplacePause = TimeSpan.FromMilliseconds(5);
+    private static readonly TimeSpan CreateTimeout = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(5);
 
     private static string? _dataFolder;
 
@@ -60,7 +64,7 @@ public static class Files
         var beside = $"{target}.{Guid.NewGuid():N}.tmp";
         try
         {
-            using (var stream = CreateForOwner(beside))
+            using (var stream = OpenForOwner(beside, FileMode.CreateNew, FileAccess.Write))
             {
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
@@ -71,6 +75,42 @@ public static class Files
         {
             File.Delete(beside);
             throw;
+        }
+    }
+
+    /// <summary>Reads a small file, or makes it with this text. Processes that do so at the same moment all get the text of one.</summary>
+    public static string ReadOrCreate(string path, string text)
+    {
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(RetryPause))
+        {
+            try
+            {
+                using var stream = OpenForOwner(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+                if (stream.Length > 0)
+                    return new StreamReader(stream, Utf8).ReadToEnd();
+                stream.Write(Utf8.GetBytes(text));
+                stream.Flush(flushToDisk: true);
+                return text;
+            }
+            catch (IOException) when (waited.Elapsed < CreateTimeout)
+            {
+                // Another process has it open.
+            }
+        }
+    }
+
+    /// <summary>Throws a <see cref="DataFolderException"/> if a folder cannot take what a start of the game writes.</summary>
+    public static void RequireRoom(string folder)
+    {
+        try
+        {
+            var path = Path.Combine(folder, $"{Guid.NewGuid():N}.tmp");
+            using var stream = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, 0, FileOptions.DeleteOnClose);
+            stream.Write(new byte[MinRoom]);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new DataFolderException(folder, exception);
         }
     }
 
@@ -119,14 +159,15 @@ public static class Files
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException
                 && OperatingSystem.IsWindows() && waited.Elapsed < ReplaceTimeout)
             {
-                Thread.Sleep(ReplacePause);
+                Thread.Sleep(RetryPause);
             }
         }
     }
 
-    private static FileStream CreateForOwner(string path)
+    /// <summary>Keeps other processes out meanwhile, and other users for ever.</summary>
+    private static FileStream OpenForOwner(string path, FileMode mode, FileAccess access)
     {
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new(path, options);

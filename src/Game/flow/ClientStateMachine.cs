@@ -53,6 +53,9 @@ public sealed class ClientStateMachine : GameStateMachineBase
     /// <summary>The reason that goes with <see cref="GameStateMachineBase.GetLastError"/>.</summary>
     public NetErrorCode LastNetErrorCode { get; private set; }
 
+    /// <summary>The folder in which nothing could be saved, which has ended this start-up; none after any other error.</summary>
+    public string? UnusableFolder { get; internal set; }
+
     /// <summary>The client has closed the battle connection itself, or knows of its end, so that counts as no error.</summary>
     public bool ManuallyDisconnectedFromGameServer { get; internal set; }
 

@@ -141,6 +141,22 @@ public class StartUpTests : ClientTest
     }
 
     [Fact]
+    public void AFolderInWhichNothingCanBeSavedIsNamed()
+    {
+        GameManager.PrepareServers = () => Task.FromException(new DataFolderException("/full/disk", new IOException("No space left")));
+        BeginLaunch();
+        RunUntil(() => State == GameStateTag.ERROR);
+        Assert.Contains("/full/disk", Alert.Current!.Text);
+
+        GameManager.PrepareServers = () =>
+        {
+            Servers.Ports.ConfigureClient();
+            return Task.CompletedTask;
+        };
+        PressAlertAndRunUntilMenu();
+    }
+
+    [Fact]
     public void ALongWaitIsExplainedUntilItEndsInAnAlert()
     {
         var servers = new TaskCompletionSource();

@@ -26,6 +26,7 @@ public sealed class AUTHENTICATION_GameManagerState : GameManagerStateBase
         catch (Exception exception)
         {
             Log.Exception(exception);
+            clientStateMachine.UnusableFolder = (exception as DataFolderException)?.Folder;
             OnAuthenticated(false, null);
         }
     }

@@ -23,12 +23,14 @@ public sealed class ERROR_GameManagerState : GameManagerStateBase
             ShowUpdateAlert();
         else if (netError == NetErrorCode.DISCONNECTED_IN_BACKGROUND)
             clientStateMachine.RestartGame();
+        else if (clientStateMachine.UnusableFolder is { } folder)
+            ShowRetryAlert("FOLDER_TITLE", "FOLDER_MSG", folder);
         else
             ShowRetryAlert(netError == NetErrorCode.OPPONENT_LEFT ? "OPPONENT_LEFT_TITLE" : "NET_ERR", "NET_ERR_" + netError);
     }
 
-    private void ShowRetryAlert(string titleKey, string messageKey) =>
-        ShowAlert(titleKey, messageKey, "RetryButton_Text", clientStateMachine.RestartGame);
+    private void ShowRetryAlert(string titleKey, string messageKey, string? subject = null) =>
+        ShowAlert(titleKey, messageKey, "RetryButton_Text", clientStateMachine.RestartGame, subject);
 
     /// <summary>It comes back after every press, since there is nothing behind it but the loading screen.</summary>
     private static void ShowUpdateAlert() => ShowAlert("UPDATE_TITLE", "UPDATE_MSG", "UPDATE_BTN", () =>
@@ -38,10 +40,11 @@ public sealed class ERROR_GameManagerState : GameManagerStateBase
         ShowUpdateAlert();
     });
 
-    private static void ShowAlert(string titleKey, string messageKey, string buttonKey, Action onDismissed)
+    /// <param name="subject">What "{0}" in the message stands for.</param>
+    private static void ShowAlert(string titleKey, string messageKey, string buttonKey, Action onDismissed, string? subject = null)
     {
         var title = LocalizationManager.GetLocalizedValue(titleKey);
-        var message = LocalizationManager.GetLocalizedValue(messageKey);
+        var message = LocalizationManager.GetLocalizedValue(messageKey).Replace("{0}", subject);
         var button = LocalizationManager.GetLocalizedValue(buttonKey);
         new Alert(title, message, button) { OnDismissed = onDismissed }.Show();
     }
