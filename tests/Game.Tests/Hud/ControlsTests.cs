@@ -222,7 +222,7 @@ public sealed class ControlsTests : HudTest
         SetEnergy(5);
         var heard = 0;
         var button = Get<UISkillButton>("PlayerHUD/Skill0");
-        button.OnUseSkill += _ => heard++;
+        button.OnUseSkill.Add(_ => heard++);
 
         button.CleanUpEventListeners();
         Driver.Tap("PlayerHUD/Skill0");

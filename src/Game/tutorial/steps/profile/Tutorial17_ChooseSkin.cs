@@ -9,8 +9,8 @@ public sealed class Tutorial17_ChooseSkin : TutorialFormState
     {
         var popup = menuSceneLinker.playerSkinPopup;
         ShowMandatory(popup);
-        popup.OnPlayerSkinChangedEvent += OnPlayerSkinChanged;
-        AddCleanUp(() => popup.OnPlayerSkinChangedEvent -= OnPlayerSkinChanged);
+        popup.OnPlayerSkinChangedEvent.Add(OnPlayerSkinChanged);
+        AddCleanUp(() => popup.OnPlayerSkinChangedEvent.Remove(OnPlayerSkinChanged));
     }
 
     protected override void OnStateExit()

@@ -13,7 +13,7 @@ public sealed partial class UIPlayerSkinPopup : UIWindowBase
     private int _confirmedId;
     private UserData _user;
 
-    public event Action? OnPlayerSkinChangedEvent;
+    public GameEvent OnPlayerSkinChangedEvent { get; } = new();
 
     public void OnNextTrainerButtonClick() => Browse(1);
 
@@ -44,7 +44,7 @@ public sealed partial class UIPlayerSkinPopup : UIWindowBase
         if (!isChoosingAgain)
             Show(id);
         home.m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(id);
-        OnPlayerSkinChangedEvent?.Invoke();
+        OnPlayerSkinChangedEvent.Raise();
         if (visit == Visit)
             Close();
     }

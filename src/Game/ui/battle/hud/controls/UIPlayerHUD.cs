@@ -46,8 +46,8 @@ public sealed partial class UIPlayerHUD : UIHudPanel
             button.Init(_player);
 
             // The server may announce the fight twice, and two handlers for one tap would spoil a double tap.
-            button.OnUseSkill -= SkillButtonOnClick;
-            button.OnUseSkill += SkillButtonOnClick;
+            button.OnUseSkill.Remove(SkillButtonOnClick);
+            button.OnUseSkill.Add(SkillButtonOnClick);
         }
     }
 

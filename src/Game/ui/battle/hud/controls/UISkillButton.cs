@@ -19,7 +19,7 @@ public sealed class UISkillButton : UIComponent
     private bool _lastFrameWasAvailable;
 
     /// <summary>A skill that can be used was tapped. Carries its slot.</summary>
-    public event Action<int>? OnUseSkill;
+    public GameEvent<int> OnUseSkill { get; } = new();
 
     [Flags]
     public enum ButtonStateFlags
@@ -81,7 +81,7 @@ public sealed class UISkillButton : UIComponent
             Refusals.ExplainSkill(availability, _monster);
             return;
         }
-        OnUseSkill?.Invoke(_skillIndex);
+        OnUseSkill.Raise(_skillIndex);
         _face.Press();
     }
 
@@ -96,7 +96,7 @@ public sealed class UISkillButton : UIComponent
 
     public void SetStateFlag(ButtonStateFlags flag) => _curState |= flag;
 
-    public void CleanUpEventListeners() => OnUseSkill = null;
+    public void CleanUpEventListeners() => OnUseSkill.RemoveAll();
 
     public void FakeIconToSkillChange(int skillIndex, int fakeSkillId)
     {
