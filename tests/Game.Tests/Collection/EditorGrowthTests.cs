@@ -71,7 +71,7 @@ public class EditorGrowthTests : EditorTest
     {
         LaunchAndEdit(level: 1, candy: 12);
 
-        var answer = HeldScript.Hold(() => Driver.Tap("LevelUp"));
+        var answer = HeldRequest.Hold(() => Driver.Tap("LevelUp"));
         Driver.Wait(1);
         answer(true, Json.Write(new { success = true }));
         RunUntil(() => Monster.level == 2);
@@ -196,7 +196,7 @@ public class EditorGrowthTests : EditorTest
     {
         LaunchAndEdit(level, candy: 65);
         var oldView = Preview.MonsterView;
-        var answer = HeldScript.Hold(() => Driver.Tap(button));
+        var answer = HeldRequest.Hold(() => Driver.Tap(button));
 
         Driver.Wait(8);
         Assert.Null(Driver.Find(revealed));

@@ -54,7 +54,7 @@ public class EditorTabTests : EditorTest
         Assert.True(Info.IsOpen && learn.Interactable);
         Assert.Equal((150, States.BUYABLE), (User.Gold, GetState(ShoulderKnock)));
 
-        var answer = HeldScript.Hold(() => Driver.Tap("Learn"));
+        var answer = HeldRequest.Hold(() => Driver.Tap("Learn"));
         Driver.PressKey(Key.Escape);
         Driver.Tap(new Vector2(20, 20));
         Assert.True(Info.IsOpen);

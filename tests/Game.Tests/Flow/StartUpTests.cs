@@ -236,7 +236,7 @@ public class StartUpTests : ClientTest
         BeginLaunch();
         RunUntil(() => State == GameStateTag.CLIENT_GAMEDATA_RETRIEVAL);
 
-        var answer = HeldScript.Hold<string>(nameof(IOnlineService.ClientUpdateProfileLanguage), RunUntilMenu);
+        var answer = HeldRequest.Hold<string>(nameof(IOnlineService.ClientUpdateProfileLanguage), RunUntilMenu);
 
         answer(false, "too late");
     }

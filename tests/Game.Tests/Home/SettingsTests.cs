@@ -181,7 +181,7 @@ public class SettingsTests : ClientTest
         Fill($"{page}/Email", "ann@example.org");
         if (page != "Recovery")
             Fill($"{page}/Password", "pickled-kite");
-        var answer = HeldScript.Hold<OnlineServiceErrorCode>(request, () => Driver.Tap($"{page}/Submit"));
+        var answer = HeldRequest.Hold<OnlineServiceErrorCode>(request, () => Driver.Tap($"{page}/Submit"));
         if (page == "Login")
             Driver.Tap("ToRegister");
         Driver.PressKey(Key.Escape);

@@ -16,7 +16,7 @@ public sealed class BoardTests : ClientTest
     {
         OpenBoards();
         var answerPersonal = HoldPersonalBoard();
-        var answerFriends = HeldScript.Hold<List<LeaderboardEntry>?>(
+        var answerFriends = HeldRequest.Hold<List<LeaderboardEntry>?>(
             nameof(IOnlineService.GetFriendLeaderboard), Boards.OnSwitchedToFriendLeaderboard);
         Assert.Empty(ShownNames);
 
@@ -50,7 +50,7 @@ public sealed class BoardTests : ClientTest
     public void TheHallOfFameNeverStaysLoading(bool success, string json, Status expected)
     {
         OpenBoards();
-        var answer = HeldScript.Hold<Dictionary<string, string>?>(nameof(IOnlineService.GetTitleData), () => Boards.ChangeToTab(1));
+        var answer = HeldRequest.Hold<Dictionary<string, string>?>(nameof(IOnlineService.GetTitleData), () => Boards.ChangeToTab(1));
         Assert.Equal(Status.Loading, GetStatus("HallOfFame"));
 
         answer(success, new() { ["HallOfFame"] = json });
@@ -59,7 +59,7 @@ public sealed class BoardTests : ClientTest
     }
 
     private static Action<bool, List<LeaderboardEntry>?> HoldPersonalBoard() =>
-        HeldScript.Hold<List<LeaderboardEntry>?>(nameof(IOnlineService.GetPersonalLeaderboard), Boards.OnSwitchedToPersonalLeaderboard);
+        HeldRequest.Hold<List<LeaderboardEntry>?>(nameof(IOnlineService.GetPersonalLeaderboard), Boards.OnSwitchedToPersonalLeaderboard);
 
     private static Status GetStatus(string page) => Boards.Object.FindInChildren(page)!.GetInChildren<ListStatusFace>()!.Shown;
 

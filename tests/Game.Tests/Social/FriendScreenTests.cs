@@ -232,7 +232,7 @@ public sealed class FriendScreenTests : ClientTest
     {
         Driver.Tap("UIAddFriendPopUp/Name");
         Driver.Type(name);
-        return HeldScript.Hold<OnlinePlayerInfo?>(nameof(IOnlineService.ClientGetUserAccountInfo), () => Driver.PressKey(Key.Enter));
+        return HeldRequest.Hold<OnlinePlayerInfo?>(nameof(IOnlineService.ClientGetUserAccountInfo), () => Driver.PressKey(Key.Enter));
     }
 
     private void ReceiveChallengeOf(SocialPlayer friend)

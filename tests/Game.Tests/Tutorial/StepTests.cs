@@ -88,10 +88,10 @@ public sealed class StepTests : TutorialTest
     {
         LaunchAt(0);
         PlayUntil(Player, () => TutorialState is Tutorial0_GoodChoice);
-        var answer = HeldScript.Hold(((Tutorial0_GoodChoice)TutorialState!).TryToUploadSelection);
+        var answer = HeldRequest.Hold(((Tutorial0_GoodChoice)TutorialState!).TryToUploadSelection);
 
         var failureTime = Clock.GameTime;
-        Assert.Null(HeldScript.Hold(() => answer(false, null)));
+        Assert.Null(HeldRequest.Hold(() => answer(false, null)));
         RunUntil(() => TutorialState is Tutorial0_LetsBattle);
 
         Assert.True(Clock.GameTime - failureTime >= 2);
@@ -162,7 +162,7 @@ public sealed class StepTests : TutorialTest
         LaunchAt(6);
         PlayUntil(Player, () => Driver.Find("HandPointer") != null);
 
-        HeldScript.Hold(() => Driver.Tap("Chests/Egg"))(false, null);
+        HeldRequest.Hold(() => Driver.Tap("Chests/Egg"))(false, null);
         RunUntil(() => Driver.Find("HandPointer") != null);
 
         Assert.Equal(6, User.tutorialProgress);
@@ -188,7 +188,7 @@ public sealed class StepTests : TutorialTest
         RunUntil(() => TutorialState is Tutorial3_SelectMonster);
 
         PlayUntil(Player, () => TutorialState is Tutorial3_LevelUpMonster);
-        HeldScript.Hold(() => Driver.Tap("LevelUp"))(false, null);
+        HeldRequest.Hold(() => Driver.Tap("LevelUp"))(false, null);
         Driver.Wait(1);
         Assert.IsType<Tutorial3_LevelUpMonster>(TutorialState);
 

@@ -3,8 +3,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.TestKit;
 
-/// <summary>A mock of the back end for one script or other request, which a page or test answers. Other calls go to the real one.</summary>
-public class HeldScript : DispatchProxy
+/// <summary>A mock of the back end for one request, which a page or test answers. Other calls go to the real one.</summary>
+public class HeldRequest : DispatchProxy
 {
     private string _heldMethod;
     private object? _callback;
@@ -24,9 +24,9 @@ public class HeldScript : DispatchProxy
     public static Action<bool, TAnswer> Hold<TAnswer>(string method, Action action)
     {
         var former = OnlineServiceHelper.Current;
-        var service = Create<IOnlineService, HeldScript>();
-        ((HeldScript)service)._realService = former;
-        ((HeldScript)service)._heldMethod = method;
+        var service = Create<IOnlineService, HeldRequest>();
+        ((HeldRequest)service)._realService = former;
+        ((HeldRequest)service)._heldMethod = method;
         OnlineServiceHelper.Current = service;
         try
         {
@@ -36,7 +36,7 @@ public class HeldScript : DispatchProxy
         {
             OnlineServiceHelper.Current = former;
         }
-        return (Action<bool, TAnswer>)((HeldScript)service)._callback!;
+        return (Action<bool, TAnswer>)((HeldRequest)service)._callback!;
     }
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)

@@ -74,5 +74,5 @@ internal static class EditorPages
         SampleMenu.Find<UISkillInfoPopup>().Initialize(offer.SkillId, monster);
     }
 
-    private static void Grant(Action click) => HeldScript.Answer(click, new { success = true });
+    private static void Grant(Action click) => HeldRequest.Answer(click, new { success = true });
 }

@@ -41,7 +41,7 @@ internal static class FriendPages
     public static SceneObject NobodyFound() => Build(() =>
     {
         SampleMenu.Find<UIFriendScreen>().AddFriendButtonOnClick();
-        var answer = HeldScript.Hold<OnlinePlayerInfo?>(
+        var answer = HeldRequest.Hold<OnlinePlayerInfo?>(
             nameof(IOnlineService.ClientGetUserAccountInfo), () => SampleMenu.Find<UIAddFriendPopUp>().FindPlayer("Sudry"));
         answer(true, null);
     });

@@ -89,6 +89,6 @@ internal static class SkinPages
     private static void Roll()
     {
         Tab.OnChromaReRollButtonClicked(3);
-        HeldScript.Answer(SampleMenu.Find<UIReRollConfirmationPopup>().ReRoll, new { success = true, message = "[1,2,3,1,0]" });
+        HeldRequest.Answer(SampleMenu.Find<UIReRollConfirmationPopup>().ReRoll, new { success = true, message = "[1,2,3,1,0]" });
     }
 }
