@@ -13,7 +13,7 @@ public abstract class Component : IDestroyable
     private bool _isEnding;
 
     /// <summary>The object it sits on; stays readable after destruction.</summary>
-    public SceneObject Object { get; internal set; }
+    public SceneObject Object { get; internal set; } = null!;
 
     public bool IsDestroyed { get; private set; }
 

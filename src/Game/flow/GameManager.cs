@@ -39,7 +39,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     /// <summary>Awaited before every login. The program sets it when it has to start the servers itself.</summary>
     public static Func<Task>? PrepareServers { get; set; }
 
-    public ClientStateMachine ClientManager { get; private set; }
+    public ClientStateMachine ClientManager { get; private set; } = null!;
 
     public UserData UserData => ClientManager.UserData;
 

@@ -4,10 +4,10 @@ namespace MonsterFive.Engine;
 internal sealed class AnimatorLayerRun(AnimatorLayer layer, SceneObject root, Pose pose)
 {
     private readonly Dictionary<AnimatorState, ClipRun> _runs = [];
-    private ClipRun _run;
+    private ClipRun _run = null!;
     private long _startFrame;
 
-    public AnimatorState State { get; private set; }
+    public AnimatorState State { get; private set; } = null!;
 
     public float Position => (float)(_run.Time / _run.Clip.Length);
 

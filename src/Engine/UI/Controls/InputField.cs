@@ -30,7 +30,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
     /// <summary>On Enter only, after <see cref="EndEdit"/>.</summary>
     public GameEvent<string> Submitted { get; } = new();
 
-    public RichText Label { get; set; }
+    public RichText Label { get; set; } = null!;
 
     /// <summary>Shows while there is no text.</summary>
     public UIObject? Placeholder { get; set; }

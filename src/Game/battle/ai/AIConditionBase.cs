@@ -9,9 +9,9 @@ public class AIConditionBase
     public bool Negate { get; private set; }
 
     /// <summary>The bot's own monster.</summary>
-    protected MonsterController Caster { get; private set; }
+    protected MonsterController Caster { get; private set; } = null!;
 
-    protected MonsterController Opponent { get; private set; }
+    protected MonsterController Opponent { get; private set; } = null!;
 
     protected Battle? Battle { get; private set; }
 

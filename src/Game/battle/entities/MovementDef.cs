@@ -6,8 +6,8 @@ namespace MonsterFive;
 public class MovementDef
 {
     /// <summary>The progress towards the goal, from 0 to 1.</summary>
-    public Curve curveZ;
+    public Curve curveZ = null!;
 
     /// <summary>The height, which a step scales.</summary>
-    public Curve curveY;
+    public Curve curveY = null!;
 }

@@ -9,7 +9,7 @@ public partial class MonsterController
     public const float HomeSpeed = 30;
 
     /// <summary>Indexed by <see cref="StateTags"/>.</summary>
-    private MonsterState?[] _states;
+    private MonsterState?[] _states = null!;
     private MonsterState? _nextState;
     private StateTags _previousStateTag;
 

@@ -13,9 +13,9 @@ public sealed partial class DebugLogCanvas : UIComponent
 
     /// <summary>Lines of any thread that have no row yet. Rows are made only while the console is open.</summary>
     private readonly ConcurrentQueue<(LogType Type, string Text)> _newLines = new();
-    private UIObject _window;
-    private UIObject _rows;
-    private InputField _input;
+    private UIObject _window = null!;
+    private UIObject _rows = null!;
+    private InputField _input = null!;
 
     public CommandLine Commands { get; } = new();
 

@@ -6,8 +6,8 @@ namespace MonsterFive;
 /// <summary>A developer's panel that starts the client or a local host manually. No scene of the game has it.</summary>
 public sealed class UINetManager : UIComponent
 {
-    private UIObject _home;
-    private UIObject _inGame;
+    private UIObject _home = null!;
+    private UIObject _inGame = null!;
     private bool _inClientMode;
 
     public static UIObject Build()

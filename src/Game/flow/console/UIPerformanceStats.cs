@@ -9,7 +9,7 @@ public sealed class UIPerformanceStats : UIComponent
     private const double Interval = 0.5;
 
     private readonly Canvas _canvas = new() { Enabled = false };
-    private RichText _figures;
+    private RichText _figures = null!;
     private double _lastFrameTime;
     private double _elapsed;
     private double _longestFrame;

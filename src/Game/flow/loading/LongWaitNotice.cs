@@ -8,7 +8,7 @@ public sealed class LongWaitNotice : UICanvasBehaviour
     /// <summary>Seconds of loading before it shows: well above a normal start.</summary>
     internal const float Delay = 6;
 
-    private RichText _label;
+    private RichText _label = null!;
     private float _waited;
 
     public static UIObject Build(Place place)

@@ -11,8 +11,8 @@ public sealed class UILoadingBar : UICanvasBehaviour
     /// <summary>The part of the bar that fills in a second at most.</summary>
     private const float FillSpeed = 0.6f;
 
-    private BarFace _bar;
-    private LoadingScreenManager _loadingScreen;
+    private BarFace _bar = null!;
+    private LoadingScreenManager _loadingScreen = null!;
     private bool _shouldUpdate = true;
     private int _shownPercent = -1;
 

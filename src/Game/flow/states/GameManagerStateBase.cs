@@ -10,7 +10,7 @@ public abstract class GameManagerStateBase
 
     public abstract GameStateTag Tag { get; }
 
-    public GameStateMachineBase StateMachine { get; private set; }
+    public GameStateMachineBase StateMachine { get; private set; } = null!;
 
     protected ClientStateMachine clientStateMachine => (ClientStateMachine)StateMachine;
 

@@ -25,7 +25,7 @@ public partial class SkillControllerBase : IBattleEffector
 
     /// <summary>Steps of another race, to use in place of the monster's own.</summary>
     public MonsterMovementParams? mockupMonsterMovementParams;
-    public MonsterController mMonster;
+    public MonsterController mMonster = null!;
     public FX_CustomData? m_fX_CustomData;
     public ISkillCanBeUsed skillCanBeUsedMethod = SkillCanBeUsed_Standard.Instance;
     public IDisplayableIconGetter displayableCastIconGetter = DisplayableIconGetter_Standard.Instance;

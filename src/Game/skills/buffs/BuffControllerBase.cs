@@ -9,10 +9,10 @@ namespace MonsterFive;
 public partial class BuffControllerBase : IBattleEffector
 {
     /// <summary>The bearer.</summary>
-    public MonsterController mMonster;
+    public MonsterController mMonster = null!;
 
     /// <summary>Who gave it; may be the bearer.</summary>
-    public MonsterController mOwnerMonster;
+    public MonsterController mOwnerMonster = null!;
     public FX_CustomData? m_fX_CustomData;
 
     /// <summary>Levels that scale this buff in place of the bearer's, while there are any.</summary>
@@ -23,7 +23,7 @@ public partial class BuffControllerBase : IBattleEffector
     private bool _hasStepped;
     private bool _steppedInLastUpdate;
 
-    public BuffDef Def { get; set; }
+    public BuffDef Def { get; set; } = null!;
 
     /// <summary>Known to the behaviour alone.</summary>
     public int CreationParam { get; set; }

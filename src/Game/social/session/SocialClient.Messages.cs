@@ -10,7 +10,7 @@ public partial class SocialClient
 {
     /// <summary>A request stays here until the main thread has run its callback, so that none is lost when the session ends.</summary>
     private readonly ConcurrentDictionary<uint, PendingRequest> _pendingRequests = new();
-    private PacketProtocol _protocolHandler;
+    private PacketProtocol _protocolHandler = null!;
     private uint _curReqId;
 
     /// <summary>Gives the request its id and sends it.</summary>

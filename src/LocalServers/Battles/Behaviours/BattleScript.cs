@@ -4,7 +4,7 @@ namespace MonsterFive.LocalServers;
 internal abstract class BattleScript
 {
     /// <summary>Who uses the skill, or bears the buff.</summary>
-    public Fighter Fighter { get; set; }
+    public Fighter Fighter { get; set; } = null!;
 
     public MonsterController Monster => Fighter.Monster;
 

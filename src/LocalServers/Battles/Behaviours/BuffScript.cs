@@ -8,7 +8,7 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal class BuffScript : BattleScript
 {
-    public BuffControllerBase Buff { get; set; }
+    public BuffControllerBase Buff { get; set; } = null!;
 
     /// <summary>Who gave the buff; may be its bearer.</summary>
     public Fighter Owner => Fighter.Room.GetFighter(Buff.mOwnerMonster);

@@ -19,10 +19,10 @@ internal class SkillScript : BattleScript
     /// <summary>The attack lasts as long as it shines, but the clients show the hit when the skill is concluded.</summary>
     private BeamShot? _beam;
 
-    public SkillControllerBase Skill { get; set; }
+    public SkillControllerBase Skill { get; set; } = null!;
 
     /// <summary>The controller that the player has tapped: <see cref="Skill"/>, unless that is its <see cref="Substitute"/>.</summary>
-    public SkillControllerBase SlotSkill { get; set; }
+    public SkillControllerBase SlotSkill { get; set; } = null!;
 
     /// <summary>Another skill, whose script runs in this one's slot and under its id.</summary>
     public virtual SkillControllerBase? Substitute => null;

@@ -6,7 +6,7 @@ namespace MonsterFive.LocalServers;
 internal sealed class BotCondition
 {
     /// <summary>A class derived from <see cref="AIConditionBase"/>.</summary>
-    public string type;
+    public string type = null!;
     public JToken? value;
     public bool negate;
 }

@@ -6,8 +6,8 @@ public sealed class Fury() : ToggleSkill(nameof(FuryBuff))
     private int _calmDownIcon;
     private int _calmDownMpCost;
     private int _calmDownCastTime;
-    private string _calmDownLocalizedName;
-    private string _calmDownFXName;
+    private string _calmDownLocalizedName = null!;
+    private string _calmDownFXName = null!;
 
     /// <summary>Hit points that calming down gives.</summary>
     public float healAmount { get; private set; }

@@ -12,7 +12,7 @@ public sealed class FlameOcean : StackingBuff
 
     private static readonly string[] DebuffNames = [FirstDebuffName, "FlameOceanDebuff_Lv2", "FlameOceanDebuff_Lv3"];
 
-    private MonsterController _opponent;
+    private MonsterController _opponent = null!;
     private BuffDef?[] _burnDebuffs = [];
 
     /// <summary>How far it has spread. The server sets it, and tells the clients.</summary>

@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <param name="curveName">Of the <see cref="MovementDef"/> with the heights.</param>
 public abstract class Leap(string curveName) : BuffControllerBase
 {
-    private MovementDef _jumpCurves;
+    private MovementDef _jumpCurves = null!;
     private Vector3 _initialPos;
     private float _time;
 

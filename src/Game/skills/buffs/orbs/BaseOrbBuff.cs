@@ -18,7 +18,7 @@ public partial class BaseOrbBuff : BuffControllerBase
     /// <summary>While set, the orb neither moves nor explodes. Only the server sets it.</summary>
     public bool isDestroyed;
 
-    private MonsterController _opponent;
+    private MonsterController _opponent = null!;
     private Projectile? _orbProjectile;
     private int _orbEntityId = BattleEntity.NoEntity;
     private float _orbScale = 0.5f;

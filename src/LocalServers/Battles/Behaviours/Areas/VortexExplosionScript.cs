@@ -3,7 +3,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Fires one shot and ends with it.</summary>
 internal sealed class VortexExplosionScript : BuffScript<VortexExplosionBuff>
 {
-    private Shot _shot;
+    private Shot _shot = null!;
 
     public override bool IsRestartable => false;
 
