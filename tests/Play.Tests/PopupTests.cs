@@ -19,21 +19,32 @@ public sealed class PopupTests : PersonTest
         var faults = new List<string>();
         foreach (var popup in Scenes.FindAll<UIPopupClose>().Select(closer => closer.Object.Get<UIWindowBase>()!))
         {
-            // Enough to outlast the closing motion, which swallows clicks.
-            Try(popup, "clicks", times: 6, () => Driver.Tap(place));
-            Try(popup, "back keys", times: 2, () => Driver.PressKey(Key.Escape));
+            Try(popup, "clicks", ClickFast);
+            Try(popup, "back keys", PressBackKeyTwice);
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Equal(record, $"{Account.GetRecord()}");
         Assert.Empty(Errors);
 
-        void Try(UIWindowBase popup, string what, int times, Action close)
+        // It outlasts the closing motion, which swallows clicks.
+        void ClickFast()
+        {
+            for (var end = Clock.GameTime + Pointer.RepeatTime; Clock.GameTime < end;)
+                Driver.Tap(place);
+        }
+
+        void PressBackKeyTwice()
+        {
+            Driver.PressKey(Key.Escape);
+            Driver.PressKey(Key.Escape);
+        }
+
+        void Try(UIWindowBase popup, string what, Action close)
         {
             popup.Open();
             Driver.Wait(0.5);
-            for (var i = 0; i < times; i++)
-                close();
+            close();
             Driver.Wait(0.5);
             // A click inside a large window leaves it open.
             popup.CloseIfOpen();

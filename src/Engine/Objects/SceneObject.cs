@@ -57,6 +57,8 @@ public partial class SceneObject : IDestroyable
             if (_active == value || IsDestroyed)
                 return;
             _active = value;
+            if (value)
+                ActivationTime = Clock.GameTime;
             if (IsInScene && (Parent?.ActiveInHierarchy ?? true))
                 SetActivity(value);
             Parent?.OnChildrenChanged();
@@ -64,6 +66,9 @@ public partial class SceneObject : IDestroyable
     }
 
     public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>When <see cref="Active"/> was last switched on, by <see cref="Clock.GameTime"/>; negative infinity if never.</summary>
+    internal double ActivationTime { get; private set; } = double.NegativeInfinity;
 
     public int SiblingIndex
     {

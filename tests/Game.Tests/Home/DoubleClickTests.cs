@@ -31,6 +31,19 @@ public class DoubleClickTests : EditorTest
         }
     }
 
+    /// <summary>The button that sends the next form lies where the one that leads to it was.</summary>
+    [Fact]
+    public void AnEmptyFormIsNotSent()
+    {
+        Launch();
+        Driver.Tap("Settings");
+        Driver.Tap("UIOptionsPopup/Account");
+        Driver.Wait(0.5);
+        DoubleClick(Driver.GetMiddle(Driver.WaitFor("ToRegister")));
+
+        Assert.Equal("", Driver.Find("Register/Error")!.Get<RichText>()!.Text);
+    }
+
     /// <summary>The button that grows it lies where it stands on the team's page.</summary>
     [Theory]
     [InlineData(1)]

@@ -156,6 +156,13 @@ public class ChestTests : RewardTest
         Assert.Null(Driver.Find("Collect"));
         Driver.Tap("UIChestOpenWindow");
         Assert.NotNull(Driver.Find("Collect"));
+
+        // Its second half falls on the summary, which must not vanish unseen.
+        Driver.Tap(Driver.GetMiddle(Home.m_chestRewardWindow.Object));
+        Driver.Wait(0.4);
+        Assert.NotNull(Driver.Find("Collect"));
+        Driver.Tap(Driver.GetMiddle(Home.m_chestRewardWindow.Object));
+        RunUntil(() => !Home.IsShowingRewards);
     }
 
     [Fact]

@@ -89,6 +89,38 @@ public class WindowTests : UITest
         Assert.Equal(presses + 1, _presses);
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.1)]
+    [InlineData(0.2)]
+    [InlineData(0.35)]
+    public void WhoClicksWithoutPauseGetsThroughToThePopup(double interval)
+    {
+        var buy = Widgets.Button(Caption.Plain("Buy"), Place.Fill, () => _presses++);
+        Show(Widgets.Button(Caption.Plain("Open"), Place.Fill, _window.Open), Widgets.Popup(_window, Caption.None, 800, 500, [buy]));
+        ClickFor(0.39, interval);
+        Assert.Equal((0, true), (_presses, _window.IsOpen));
+
+        ClickFor(1, interval);
+        Assert.InRange(_presses, 0.6 / interval, 1 / interval + 1);
+    }
+
+    [Fact]
+    public void APageThatChangesInAPopupIgnoresThePressThatRepeatsTheClickWhichChangedIt()
+    {
+        var second = new UIObject("Second", Place.Fill) { Children = [Widgets.Button(Caption.Plain("Buy"), Place.Fill, () => _presses++)] };
+        var first = Widgets.Button(Caption.Plain("Next"), Place.Fill, () => second.Active = true);
+        Show(Widgets.Popup(_window, Caption.None, 800, 500, [first, second.Inactive()]));
+        _window.Open();
+        Player.Wait(0.5);
+        ClickFor(0.39, interval: 0.1);
+        Assert.Equal((0, true), (_presses, second.Active));
+
+        Player.Wait(0.1);
+        Player.Tap("Buy");
+        Assert.Equal(1, _presses);
+    }
+
     /// <summary>The first press after the closing motion, which swallows those during it.</summary>
     [Theory]
     [InlineData(0.25, 0)]
@@ -243,6 +275,17 @@ public class WindowTests : UITest
         Widgets.Popup(window, Caption.None, 400, 300, []).SetParent(page, keepPlace: false);
         window.Open();
         return window;
+    }
+
+    /// <summary>Clicks in the screen's middle.</summary>
+    private void ClickFor(double seconds, double interval)
+    {
+        for (var end = Clock.GameTime + seconds; Clock.GameTime < end;)
+        {
+            var next = Clock.GameTime + interval;
+            Player.Tap(new Vector2(960, 540));
+            Player.Wait(next - Clock.GameTime);
+        }
     }
 
     private UIObject OpenPopup(double wait = 0.4)

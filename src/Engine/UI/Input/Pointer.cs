@@ -29,7 +29,6 @@ public static class Pointer
 
     /// <summary>The current press is a repetition, which raises no event.</summary>
     private static bool _isIgnored;
-    private static double _ignoredTime = double.NegativeInfinity;
     private static double _releaseTime = double.NegativeInfinity;
 
     public static Vector2 Position => Data.Position;
@@ -73,15 +72,16 @@ public static class Pointer
 
     /// <summary>
     /// Whether a press there would only repeat the click that has just opened what lies there, or closed what lay above it, as the second
-    /// half of a double click does. Such a press does nothing, and neither do those that follow it as fast.
+    /// half of a double click does. Such a press does nothing. The time does not begin anew with it, or who goes on clicking would never be
+    /// heard again.
     /// </summary>
     public static bool IsRepetition(UIObject? hit, Vector2 point)
     {
         if (!(Vector2.Distance(point, Data.PressPosition) < RepeatDistance))
             return false;
-        var openingTime = hit?.GetInParents<IOpenable>()?.OpeningTime ?? double.NegativeInfinity;
+        var openingTime = GetOpeningTime(FindHandler(PointerEventKind.Click, hit) ?? hit);
         var closingTime = _pressedCanvas is { IsDestroyed: false, IsShown: false } ? _releaseTime : double.NegativeInfinity;
-        return Clock.GameTime - Math.Max(_ignoredTime, Math.Max(openingTime, closingTime)) < RepeatTime;
+        return Clock.GameTime - Math.Max(openingTime, closingTime) < RepeatTime;
     }
 
     internal static void Step(DeviceInput device)
@@ -112,12 +112,22 @@ public static class Pointer
     {
         if (!device.IsPointerDown)
             _isIgnored = false;
-        else if (!IsDown && !_isIgnored && IsRepetition(Data.HitObject, Data.Position))
-        {
-            _isIgnored = true;
-            _ignoredTime = Clock.GameTime;
-        }
+        else if (!IsDown && !_isIgnored)
+            _isIgnored = IsRepetition(Data.HitObject, Data.Position);
         return device.IsPointerDown && !_isIgnored;
+    }
+
+    /// <summary>When the window around an object was opened, or has changed to the page with the object.</summary>
+    private static double GetOpeningTime(SceneObject? item)
+    {
+        var time = double.NegativeInfinity;
+        for (var place = item; place != null; place = place.Parent)
+        {
+            time = Math.Max(time, place.ActivationTime);
+            if (place.Get<IOpenable>() is { } window)
+                return Math.Max(time, window.OpeningTime);
+        }
+        return double.NegativeInfinity;
     }
 
     private static void Hover()

@@ -17,13 +17,16 @@ public sealed class RewardSummaryFace : UIComponent
     private UIObject _paper;
     private UIObject _cards;
 
+    /// <param name="collect">For a click on the button or anywhere else.</param>
     public static UIObject Build(out RewardSummaryFace face, Action collect)
     {
         face = new();
+        var trigger = new EventTrigger();
+        trigger.Add(PointerEventKind.Click, _ => collect());
         face._cards = new("Cards", Place.Fill) { Components = [new EnterInTurn()] };
         return new("Summary", Place.Fill)
         {
-            Components = [face, new GroupFader(), new ClipPlayer(Motions.PopupOpen) { PlaysOnActivation = true }],
+            Components = [new HitArea(), trigger, face, new GroupFader(), new ClipPlayer(Motions.PopupOpen) { PlaysOnActivation = true }],
             Children =
             [
                 Widgets.Heading("UIChestOpenWindow_summary", Place.At(460, 50, 1000, 130), 96, Color.White, Alignment.Middle,

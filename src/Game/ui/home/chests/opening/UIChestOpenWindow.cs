@@ -73,9 +73,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
 
     public void OnPointerClick(PointerEvent data)
     {
-        if (_isInSummary)
-            Collect();
-        else if (_canSkipSpawnAnimation)
+        if (_canSkipSpawnAnimation)
             Advance();
     }
 
