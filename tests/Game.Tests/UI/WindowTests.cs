@@ -121,6 +121,18 @@ public class WindowTests : UITest
         Assert.Equal(1, _presses);
     }
 
+    [Fact]
+    public void AClosingBannerSwallowsNoClicksBesideIt()
+    {
+        Show(Widgets.Button(Caption.Plain("Below"), Place.Fill, () => _presses++),
+            ChallengeFace.Build(_window, out _, accept: () => { }, decline: () => { }));
+        _window.Open();
+        Player.Wait(0.5);
+        _window.Close();
+        Player.Tap(Beside);
+        Assert.Equal((1, true), (_presses, _window.Object.IsShown));
+    }
+
     /// <summary>The first press after the closing motion, which swallows those during it.</summary>
     [Theory]
     [InlineData(0.25, 0)]

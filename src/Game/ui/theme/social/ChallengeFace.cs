@@ -7,7 +7,7 @@ public static class ChallengeFace
 {
     public static UIObject Build(UIWindowBase window, out RichText message, Action accept, Action decline)
     {
-        var panel = Widgets.Panel(Place.At(552, 12, 540, 192),
+        var panel = Widgets.Panel(Place.Fill,
             Widgets.Icon("battle", Place.At(16, 10, 64, 64)),
             Widgets.Heading(Caption.None, Place.At(90, 8, 420, 68), out message, 36).Named("Message"),
             Widgets.Button("UIFriendPanel_accept", Place.At(20, 82, 372, 80), accept, ButtonStyle.Yes).Named("AcceptButton"),
@@ -15,7 +15,8 @@ public static class ChallengeFace
         // With a long name it takes two lines.
         message.Wraps = true;
         var canvas = new Canvas { Order = CanvasOrder.Popups, Enabled = false };
-        return new("Challenge", Place.Fill)
+        // No larger than the banner: as a window closes, it swallows the clicks on all its place.
+        return new("Challenge", Place.At(552, 12, 540, 192))
         {
             Components = [canvas, new GroupFader(), window, Widgets.PopupMotion(window)],
             Children = [panel.Named(Motions.PopupBody)],
