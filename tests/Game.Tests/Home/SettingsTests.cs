@@ -130,7 +130,8 @@ public class SettingsTests : ClientTest
         OpenPopup("Settings");
         OpenPopup("UIOptionsPopup/Account");
         Driver.Tap("ToRegister");
-        Fill("Register/Email", $"{Guid.NewGuid():N}@example.org");
+        // The form takes the keys at once.
+        Driver.Type($"{Guid.NewGuid():N}@example.org");
         Fill("Register/Password", "kite");
         Driver.Tap("Register/Submit");
         Assert.Contains("at least 6", Driver.Find("Register/Error")!.Get<RichText>()!.Text);
@@ -158,7 +159,9 @@ public class SettingsTests : ClientTest
         Driver.Tap("Logout/Submit");
         RunUntil(() => IsMenuOpen && User.PlayerId != playerId);
         OpenAccount();
-        Submit("Login", email, "wrong-");
+        Driver.Type(email);
+        Fill("Login/Password", "wrong-");
+        Driver.Tap("Login/Submit");
         RunUntil(() => Read("Login/Error") != "");
         Assert.Equal(LocalizationManager.GetLocalizedValue("InvalidEmailOrPassword"), Read("Login/Error"));
 

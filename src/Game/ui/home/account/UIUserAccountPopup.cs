@@ -72,5 +72,6 @@ public sealed class UIUserAccountPopup : UIWindowBase
         _shownWindow?.Active = false;
         _shownWindow = window;
         window.Active = true;
+        window.GetInChildren<InputField>()?.Focus();
     }
 }
