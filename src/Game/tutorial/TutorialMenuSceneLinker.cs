@@ -67,6 +67,8 @@ public sealed class TutorialMenuSceneLinker : Component
 
     public UIMonsterEditorPopup MonsterEditorScreen => field ??= Scenes.Find<UIMonsterEditorPopup>()!;
 
+    public UIOptionsPopup SettingsPopup => field ??= Scenes.Find<UIOptionsPopup>()!;
+
     public Button LevelUpButton => MonsterEditorScreen.m_levelUpButton;
 
     public UILevelUpWindow levelUpWindow => MonsterEditorScreen.levelUpWindow;
@@ -77,6 +79,8 @@ public sealed class TutorialMenuSceneLinker : Component
         linker = new() { TutorialTip = HintFace.Build(Caption.None, "hand", ChestTipPlace).Inactive() };
         return linker.tutorial1_screens = new UIObject("Screens", Place.Fill)
         {
+            // Below the popups, since one of the screens opens the settings.
+            Components = [new Canvas { Order = 0 }],
             Children =
             [
                 WelcomeFace.Build(out linker.tutorial1_WellcomeScreen).Inactive(),

@@ -84,6 +84,27 @@ public sealed class StepTests : TutorialTest
     }
 
     [Fact]
+    public void WhoHasAnAccountLogsInInsteadOfChoosingAStarter()
+    {
+        var email = $"{Guid.NewGuid():N}@example.org";
+        var registered = Servers.LogIn();
+        registered.Call("/Client/AddUsernamePassword", new { Username = "ann", Email = email, Password = "pickled-kite" });
+        LaunchAt(0);
+        PlayUntil(Player, () => TutorialState is Tutorial0_StarterElection);
+
+        Driver.Tap("StarterPick/Settings");
+        Driver.Tap("UIOptionsPopup/Account");
+        Driver.Type(email);
+        Driver.Tap("Login/Password");
+        Driver.Type("pickled-kite");
+        Driver.Tap("Login/Submit");
+
+        RunUntil(() => IsMenuOpen && User.PlayerId == registered.Id);
+        Assert.Null(TutorialState);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void AnUnansweredStarterRequestIsRepeatedAfterAPause()
     {
         LaunchAt(0);

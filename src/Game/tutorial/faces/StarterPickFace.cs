@@ -15,6 +15,9 @@ public sealed class StarterPickFace : UIComponent
     public RichText starterNameText;
     public RichText starterDescriptionText;
 
+    /// <summary>For whoever has an account already: the settings lead to the login.</summary>
+    public Button settingsButton;
+
     /// <summary>Made when the screen first shows.</summary>
     public MonsterViewRenderController monsterViewRenderController;
 
@@ -47,6 +50,7 @@ public sealed class StarterPickFace : UIComponent
                         wraps: true)),
                 Widgets.Button("TutorialPick_choose", Place.Top(0, 926, 480, 130), out face.startButton, ButtonStyle.Big, size: 60)
                     .Named("Choose"),
+                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), out face.settingsButton).Named("Settings"),
                 face.startButtonLoadingEffect = Widgets.Spinner(Place.Top(320, 946, 90, 90)).Inactive(),
             ],
         };

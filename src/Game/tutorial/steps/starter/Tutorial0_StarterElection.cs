@@ -35,6 +35,7 @@ public sealed class Tutorial0_StarterElection : TutorialStateBase
         Listen(Face.previousStarterButton.Click, OnPreviousMonsterButtonClick);
         Listen(Face.nextStarterButton.Click, OnNextMonsterButtonClick);
         Listen(Face.startButton.Click, Choose);
+        Listen(Face.settingsButton.Click, menuSceneLinker.SettingsPopup.Open);
         Face.startButton.Object.Active = true;
         Face.startButtonLoadingEffect.Active = false;
     }
