@@ -257,6 +257,22 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void KnockOutsOfABattleInWhichTheDailyChestFellDueDoNotCountForIt()
+    {
+        Account.Change(record => record.SetStatistic(GameConfig.DAILY_KILLS_COUNTER_KEY, 3));
+        GameManager.Instance.pendingPlayerDataEvents.Push(new()
+        {
+            type = PlayerDataChangedEvent.DataType.DAILY_KO, changedAmount = 3, fromBattle = true,
+        });
+        Launch();
+        RunUntilSlot("DailyChest", ChestState.Counting);
+        Driver.Wait(4);
+
+        Assert.Empty(GameManager.Instance.pendingPlayerDataEvents);
+        Assert.Equal("0 / 10", Face("DailyChest").Count.Label.Text);
+    }
+
+    [Fact]
     public void ASecondDailyChestIsAskedForOnceAndTakesTheFirstOnesPlace()
     {
         var first = Account.OwnDailyChest(knockOuts: 10);

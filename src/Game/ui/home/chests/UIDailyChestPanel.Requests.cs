@@ -70,6 +70,8 @@ public partial class UIDailyChestPanel
             _userData.Chests.Add(UserData.CreateChest(item, def));
         }
         _userData.DailyKillsCount = result.killsCounter;
+        // Knock-outs from before a new chest do not count for it, even if they are still on their way.
+        KnockOutsInFlight = Math.Min(KnockOutsInFlight, result.killsCounter);
         _localKoCount = GetArrivedKnockOuts();
         const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (DateTime.TryParse(result.newKoChestTimerOrigin, CultureInfo.InvariantCulture, AsUtc, out var origin))

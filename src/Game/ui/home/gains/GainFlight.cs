@@ -53,7 +53,7 @@ public static class GainFlight
     {
         uiCounter.KnockOutsInFlight += amount;
         uiCounter.Initialize(GameManager.Instance.UserData, uiCounter.RewardWindow, prevAmount);
-        Launch(particles, amount, origin, target, () => uiCounter.AddKOs(amount));
+        Launch(particles, amount, origin, target, () => uiCounter.AddKOs(Math.Min(amount, uiCounter.KnockOutsInFlight)));
         particles.WaitFor(EmissionTime + particles.StartLifetime, () => particles.Object.Active = false);
     }
 
