@@ -12,6 +12,7 @@ internal static partial class Profiles
 
     public static DisplayNameErrorCodes ChangeName(PlayerRecord player, string name)
     {
+        name = name.Trim();
         if (PlayerNames.Check(name) != PlayerNames.Fault.None)
             return DisplayNameErrorCodes.NameNotAvailable;
         // Whole words only, since harmless names contain rude ones.

@@ -31,7 +31,7 @@ public class SettingsTests : ClientTest
         Driver.Type(name);
         RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
 
-        Driver.Type("x");
+        Driver.Type("x ");
         Assert.Null(Driver.Find("UIPlayerNameScreen/Free"));
         RunUntil(() => Driver.Find("UIPlayerNameScreen/Free") != null);
 

@@ -313,6 +313,16 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
     }
 
     [Fact]
+    public void TwoNamesThatDifferByBlanksAroundThemAreOne()
+    {
+        var player = LogIn();
+        var name = "N" + Guid.NewGuid().ToString("N")[..8];
+        Assert.True(player.Ask(ChangeDisplayName, $" {name}  ").success);
+        Assert.Equal(name, (string?)player.Account.GetRecord()["AccountInfo"]!["TitleInfo"]!["DisplayName"]);
+        Assert.False(LogIn().Ask(ChangeDisplayName, name + " ").success);
+    }
+
+    [Fact]
     public void AnAvatarMustExist()
     {
         var player = LogIn();

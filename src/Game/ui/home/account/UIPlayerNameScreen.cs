@@ -19,7 +19,10 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     private UIObject _correctIcon;
     private UIObject _errorIcon;
     private Button _nextButton;
-    private string _selectedName = "";
+
+    /// <summary>The typed name without blanks around it, once it is known to be free.</summary>
+    private string? _selectedName;
+
     private bool _needsFocus;
     private double? _checkTime;
 
@@ -28,10 +31,11 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
 
     public void OnNameEntered(string newName)
     {
-        if (newName == "" || newName == _selectedName)
+        var name = newName.Trim();
+        if (newName == "" || name == _selectedName)
             return;
         ClearVerdict();
-        switch (PlayerNames.Check(newName))
+        switch (PlayerNames.Check(name))
         {
             case PlayerNames.Fault.TooShort:
                 ShowError("UIPlayerNameScreen_tooShort");
@@ -43,7 +47,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
                 ShowError("UIPlayerNameScreen_undrawable");
                 break;
             default:
-                LookUp(newName);
+                LookUp(name);
                 break;
         }
     }
@@ -61,9 +65,8 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
 
     public async Task RequestNameChange()
     {
-        if (_selectedName == "" || _nextButton.Face.IsBusy)
+        if (_selectedName is not { } name || _nextButton.Face.IsBusy)
             return;
-        var name = _selectedName;
         var visit = Visit;
         _nextButton.Face.IsBusy = true;
         var refusal = DisplayNameErrorCodes.Ok;
@@ -197,7 +200,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     {
         _edit++;
         _checkTime = null;
-        _selectedName = "";
+        _selectedName = null;
         _errorMessage.Text = "";
         _loadingEffect.Active = false;
         _correctIcon.Active = false;
