@@ -54,6 +54,7 @@ internal sealed class Matchmaker
             Ticket = Secrets.MakeTicket(),
             PlayerId = id,
             Challenge = challenge,
+            Friend = challenge == null ? null : DescribeFriend(id, challenge),
             BotDeadline = refusesBots || challenge != null ? double.PositiveInfinity : Clock.RealTime + wait,
             Tutorial = tutorial,
             LastAsked = Clock.RealTime,
@@ -262,12 +263,19 @@ internal sealed class Matchmaker
         };
     }
 
+    private MatchMakingPlayerData DescribeFriend(string player, AcceptedChallenge challenge) => _store.Run(transaction =>
+        Describe(new PlayerRecord(transaction, challenge.GetFriendOf(player)), isBot: challenge.Bot != null));
+
     private ClientMatchmakeResponse Describe(Search search)
     {
         if (search.Match is not { } match)
         {
             var isOpen = search.Challenge == null;
-            return new() { Status = isOpen ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY };
+            return new()
+            {
+                Status = isOpen ? PlayerMatchmakingStatus.WAITING_FOR_MATCH : PlayerMatchmakingStatus.WAITING_FOR_PARTY,
+                AwaitedFriend = search.Friend,
+            };
         }
         var contestants = match.Contestants.ToLookup(contestant => contestant.Ticket == search.Ticket);
         // Without an address, or the game would join again.

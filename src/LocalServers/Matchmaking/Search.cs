@@ -18,6 +18,9 @@ internal sealed class Search
     /// <summary>The accepted challenge for whose other side the player searches; none for an open search.</summary>
     public required AcceptedChallenge? Challenge { get; init; }
 
+    /// <summary>The other side of the challenge.</summary>
+    public MatchMakingPlayerData? Friend { get; init; }
+
     /// <summary>When the player gets a bot, by the real clock; never without bots.</summary>
     public required double BotDeadline { get; init; }
 

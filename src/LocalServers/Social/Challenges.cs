@@ -40,7 +40,7 @@ internal sealed class Challenges(Store store, OnlinePlayers online, Friendships 
         End(invitation, InvitationStates.Accepted, tell: invitation.SenderPlayerId);
         EndAccepted(invitation.SenderPlayerId);
         EndAccepted(player);
-        _accepted[player] = _accepted[invitation.SenderPlayerId] = new(friendships.IsBot(player) ? player : null);
+        _accepted[player] = _accepted[invitation.SenderPlayerId] = new(invitation.SenderPlayerId, player, friendships.IsBot(player));
         // Games do not report a friendly battle themselves.
         friendships.SetPresence(invitation.SenderPlayerId, PlayerPresenceState.InGame);
         friendships.SetPresence(player, PlayerPresenceState.InGame);

@@ -39,6 +39,7 @@ public class SearchScreenTests : ClientTest
         Driver.Tap("Bots/Switch");
         Driver.Tap("BattleButton");
         RunUntil(() => Status == Localized("search_opponent_mm_state"));
+        Assert.Equal(Localized("no_bots_mm_warning"), GetText("UIMatchmakingScreen/Warning"));
         Driver.PressKey(Key.Escape);
         Assert.False(Scenes.Find<UIExitAppPopup>()!.IsOpen);
         Driver.Tap("UIMatchmakingScreen/Cancel");
@@ -91,6 +92,9 @@ public class SearchScreenTests : ClientTest
 
         Search.OnFriendlyMatchmakeStarted();
         Assert.Null(GetText("Opponent/Name"));
+        Search.OnMatchmakeStateChange(
+            true, new() { Status = PlayerMatchmakingStatus.WAITING_FOR_PARTY, AwaitedFriend = new() { TrainerSkinId = 2 } });
+        Assert.Same(GameDataManager.Instance.GetSpriteForTrainer(2), Driver.Find("Opponent")!.Get<ContestantFace>()!.Trainer);
         Match("<color=red>Bo");
         Assert.Equal(RichText.Literal("<color=red>Bo"), GetText("Opponent/Name"));
 

@@ -208,6 +208,7 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         var strangersTicket = StartSearch(stranger, partyPass: sender.Id);
         var sendersTicket = StartSearch(sender, partyPass: sender.Id);
         Assert.Null(PollOpponent(sender, sendersTicket));
+        Assert.Equal(receiver.Id, Poll(sender, sendersTicket).AwaitedFriend?.PlayerId);
         Assert.Null(PollOpponent(stranger, strangersTicket));
 
         var receiversTicket = StartSearch(receiver, partyPass: sender.Id);

@@ -15,4 +15,7 @@ public class ClientMatchmakeResponse
     public string? Ticket;
     public string? ArenaId;
     public List<MatchMakingPlayerData>? EnemiesPlayerData;
+
+    /// <summary>The other side of a challenge, until it has come. Only our own matchmaker names it.</summary>
+    public MatchMakingPlayerData? AwaitedFriend;
 }

@@ -21,6 +21,22 @@ internal static class SearchPages
     [Entry("Search", "Found")]
     public static SceneObject Found() => Page(screen => Search(screen, Matched));
 
+    [Entry("Search", "Without bots")]
+    public static SceneObject WithoutBots() => Page(screen =>
+    {
+        GameManager.Instance.UserData.ignoreBots = true;
+        Search(screen, Waiting);
+    });
+
+    [Entry("Search", "Waiting for a friend")]
+    public static SceneObject WaitingForFriend() => Page(screen =>
+    {
+        screen.OnFriendlyMatchmakeStarted();
+        screen.OnTicketCreated();
+        screen.OnMatchmakeStateChange(
+            true, new() { Status = PlayerMatchmakingStatus.WAITING_FOR_PARTY, AwaitedFriend = new() { TrainerSkinId = 1 } });
+    });
+
     [Entry("Search", "Friend found")]
     public static SceneObject Friend() => Page(screen =>
     {

@@ -71,7 +71,8 @@ public partial class UIMatchmakingScreen
                 },
                 // The bolt between the players must not shine through its text.
                 screen._warning = Widgets.Shape(Boxes.Pill with { Fill = Theme.NightRaised }, Place.At(560, 826, 800, 56),
-                    Widgets.Text("friend_mm_warning", Place.Inset(20, 0, 20, 0), 28, Color.White, Alignment.Middle)).Named("Warning"),
+                    Widgets.Text(Caption.None, Place.Inset(20, 0, 20, 0), out screen._warningText, 28, Color.White, Alignment.Middle))
+                    .Named("Warning"),
                 Widgets.Button(
                         "UIMatchmakingScreen_cancel",
                         Place.At(770, 916, 380, 116),

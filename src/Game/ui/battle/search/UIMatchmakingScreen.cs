@@ -20,6 +20,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
 
     private RichText _matchmakingText;
     private UIObject _warning;
+    private RichText _warningText;
     private UIObject _loadingEffect;
     private UIObject _foundLayer;
     private Button _cancelMatchmakeButton;
@@ -98,7 +99,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         if (hasOpponent && !string.IsNullOrEmpty(response.ServerAddress))
             OnMatchFound(response.EnemiesPlayerData![0]);
         else if (!hasOpponent && _currentStatus != PlayerMatchmakingStatus.WAITING_FOR_MATCH)
-            OnWaitingForMatch();
+            OnWaitingForMatch(response.AwaitedFriend);
     }
 
     public void CancelMatchMake()
@@ -165,7 +166,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _isFriendly = isFriendly;
         Object.Active = true;
         _cancelMatchmakeButton.Object.Active = false;
-        _warning.Active = isFriendly;
+        _warning.Active = isFriendly || User.ignoreBots;
+        _warningText.Text = LocalizationManager.GetLocalizedValue(isFriendly ? "friend_mm_warning" : "no_bots_mm_warning");
 
         ShowCard(_player, User.DisplayName, User.Fame, User.ArenaLevel);
         _player.Trainer = Data.GetSpriteForTrainer(User.trainerSkinID);
@@ -184,6 +186,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _foundLayer.Active = false;
         ShowStatus(statusKey);
         _enemy.Trainer = _player.Trainer;
+        // Until the matchmaker has told who the friend is.
+        _enemy.IsSilhouette = _isFriendly;
         _enemy.IsVeiled = true;
         _enemy.HasCard = false;
     }
@@ -228,9 +232,11 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         FriendsManager.Instance.NotifyInMenu().SendAndForget();
     }
 
-    private void OnWaitingForMatch()
+    private void OnWaitingForMatch(MatchMakingPlayerData? awaitedFriend)
     {
         _currentStatus = PlayerMatchmakingStatus.WAITING_FOR_MATCH;
+        if (awaitedFriend is { } friend)
+            ShowOpponentTrainer(friend);
         if (_isFriendly)
             return;
         ShowStatus("search_opponent_mm_state");
@@ -252,9 +258,15 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         var fame = opponent.fameInterval.CentralFame;
         ShowCard(_enemy, opponent.UserName ?? "", fame, Data.GetArenaForFame(fame));
         _enemy.HasCard = User.IsTutorialFinished;
-        _enemy.Trainer = User.IsTutorialFinished ? Data.GetSpriteForTrainer(opponent.TrainerSkinId) : _tutorialOpponentSprite;
+        ShowOpponentTrainer(opponent);
         _enemy.IsVeiled = false;
         _enemy.Object.CustomPlayAnimation(OpponentFoundClip, ClipEnd.Stop);
+    }
+
+    private void ShowOpponentTrainer(MatchMakingPlayerData opponent)
+    {
+        _enemy.Trainer = User.IsTutorialFinished ? Data.GetSpriteForTrainer(opponent.TrainerSkinId) : _tutorialOpponentSprite;
+        _enemy.IsSilhouette = false;
     }
 
     /// <summary>The last trainer is never drawn.</summary>
