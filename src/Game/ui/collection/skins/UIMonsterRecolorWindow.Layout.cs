@@ -14,11 +14,9 @@ public partial class UIMonsterRecolorWindow
             Components = [new GroupFader(), new ClipPlayer(Motions.Enter) { PlaysOnActivation = true }],
             Children =
             [
-                Widgets.Heading("UIMonsterRecolorWindow_again", Place.At(180, 920, 396, 96), 40, Color.White, Alignment.MiddleRight,
-                    outlined: true),
-                PriceFace.Build(Place.At(600, 920, 336, 104), out window._reRollAgainButton, ButtonStyle.Calm, window.AgainOnClick)
-                    .Named("Again"),
-                Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(984, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
+                PriceFace.Build(Place.At(540, 920, 456, 104), out window._reRollAgainButton, ButtonStyle.Calm, window.AgainOnClick,
+                    "UIMonsterRecolorWindow_again").Named("Again"),
+                Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(1044, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
             ],
         };
         return Widgets.Screen(window, [RecolorStageFace.Build(preview.Texture, out window._stage), window._buttons]);
