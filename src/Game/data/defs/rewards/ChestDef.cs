@@ -26,4 +26,12 @@ public class ChestDef : IGameDef
     public int stones_Max;
 
     public int ID => id;
+
+    /// <summary>For the player.</summary>
+    public string GoldRange => DescribeRange(gold_Min, gold_Max);
+
+    /// <inheritdoc cref="GoldRange"/>
+    public string CandyRange => DescribeRange(candy_Min, candy_Max);
+
+    private static string DescribeRange(int min, int max) => min == max ? $"{min}" : $"{min} - {max}";
 }

@@ -40,9 +40,8 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         _chestNameText.Text = LocalizationManager.GetLocalizedValue(chestDef.chestName);
         _chestDescriptionText.Text = LocalizationManager.GetLocalizedValue(chestDef.description);
         _sprite.Sprite = GameDataManager.Instance.GetSpriteForChest(chestDef.sprite);
-        _chestGoldRangeText.Text = $"{chestDef.gold_Min} - {chestDef.gold_Max}";
-        var hasFixedCandy = chestDef.candy_Min == chestDef.candy_Max;
-        _chestCandiesRangeText.Text = hasFixedCandy ? $"{chestDef.candy_Min}" : $"{chestDef.candy_Min} - {chestDef.candy_Max}";
+        _chestGoldRangeText.Text = chestDef.GoldRange;
+        _chestCandiesRangeText.Text = chestDef.CandyRange;
         Actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));
         SetState(chestSlot.CurrentState);
     }

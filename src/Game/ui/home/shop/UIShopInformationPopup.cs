@@ -37,8 +37,8 @@ public sealed class UIShopInformationPopup : UIWindowBase
         _nameLabel.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
         _picture.Sprite = GameDataManager.Instance.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
         _chestDescription.Text = LocalizationManager.GetLocalizedValue(chest.description);
-        _chestGoldRange.Text = $"{chest.gold_Min} - {chest.gold_Max}";
-        _chestCandiesRange.Text = $"{chest.candy_Min} - {chest.candy_Max}";
+        _chestGoldRange.Text = chest.GoldRange;
+        _chestCandiesRange.Text = chest.CandyRange;
         if (!IsOpen)
             Open();
     }
