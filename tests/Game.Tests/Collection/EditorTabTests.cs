@@ -124,10 +124,11 @@ public class EditorTabTests : EditorTest
         Assert.Equal((3, "6"), (Monster.GetAttributeLevel(MonsterDef.Attribute.Water), FreePoints()));
         TapWhilePossible("Grid/3/Raise");
         Assert.Equal("3", FreePoints());
+        Driver.Tap("Grid/2/Lower");
 
         LeaveAndRestart();
         OpenEditor();
-        Assert.Equal([5, 3, 1], new[] { Fire, MonsterDef.Attribute.Water, MonsterDef.Attribute.Plant }.Select(Monster.GetAttributeLevel));
+        Assert.Equal([5, 2, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
     }
 
     [Theory]

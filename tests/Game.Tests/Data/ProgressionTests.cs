@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive.Game.Tests;
 
 public class ProgressionTests
@@ -140,11 +142,25 @@ public class ProgressionTests
     }
 
     [Fact]
-    public void PointsThatALevelUpLeftFreeAreSpentBeforeTheMonsterIsShownOrFights()
+    public void TheSkillsAndPointsOfANewLevelAreUsedInEveryTeam()
     {
-        var monster = new MonsterData { monsterRaceID = "1", level = 2, attributeLevels = { [MonsterDef.Attribute.Fire] = new(1) } };
-        UserData.ValidateLoadout(monster);
-        Assert.Equal(12, _data.GetAssignedAttributePoints(monster));
+        var user = new UserData { MonsterPool = SmallWorld.Pool("AB") };
+        user.ParseTeams([]);
+        var monster = user.MonsterPool[0];
+        var others = Write("B");
+
+        monster.level = 2;
+        user.SpendGrowth(monster);
+
+        Assert.All(user.Teams, team =>
+        {
+            monster.LoadTeamConfig(team.monsterEntries.Find(entry => entry.MonsterUID == "A")!);
+            Assert.Equal([1, 2, 3, SmallWorld.Turbo], Skills(monster));
+            Assert.Equal(12, _data.GetAssignedAttributePoints(monster));
+        });
+        Assert.Equal(others, Write("B"));
+
+        string Write(string id) => Json.Write(user.Teams.SelectMany(team => team.monsterEntries.FindAll(entry => entry.MonsterUID == id)));
     }
 
     private static int[] Skills(MonsterData monster) => [.. Enumerable.Range(0, 4).Select(monster.GetSkill)];

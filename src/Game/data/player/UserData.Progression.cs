@@ -19,15 +19,37 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and spends free attribute points. Whatever
-    /// shows a loadout or fights with it does this first, so that both are the same; a level-up reaches only the selected team.
+    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and sets up a monster that never was.
+    /// Whatever shows a loadout or fights with it does this first. Attribute points that the player has taken back stay free.
     /// </summary>
     public static void ValidateLoadout(MonsterData monster)
     {
+        var wasSetUp = monster.HasEquippedSkill();
         ValidateSkills(monster, assignDefault: true);
         ValidateStyle(monster, assignDefault: true);
         ValidateAttributeLevels(monster, assignDefault: true);
-        AutoAssignAttributePoints(monster);
+        if (!wasSetUp)
+            AutoAssignAttributePoints(monster);
+    }
+
+    /// <summary>After a level-up or an evolution: gives the monster in every team the skills and attribute points that it has gained.</summary>
+    public void SpendGrowth(MonsterData monster)
+    {
+        Spend(monster);
+        foreach (var entry in Teams.SelectMany(team => team.monsterEntries).Where(entry => entry.MonsterUID == monster.monsterUID))
+        {
+            var worn = new MonsterData();
+            worn.GetValuesFrom(monster);
+            worn.LoadTeamConfig(entry);
+            Spend(worn);
+            entry.GetValuesFrom(new(worn));
+        }
+
+        static void Spend(MonsterData worn)
+        {
+            ValidateLoadout(worn);
+            AutoAssignAttributePoints(worn);
+        }
     }
 
     /// <summary>Fills the slots with the first skills that the monster may use: three normal ones and a turbo skill.</summary>

@@ -144,6 +144,7 @@ public partial class UIMonsterEditorPopup
         }
         // Candy is never taken: the higher level counts more of it as spent.
         _monsterData.level++;
+        User.SpendGrowth(_monsterData);
         var tab = m_TabbedMenu.currentTab;
         Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: true);
         m_TabbedMenu.ChangeToTab(tab);
@@ -152,7 +153,9 @@ public partial class UIMonsterEditorPopup
     /// <summary>The preview is left to the evolution window, which changes it at its own moment.</summary>
     private void OnEvolutionAnswered(bool success)
     {
-        if (success)
-            Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: false);
+        if (!success)
+            return;
+        User.SpendGrowth(_monsterData);
+        Initialize(_monsterData, playMonsterSpawnSound: false, updateMonsterView: false);
     }
 }
