@@ -185,6 +185,35 @@ public class MenuActionTests : ClientTest
         Assert.Equal("1", (string?)Account.GetRecord()["UserData"]!["SelectedTeamIndex"]!["Value"]);
     }
 
+    [Fact]
+    public void AnUploadThatARestartEndsIsRepeatedWithoutANotice()
+    {
+        Launch();
+        RunUntil(() => Logged.Any(line => line.Contains("Pool config uploaded")));
+        using var isRestarted = new ManualResetEventSlim();
+        using var backEnd = new HttpStub
+        {
+            Answer = _ =>
+            {
+                isRestarted.Wait();
+                return (503, "");
+            },
+        };
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = backEnd.Address;
+
+        User.SelectedTeamIndex = 1;
+        Menu.SaveUserTeams();
+        Menu.UploadUserTeams().Forget();
+        RunUntil(() => backEnd.Requests.Count == 1);
+        Restart();
+        Assert.Equal(1, User.SelectedTeamIndex);
+        isRestarted.Set();
+
+        RunUntil(() => (string?)Account.GetRecord()["UserData"]!["SelectedTeamIndex"]!["Value"] == "1");
+        Driver.Wait(1);
+        Assert.Null(Driver.Find("Toast"));
+    }
+
     [Theory]
     [InlineData(500, "")]
     [InlineData(200, """{"code":200,"data":{}}""")]

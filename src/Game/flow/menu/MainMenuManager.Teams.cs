@@ -46,6 +46,7 @@ public partial class MainMenuManager
     private Task SendTeams()
     {
         _hasUnsentTeams = true;
+        var user = User;
         var sentHash = _prevPoolConfigHash;
         var answered = new TaskCompletionSource();
         OnlineServiceHelper.Instance.ClientUpdateUserData(User.GetPoolConfigDictionary(_savedTeams), success =>
@@ -60,7 +61,8 @@ public partial class MainMenuManager
             else
             {
                 Log.Error("Error uploading pool config");
-                if (!_isRetryingUploads)
+                // One that a restart has ended is repeated as the menu opens.
+                if (!_isRetryingUploads && User == user)
                     StartRoutine(RetryUploads());
             }
             answered.TrySetResult();
