@@ -165,8 +165,11 @@ public class MenuActionTests : ClientTest
         AssertSameAfterRestart(user => user.SelectedTeamIndex);
     }
 
-    [Fact]
-    public void TeamsThatCannotBeStoredAreSentAgainAndThePlayerIsTold()
+    [Theory]
+    [InlineData("wait", 60)]
+    [InlineData("search", 5)]
+    [InlineData("quit", 5)]
+    public void TeamsThatCannotBeStoredAreSentAgainAndThePlayerIsTold(string occasion, double seconds)
     {
         Launch();
         RunUntil(() => Logged.Any(line => line.Contains("Pool config uploaded")));
@@ -181,7 +184,12 @@ public class MenuActionTests : ClientTest
         var notice = LocalizationManager.GetLocalizedValue("MainMenuManager_teamsUnsaved");
         RunUntil(() => Driver.Find("Toasts")?.GetInChildren<RichText>()?.Text == notice);
         GameConfig.PLAYFAB_SERVICE_ADDRESS = address;
-        Driver.Wait(60);
+        if (occasion == "search")
+            StartSearch();
+        else if (occasion == "quit")
+            Application.Quit();
+        Application.ResetQuit();
+        Driver.Wait(seconds);
         Assert.Equal("1", (string?)Account.GetRecord()["UserData"]!["SelectedTeamIndex"]!["Value"]);
     }
 

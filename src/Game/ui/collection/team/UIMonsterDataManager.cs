@@ -72,10 +72,11 @@ public sealed partial class UIMonsterDataManager : UIComponent
     protected override void OnWake()
     {
         _tabbedMenu.OnTabChanged.Add(OnTabChanged);
-        MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnChallengeStarted);
+        MatchMakerManager.Instance.OnCompetitiveMatchmakeStarted.Add(OnSearchStarted);
+        MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnSearchStarted);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
-        Application.Quitting += UploadIfShown;
+        Application.Quitting += UploadBeforeExit;
     }
 
     protected override void OnStep()
@@ -88,10 +89,13 @@ public sealed partial class UIMonsterDataManager : UIComponent
     {
         _tabbedMenu.OnTabChanged.Remove(OnTabChanged);
         if (!MatchMakerManager.IsDestroyed)
-            MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnChallengeStarted);
+        {
+            MatchMakerManager.Instance.OnCompetitiveMatchmakeStarted.Remove(OnSearchStarted);
+            MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnSearchStarted);
+        }
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
         GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
-        Application.Quitting -= UploadIfShown;
+        Application.Quitting -= UploadBeforeExit;
     }
 
     private static void CleanPoolConfig()
@@ -171,10 +175,15 @@ public sealed partial class UIMonsterDataManager : UIComponent
             this.WaitForOneFrame(() => UploadWornConfig().Forget());
     }
 
-    /// <summary>For the ways out of the page that change no tab.</summary>
-    private Task UploadIfShown() => _tabbedMenu.currentTab == UIClientOffline.TeamTab ? UploadPoolConfig() : Task.CompletedTask;
+    /// <summary>For the ways out of the menu. On another page there is only left what could not be sent before.</summary>
+    private Task UploadBeforeExit()
+    {
+        if (_tabbedMenu.currentTab == UIClientOffline.TeamTab)
+            return UploadPoolConfig();
+        return MainMenuManager.IsDestroyed ? Task.CompletedTask : MainMenuManager.Instance.UploadUserTeams();
+    }
 
-    private void OnChallengeStarted() => UploadIfShown().Forget();
+    private void OnSearchStarted() => UploadBeforeExit().Forget();
 
     /// <summary>A refused purchase or evolution restarts the game too, and then the back end is still there to take the edits.</summary>
     private void OnConnectionQualityChanged(ConnectionQuality quality, NetErrorCode error)
@@ -183,7 +192,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
             return;
         // One try: its own failure may raise this event again.
         GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
-        UploadIfShown().Forget();
+        UploadBeforeExit().Forget();
     }
 
     private void OnLanguageChanged(string language) => OnUserDataChanged();
