@@ -122,6 +122,7 @@ public partial class ContentTests
             Picture(_content.Monsters, race => $"Art/Monsters/{race.monsterRaceID}_{side}");
             Picture(_content.Monsters, race => $"Art/Monsters/{race.monsterRaceID}_{side}_mask");
         }
+        Picture(FindDrawingsWithEyes(), drawing => $"Art/Monsters/{drawing}_closed");
         foreach (var (place, family) in _content.SkinFamilies)
             Picture(family.SkinDefs.Keys.Select(race => new ContentRow<string>(place, race)), race => $"FrontSprites/{family.Id}_{race}");
         Picture(_content.Skills, skill => $"Art/skillIcons_2/{skill.icon:000}");
@@ -231,6 +232,14 @@ public partial class ContentTests
         foreach (var row in rows.Where(row => !Assets.Has<Sprite>(address(row.Value))))
             _faults.Add(row.Place, $"picture \"{address(row.Value)}\" is missing");
     }
+
+    /// <summary>Like "1_front".</summary>
+    private static IEnumerable<ContentRow<string>> FindDrawingsWithEyes() =>
+        from folder in Directory.GetDirectories(Files.FullPath("art/monsters"))
+        from drawing in Directory.GetFiles(folder, "*.svg")
+        where File.ReadAllText(drawing).Contains("id=\"eye")
+        let race = Path.GetFileName(folder).Split('_')[0]
+        select new ContentRow<string>(drawing, $"{race}_{Path.GetFileNameWithoutExtension(drawing)}");
 
     private static bool NamesDrawingsOf(MonsterSkinDef skin, string race) =>
         skin.monsterSkinTemplate_Front.Address == $"Monsters/{race}_front"

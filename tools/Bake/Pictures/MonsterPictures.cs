@@ -17,6 +17,7 @@ internal static class MonsterPictures
             using var mask = ColourMask.Render(svg, drawing);
             Png.Write(drawing, $"Assets/Art/Monsters/{race}_{side}.png");
             Png.Write(mask, $"Assets/Art/Monsters/{race}_{side}_mask.png");
+            ClosedEyes.Bake(svg, drawing, mask, $"Assets/Art/Monsters/{race}_{side}_closed");
             if (side == "front")
                 foreach (var family in families)
                     PaintSkin(family.RootElement, race, drawing, mask);
