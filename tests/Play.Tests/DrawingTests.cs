@@ -85,6 +85,22 @@ public sealed class DrawingTests(HiddenWindow window) : IClassFixture<HiddenWind
         AssertNear(new Picture(1, 1) { [0, 0] = Red }, drawn);
     }
 
+    [Fact]
+    public void ClosedEyesLieAtTheirPlaceInTheMonstersColours()
+    {
+        var eyes = new Picture(4, 1) { [1, 0] = Color32.White };
+        var mask = new Picture(4, 1) { [1, 0] = new(255, 0, 0, 0) };
+        var monster = new Material("Monster");
+        monster.Set("_color1", Color.Hex("FF0000"));
+        monster.Set("_closedEyesTexture", new Texture("Eyes", eyes));
+        monster.Set("_closedEyesMaskTexture", new Texture("Mask", mask, isMask: true));
+        monster.Set("_closedEyesPlace", new Vector4(0.25f, 0, 1, 1));
+
+        var drawn = Draw(4, 1, Color.Clear, () => DrawSquare(Rect.Unit, Plain(Blue, 4), monster));
+
+        AssertNear(new Picture(4, 1) { [0, 0] = Blue, [1, 0] = Blue, [2, 0] = Red, [3, 0] = Blue }, drawn);
+    }
+
     [Theory]
     [InlineData("Sprite")]
     [InlineData("Monster")]

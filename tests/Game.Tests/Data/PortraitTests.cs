@@ -42,6 +42,22 @@ public class PortraitTests : GameTest
     }
 
     [Fact]
+    public void AFallenMonsterHasAPortraitOfItsOwnWhichIsReleasedToo()
+    {
+        var image = new Image();
+        Show(image, _plain);
+        Step(5);
+        var awake = image.Sprite;
+        GameDataUtils.SetImageWithMonsterHead(image, _plain, hasClosedEyes: true).Forget();
+        Step(5);
+        var fallen = image.Sprite!.Texture;
+        Assert.NotSame(awake, image.Sprite);
+        Show(image, null);
+        GameDataUtils.ReleaseCachedMonsterSkinHeadTexture(_plain);
+        Assert.True(fallen.IsDestroyed);
+    }
+
+    [Fact]
     public void AnImageThatIsReusedShowsItsLatestMonster()
     {
         var reused = new Image();

@@ -21,11 +21,11 @@ internal static class Samples
             Finish(done => data.LoadGameAssets(_ => done())));
     }
 
-    public static void Show(HeadFace head, int race, MonsterSkinData? look = null)
+    public static void Show(HeadFace head, int race, MonsterSkinData? look = null, bool isFallen = false)
     {
         head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[$"{race}"].mainAttribute1;
         var skin = new MonsterSkinData(look ?? new("", "base")) { monsterRaceId = $"{race}" };
-        GameDataUtils.SetImageWithMonsterHead(head.Image, skin).Forget();
+        GameDataUtils.SetImageWithMonsterHead(head.Image, skin, hasClosedEyes: isFallen).Forget();
     }
 
     /// <summary>The menu's background with things on it.</summary>

@@ -9,8 +9,11 @@ internal static class TexturePages
     private static readonly List<SharedPage> Shared = [];
     private static SharedPage? _spare;
 
-    /// <summary>Transparent black, for what a material leaves out.</summary>
-    public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(1, 1)));
+    /// <summary>
+    /// Transparent black, for what a material leaves out. It has mipmaps like other pictures, because drawing without a graphics card
+    /// compiles the shader once more for a texture of another kind.
+    /// </summary>
+    public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(2, 2)));
 
     /// <summary>A picture's place, on a shared page if its shader samples nothing beyond the picture's edges.</summary>
     public static TexturePlace Place(Texture texture, bool mayShare)

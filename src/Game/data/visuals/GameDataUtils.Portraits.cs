@@ -20,15 +20,15 @@ public static partial class GameDataUtils
     private static long _lastBakingFrame;
 
     /// <summary>Shows a monster's portrait on an image, as soon as it is there.</summary>
-    public static async Task SetImageWithMonsterHead(Image image, MonsterSkinData? skinConfig)
+    public static async Task SetImageWithMonsterHead(Image image, MonsterSkinData? skinConfig, bool hasClosedEyes = false)
     {
         Wanted.Remove(image);
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
         var colors = MonsterColors.Of(skin, skinConfig);
-        var key = GetKey(skin, colors);
+        var key = GetKey(skin, colors, hasClosedEyes);
         Wanted.Add(image, key);
-        if (await GetPortrait(image, key, skin, colors) is { } portrait && IsWanted(image, key))
+        if (await GetPortrait(image, key, skin, colors, hasClosedEyes) is { } portrait && IsWanted(image, key))
             image.Sprite = portrait;
     }
 
@@ -37,11 +37,12 @@ public static partial class GameDataUtils
     {
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
-        var key = GetKey(skin, MonsterColors.Of(skin, skinConfig));
-        if (Wanted.Any(request => IsWanted(request.Key, key)))
-            return;
-        if (BakedHeadSprites.Remove(key, out var portrait))
-            TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
+        var colors = MonsterColors.Of(skin, skinConfig);
+        foreach (var key in new[] { GetKey(skin, colors, hasClosedEyes: false), GetKey(skin, colors, hasClosedEyes: true) })
+        {
+            if (!Wanted.Any(request => IsWanted(request.Key, key)) && BakedHeadSprites.Remove(key, out var portrait))
+                TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
+        }
     }
 
     public static Sprite? GetSpriteFromCache(string key) => BakedHeadSprites.GetValueOrDefault(key);
@@ -52,14 +53,14 @@ public static partial class GameDataUtils
         Wanted.Clear();
     }
 
-    private static string GetKey(MonsterSkinDef skin, MonsterColors colors) =>
-        DataUtils.CalculateMD5Hash(skin.headAssetRef.Address + colors);
+    private static string GetKey(MonsterSkinDef skin, MonsterColors colors, bool hasClosedEyes) =>
+        DataUtils.CalculateMD5Hash($"{skin.headAssetRef.Address}{colors}{hasClosedEyes}");
 
     private static bool IsWanted(Image image, string key) =>
         !image.IsNullOrDestroyed() && Wanted.TryGetValue(image, out var latest) && latest == key;
 
     /// <summary>None if the image wants another one by the time it would be drawn.</summary>
-    private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors)
+    private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors, bool hasClosedEyes)
     {
         if (GetSpriteFromCache(key) is { } cached)
             return cached;
@@ -77,7 +78,8 @@ public static partial class GameDataUtils
             if (BakedHeadSprites.TryGetValue(key, out var portrait) || !IsWanted(image, key))
                 return portrait;
             _lastBakingFrame = Clock.FrameCount;
-            var texture = TextureBaker.Instance.GetBakedTexture(head.baseTexture, head.colorMaskTexture, head.lightingTexture, colors);
+            var texture = TextureBaker.Instance.GetBakedTexture(
+                head.baseTexture, head.colorMaskTexture, head.lightingTexture, colors, hasClosedEyes: hasClosedEyes);
             return BakedHeadSprites[key] = new Sprite(texture.Name + "_bakedSprite", texture);
         }
         finally

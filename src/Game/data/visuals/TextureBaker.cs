@@ -25,13 +25,15 @@ public class TextureBaker : SingletonAsset<TextureBaker>
     /// <summary>A monster's picture in its colours. A missing mask or lighting changes nothing.</summary>
     /// <param name="bypassCache">Always bakes a new texture and does not cache it: the caller destroys it.</param>
     public Texture GetBakedTexture(
-        Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false)
+        Texture baseTexture, Texture? colorMaskTexture, Texture? lightingTexture, MonsterColors colors, bool bypassCache = false,
+        bool hasClosedEyes = false)
     {
-        var key = GetKey(baseTexture, colors);
+        var key = GetKey(baseTexture, colors, hasClosedEyes);
         if (!bypassCache && GetTextureFromCache(key) is { } known)
             return known;
         _bakerMaterial.Set("_colorMaskTexture", colorMaskTexture);
         _bakerMaterial.Set("_lightingTexture", lightingTexture);
+        ClosedEyes.Show(hasClosedEyes ? ClosedEyes.Of(baseTexture) : null, _bakerMaterial);
         colors.ApplyTo(_bakerMaterial);
         var baked = Bake(baseTexture, _bakerMaterial, key);
         if (!bypassCache)
@@ -64,7 +66,8 @@ public class TextureBaker : SingletonAsset<TextureBaker>
         _cachedTextures.Clear();
     }
 
-    private static string GetKey(Texture texture, MonsterColors colors) => DataUtils.CalculateMD5Hash(texture.Name + colors);
+    private static string GetKey(Texture texture, MonsterColors colors, bool hasClosedEyes) =>
+        DataUtils.CalculateMD5Hash($"{texture.Name}{colors}{hasClosedEyes}");
 
     private Texture Bake(Texture picture, Material material, string name)
     {

@@ -20,6 +20,7 @@ public static class MonsterMotion
     public const string Awake = "Awake";
     public const string Asleep = "Asleep";
 
+    private const int PostureLayer = 2;
     private const float PostureBlend = 0.4f;
 
     public static readonly string[] StateFlags = ["Dead", "Spawn", "Cast", "Move", "Attack", "Change", "Retreat", "Idle"];
@@ -30,6 +31,10 @@ public static class MonsterMotion
     public static readonly AnimatorController Front = Create(forward: 1);
 
     public static readonly AnimatorController Back = Create(forward: -1);
+
+    /// <summary>Whether it sleeps or lies knocked out.</summary>
+    public static bool IsUnconscious(Animator animator) =>
+        animator.GetState().Name == "Dead" || animator.GetState(PostureLayer).Name == Asleep;
 
     /// <param name="forward">+1 where leaning forward is counter-clockwise, else −1.</param>
     private static AnimatorController Create(int forward) => new(

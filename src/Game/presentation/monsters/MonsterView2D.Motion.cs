@@ -58,6 +58,7 @@ public partial class MonsterView2D
         var (state, position) = animator.GetState();
         if (state != "Idle" && position > CustomAnimationEnd)
             animator.SetBool(MonsterMotion.CustomFlag, false);
+        UpdateEyes();
     }
 
     protected override void SPAWN_OnEnterState() => SetOnlyFlag("Spawn");

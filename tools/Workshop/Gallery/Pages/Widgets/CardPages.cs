@@ -90,7 +90,7 @@ internal static class CardPages
     private static UIObject Bench(float x, int race, float health, bool isBlocked = false)
     {
         var item = BenchFace.Build(Place.At(x, 760, 188, 186), out var face);
-        Samples.Show(face.Head, race);
+        Samples.Show(face.Head, race, isFallen: health == 0);
         face.Style.Sprite = Samples.StyleIcon("Impatient");
         face.Health.Value = health;
         face.Energy.Value = health / 2;

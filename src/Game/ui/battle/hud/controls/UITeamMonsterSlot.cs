@@ -53,7 +53,8 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
     }
 
     public Task UpdateSprite(MonsterDataInBattle monsterData) =>
-        GameDataUtils.SetImageWithMonsterHead(_face.Head.Image, monsterData.MonsterSkinDataActive);
+        GameDataUtils.SetImageWithMonsterHead(
+            _face.Head.Image, monsterData.MonsterSkinDataActive, hasClosedEyes: monsterData.curHP <= 0);
 
     public void EnableInteraction()
     {
