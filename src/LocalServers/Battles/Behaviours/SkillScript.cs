@@ -98,7 +98,8 @@ internal class SkillScript : BattleScript
     }
 
     /// <summary>
-    /// Brings the skill to one monster, which may be protected, or still on its way into the arena. True when it was affected.
+    /// Brings the skill to one monster, which may be protected, or still on its way into the arena. True when it was affected: by a skill
+    /// that brings nothing but a debuff, when it bears that.
     /// </summary>
     protected bool Hit(Fighter target, bool hasMissed = false)
     {
@@ -112,11 +113,16 @@ internal class SkillScript : BattleScript
         target.TellBuffScripts(script => script.OnSkillReceived(this, isAffected));
         if (!isAffected)
             return false;
-        if (!_affected.Contains(target.Monster))
-            _affected.Add(target.Monster);
         Skill.ProcessBuff(Def, target.Monster);
         if (FindOwnBuff() is { isDebuff: true } debuff)
+        {
             GiveBuff(target, debuff);
+            target.EndStoppedBuffs();
+            if (!Def.DoesDamage && target.FindBuff(debuff) == null)
+                return false;
+        }
+        if (!_affected.Contains(target.Monster))
+            _affected.Add(target.Monster);
         return true;
     }
 

@@ -1,3 +1,5 @@
+using static MonsterFive.MonsterController.DamageEventData;
+
 namespace MonsterFive.LocalServers;
 
 /// <summary>How buffs come, work and go.</summary>
@@ -13,20 +15,28 @@ internal sealed partial class Fighter
 
     public BuffScript? FindBuff(BuffDef def) => _buffs.Find(script => script.Buff.Def.ID == def.ID);
 
-    /// <summary>Gives the monster a buff, or restarts the one it has. Null when it does not land.</summary>
+    /// <summary>
+    /// Gives the monster a buff, or restarts the one it has. Null when it does not land; a <see cref="Restraint"/> is then reported as
+    /// dodged.
+    /// </summary>
     public BuffScript? GiveBuff(BuffDef def, IBattleEffector cause, int creationParam = 0)
     {
         EndStoppedBuffs();
         if (!IsStanding || IsProtectedFrom(def, cause))
             return null;
-        if (BuffDebuffFactory.Create(def.controllerScript) is not { } buff || buff is Restraint && ResistsRestraints())
+        if (BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
             return null;
+        buff.Initialize(Monster, cause.OwnerMonster!, def, creationParam);
+        if (buff is Restraint && ResistsRestraints())
+        {
+            Report(DamageFlags.Dodged, 0, buff);
+            return null;
+        }
         if (FindBuff(def) is { IsRestartable: true } present)
         {
             Monster.TriggerBuffRestarted(present.Buff);
             return present;
         }
-        buff.Initialize(Monster, cause.OwnerMonster!, def, creationParam);
         buff.OnCreate();
         var script = ScriptFactory.Create(this, buff);
         script.OnCreate();
@@ -43,7 +53,9 @@ internal sealed partial class Fighter
             return;
         script.End();
         Monster.TriggerBuffEnded(script.Buff);
-        if (script.Buff is Restraint { HasHeld: true } && BuffControllerBase.FindDef(nameof(WideAwake)) is { } relief)
+        if (script.Buff is Restraint { HasHeld: false })
+            Report(DamageFlags.Dodged, 0, script.Buff);
+        else if (script.Buff is Restraint && BuffControllerBase.FindDef(nameof(WideAwake)) is { } relief)
             GiveBuff(relief, script.Buff);
         if (script.Buff.HasExpired && BuffControllerBase.FindDef(script.Buff.Def.buffProducedName) is { } next)
             GiveBuff(next, script.Buff);

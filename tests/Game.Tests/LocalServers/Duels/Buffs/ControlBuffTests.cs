@@ -62,11 +62,14 @@ public sealed class ControlBuffTests : BuffDuelTest
     [InlineData(true)]
     public void ALullabyTakesOnlyAnIdleMonster(bool isCasting)
     {
+        var (dodged, results) = NoteOutcome();
         if (isCasting)
             Begin(Enemy, "StarNeedle");
         Begin(Own, "CradleHum");
         PlayUntil(() => Own.IsIdle);
         Assert.Equal(!isCasting, Has(Enemy, "Lullabee"));
+        Assert.Equal(isCasting, dodged.Count == 1);
+        Assert.Equal([!isCasting], results);
     }
 
     [Fact]
@@ -97,6 +100,21 @@ public sealed class ControlBuffTests : BuffDuelTest
         PlayUntilEnded(Enemy, "WideAwake");
         Enemy.GiveBuff(second);
         Assert.True(Has(Enemy, second));
+    }
+
+    [Theory]
+    [InlineData("PuppyEyes", "CuteFace", false)]
+    [InlineData("Heckle", "Taunt", true)]
+    [InlineData("SilkThread", "MovementStun", true)]
+    [InlineData("DrowsyDust", "Sleep", true)]
+    public void ARestraintInVainIsShownAsDodged(string skill, string restraint, bool success)
+    {
+        Enemy.GiveBuff("WideAwake");
+        var (dodged, results) = NoteOutcome();
+        Perform(Own, skill);
+        PlayUntil(() => dodged.Count > 0);
+        Assert.Equal([BuffRow(restraint).ID], dodged);
+        Assert.Equal([success], results);
     }
 
     [Fact]
@@ -210,5 +228,19 @@ public sealed class ControlBuffTests : BuffDuelTest
         BuffRow("AftershockDebuff").custom["damage"] = 41;
         BuffRow("AftershockStun").lifeTimeInSecs = 1;
         Assert.Matches(@"\b3 .* 41 .* 1 ", new AfterShock().GetDescription(Row("Reverb"), []));
+    }
+
+    /// <summary>What the game hears from now on: the ids of what the enemy has dodged, and whether the own skills have succeeded.</summary>
+    private (List<int> Dodged, List<bool> Results) NoteOutcome()
+    {
+        var dodged = new List<int>();
+        var results = new List<bool>();
+        Enemy.Shown.EventDamageReceived += data =>
+        {
+            if (data.HasFlag(MonsterController.DamageEventData.DamageFlags.Dodged))
+                dodged.Add(data.skillOrBuffId);
+        };
+        Own.Shown.SkillExecutedEvent += (_, success, _) => results.Add(success);
+        return (dodged, results);
     }
 }
