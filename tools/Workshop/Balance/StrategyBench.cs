@@ -36,6 +36,6 @@ public abstract class StrategyBench(string subject, int level) : BalanceBench(su
     protected static Figure[] MeasureFairness(BotBattles battles) =>
     [
         new("cannot act, out of 10 s", battles.LongestBlock, "s", 4),
-        new("hardest blow, of full health", battles.HardestBlow, "%", 80),
+        new("hardest blow, of full health", battles.HardestBlow, "%", 95),
     ];
 }

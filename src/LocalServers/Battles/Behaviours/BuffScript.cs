@@ -69,7 +69,7 @@ internal class BuffScript : BattleScript
     protected int Damage(Fighter target, int amount)
     {
         var damage = Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, amount);
-        return target.Strike(Buff.CalculateDamageAfterTargetModifiers(target.Monster, damage), Buff);
+        return target.Hurt(Buff.CalculateDamageAfterTargetModifiers(target.Monster, damage), Buff);
     }
 }
 

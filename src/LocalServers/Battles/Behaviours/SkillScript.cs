@@ -139,7 +139,7 @@ internal class SkillScript : BattleScript
 
     /// <summary>Deals the skill's damage after all modifiers.</summary>
     protected void Damage(Fighter target) =>
-        target.Strike(Skill.CalculateDamageAfterModifiers(target.Monster), Skill, Skill.CalculateDamageFlags());
+        target.Hurt(Skill.CalculateDamageAfterModifiers(target.Monster), Skill, Skill.CalculateDamageFlags());
 
     /// <summary>Gives the buff that the row names: a debuff with each hit, any other to the caster at the end.</summary>
     protected virtual void GiveBuff(Fighter bearer, BuffDef buff) => bearer.GiveBuff(buff, Skill);

@@ -5,16 +5,6 @@ namespace MonsterFive.LocalServers;
 /// <summary>What can be done to a monster's hit points and energy. Nothing reaches one that is not standing.</summary>
 internal sealed partial class Fighter
 {
-    /// <summary>
-    /// The share of full health that one blow takes at most, whatever strengthens it, so that no healthy monster falls at once.
-    /// </summary>
-    private const float HardestBlow = 0.8f;
-
-    /// <summary>Takes the hit points that a blow costs.</summary>
-    /// <inheritdoc cref="Hurt"/>
-    public int Strike(int damage, IBattleEffector cause, DamageFlags flags = DamageFlags.None) =>
-        Hurt(Math.Min(damage, (int)(HardestBlow * Monster.maxHP)), cause, flags);
-
     /// <summary>Takes hit points. The amount is final: the cause has asked the buffs of both sides.</summary>
     /// <param name="flags">Besides those for damage, its source and death.</param>
     /// <returns>The hit points really lost, which a deadly hit may exceed.</returns>

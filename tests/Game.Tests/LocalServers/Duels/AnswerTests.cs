@@ -74,16 +74,4 @@ public sealed class AnswerTests : DuelTest
 
         float? GetDelay() => SkillAnswer.GetDelay(Enemy.Served.Skills[First], Own.Served);
     }
-
-    [Fact]
-    public void NoBlowFellsAHealthyMonster()
-    {
-        Row("CinderSpit").custom["damage"] = 9999;
-        Start();
-        Perform(Own, Second);
-        Assert.Equal(0.2f, (float)Enemy.Served.CurHP / Enemy.Served.maxHP, 0.02f);
-
-        Perform(Own, Second);
-        Assert.Equal(1, Enemy.Fighter.MonstersAlive);
-    }
 }

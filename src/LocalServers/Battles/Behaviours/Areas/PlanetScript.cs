@@ -3,7 +3,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Hurts the bearer when its time is up, and more for each orb that circles the giver then.</summary>
 internal sealed class PlanetScript : BuffScript<PlanetBuff>
 {
-    /// <summary>By the levels of the giver, who may have left by then.</summary>
+    /// <summary>By the levels and buffs of the giver as it was used: by the end another monster may stand there.</summary>
     private int _damage;
     private int _damagePerOrb;
 
@@ -11,13 +11,17 @@ internal sealed class PlanetScript : BuffScript<PlanetBuff>
 
     public override void OnAdded()
     {
-        _damage = GetOwnerValue("damage");
-        _damagePerOrb = GetOwnerValue("damagePerOrb");
+        _damage = GetDamage("damage");
+        _damagePerOrb = GetDamage("damagePerOrb");
     }
 
     protected override void OnEnd()
     {
-        if (Buff.HasExpired && TryReach(Fighter))
-            Damage(Fighter, _damage + _damagePerOrb * Owner.Monster.BuffDebuffs.Count(buff => buff is BaseOrbBuff));
+        if (!Buff.HasExpired || !TryReach(Fighter))
+            return;
+        var damage = _damage + _damagePerOrb * Owner.Monster.BuffDebuffs.Count(buff => buff is BaseOrbBuff);
+        Fighter.Hurt(Buff.CalculateDamageAfterTargetModifiers(Monster, damage), Buff);
     }
+
+    private int GetDamage(string key) => Buff.CalculateDamageAfterCasterModifiers(Buff.mOwnerMonster, GetOwnerValue(key));
 }

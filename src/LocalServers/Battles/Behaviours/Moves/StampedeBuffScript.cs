@@ -6,5 +6,5 @@ internal sealed class StampedeBuffScript : BuffScript<StampedeBuff>
     public Shot SendWave(Fighter target) => Shoot(target);
 
     public override void OnShotHit(Shot shot, Fighter target) =>
-        target.Strike(Buff.CalculateDamageAfterModifiers(target.Monster, customDamage: 0), Buff);
+        target.Hurt(Buff.CalculateDamageAfterModifiers(target.Monster, customDamage: 0), Buff);
 }

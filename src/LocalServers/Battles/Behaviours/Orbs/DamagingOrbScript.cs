@@ -17,7 +17,7 @@ internal abstract class DamagingOrbScript<T> : OrbScript<T> where T : DamagingOr
     }
 
     protected virtual void Strike(Fighter enemy) =>
-        enemy.Strike(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.finalDamage), Buff);
+        enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.finalDamage), Buff);
 }
 
 internal sealed class FireOrbScript : DamagingOrbScript<FireOrbBuff>;

@@ -35,6 +35,6 @@ internal sealed class EvilOrbScript : OrbScript<EvilOrbBuff>
     {
         var enemy = Fighter.Enemy;
         if (TryReach(enemy))
-            enemy.Strike(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.DamageAfterCasterModifiers), Buff);
+            enemy.Hurt(Buff.CalculateDamageAfterTargetModifiers(enemy.Monster, Buff.DamageAfterCasterModifiers), Buff);
     }
 }

@@ -16,6 +16,6 @@ internal sealed class PiroPiroSeedScript : SeedScript<PiroPiroSeedBuff>
         if (Vector3.Distance(Fighter.Body.Position, PlantedPosition) > BlastRadius)
             Fighter.Report(DamageFlags.Dodged, 0, Buff);
         else if (TryReach(Fighter))
-            Fighter.Strike(Buff.CalculateDamage(), Buff);
+            Fighter.Hurt(Buff.CalculateDamage(), Buff);
     }
 }

@@ -157,4 +157,14 @@ public sealed class AreaBuffTests : BuffDuelTest
 
         Assert.Equal(ValueOf(Planet, "damage") + 2 * ValueOf(Planet, "damagePerOrb"), Lost(Enemy));
     }
+
+    [Fact]
+    public void WhatStrengthensTheGiverLaterDoesNotStrengthenItsPlanet()
+    {
+        Perform(Own, "Conjunction");
+        Own.GiveBuff(nameof(SuicideStance));
+        PlayUntilEnded(Enemy, Planet);
+
+        Assert.Equal(ValueOf(Planet, "damage"), Lost(Enemy));
+    }
 }

@@ -125,11 +125,25 @@ public sealed class DamageBuffTests : BuffDuelTest
     [Fact]
     public void ASacrificeIsNeverDeadlyAndDoublesOneEvilAttack()
     {
+        BuffRow(nameof(SacrificeBuff)).lifeTimeInSecs = 10;
         Own.Hurt(FullHealth - 3);
         Perform(Own, "FinePrint");
         Assert.Equal(1, Own.Served.CurHP);
         Assert.Equal(DamageOf("CinderSpit"), Deal("CinderSpit"));
         Assert.Equal(2 * DamageOf("InkBlot"), Deal("InkBlot"));
         Assert.Equal(DamageOf("InkBlot"), Deal("InkBlot"));
+    }
+
+    /// <summary>Otherwise it would fell a healthy monster at once.</summary>
+    [Theory]
+    [InlineData("WildBeat", "DrumSolo")]
+    [InlineData("WildBeat", "PulsePalm")]
+    [InlineData("LampOil", "KilnRoar")]
+    [InlineData("FinePrint", "LastPage")]
+    public void WhatDoublesDamageEndsBeforeAStrongBlow(string buff, string blow)
+    {
+        Equip(Own, buff, blow);
+        Perform(Own, buff);
+        Assert.Equal(DamageOf(blow), Deal(blow));
     }
 }

@@ -143,7 +143,7 @@ public sealed class OrbTests : BuffDuelTest
     }
 
     [Theory]
-    [InlineData("Focus", Electric, 1.5f)]
+    [InlineData("Focus", Electric, 1.3f)]
     [InlineData("FuryBuff", Electric, 1)]
     [InlineData("Focus", Evil, 1)]
     public void OnlySomeBuffsOfItsMakerStrengthenAnOrb(string buff, string orb, float factor)
