@@ -27,10 +27,11 @@ public sealed class PopupTests : PersonTest
         Assert.Equal(record, $"{Account.GetRecord()}");
         Assert.Empty(Errors);
 
-        // It outlasts the closing motion, which swallows clicks.
+        // It outlasts the closing motion, which swallows clicks. A tap presses two frames after it begins, and frames may be slow.
         void ClickFast()
         {
-            for (var end = Clock.GameTime + Pointer.RepeatTime; Clock.GameTime < end;)
+            Driver.Tap(place);
+            for (var end = Clock.GameTime + Pointer.RepeatTime - 2 * Clock.MaxFrameTime; Clock.GameTime < end;)
                 Driver.Tap(place);
         }
 

@@ -148,6 +148,35 @@ public class WindowTests : UITest
         Assert.Equal((presses, false), (_presses, _window.IsOpen));
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.1)]
+    public void WhoClicksWithoutPauseGetsThroughToWhatLiesBelowAPopupThatCloses(double interval)
+    {
+        var close = Widgets.Button(Caption.Plain("Close"), Place.Fill, _window.Close);
+        Show(Widgets.Button(Caption.Plain("Below"), Place.Fill, () => _presses++), Widgets.Popup(_window, Caption.None, 800, 500, [close]));
+        _window.Open();
+        Player.Wait(0.5);
+        ClickFor(0.39, interval);
+        Assert.Equal((0, false), (_presses, _window.IsOpen));
+
+        ClickFor(0.15, interval);
+        Assert.NotEqual(0, _presses);
+    }
+
+    [Fact]
+    public void AfterAPressOnAClosingPopupTheNextOneIsHeard()
+    {
+        Show(Widgets.Button(Caption.Plain("Below"), Place.Fill, () => _presses++), Widgets.Popup(_window, Caption.None, 800, 500, []));
+        _window.Open();
+        Player.Wait(0.5);
+        _window.Close();
+        Player.Tap(Beside);
+        Player.Wait(0.2);
+        Player.Tap(Beside);
+        Assert.Equal(1, _presses);
+    }
+
     [Fact]
     public void APopupThatNoClickHasOpenedHearsTheFirstPress()
     {

@@ -5,4 +5,7 @@ public interface IOpenable
 {
     /// <summary>By <see cref="Clock.GameTime"/>; negative infinity if it has not been opened.</summary>
     double OpeningTime { get; }
+
+    /// <summary>Closed, and still drawn. No press does anything to it.</summary>
+    bool IsClosing { get; }
 }

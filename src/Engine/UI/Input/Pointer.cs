@@ -71,12 +71,14 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether a press there would only repeat the click that has just opened what lies there, or closed what lay above it, as the second
-    /// half of a double click does. Such a press does nothing. The time does not begin anew with it, or who goes on clicking would never be
-    /// heard again.
+    /// Whether a press there would only repeat the click that has just opened or closed what lies there, or closed what lay above it, as the
+    /// second half of a double click does. Such a press does nothing. The time does not begin anew with it, or who goes on clicking would
+    /// never be heard again.
     /// </summary>
     public static bool IsRepetition(UIObject? hit, Vector2 point)
     {
+        if (hit?.GetInParents<IOpenable>() is { IsClosing: true })
+            return true;
         if (!(Vector2.Distance(point, Data.PressPosition) < RepeatDistance))
             return false;
         var openingTime = GetOpeningTime(FindHandler(PointerEventKind.Click, hit) ?? hit);

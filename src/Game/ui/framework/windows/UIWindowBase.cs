@@ -39,8 +39,7 @@ public class UIWindowBase : UIComponent, IOpenable
     /// <summary>The button that dismisses it, if it has one.</summary>
     internal UIObject? Cross { get; set; }
 
-    /// <summary>Closed, and still drawn.</summary>
-    internal bool IsClosing { get; private set; }
+    public bool IsClosing { get; private set; }
 
     /// <summary>Set by what plays a closing motion and then calls <see cref="FinishClosing"/>.</summary>
     internal bool HasClosingMotion { get; set; }
