@@ -99,7 +99,9 @@ public class SearchScreenTests : ClientTest
         Assert.Equal(RichText.Literal("<color=red>Bo"), GetText("Opponent/Name"));
 
         User.tutorialProgress = 3;
+        User.ignoreBots = true;
         Search.OnCompetitiveMatchmakeStarted();
+        Assert.Null(GetText("UIMatchmakingScreen/Warning"));
         Match("Teacher");
         Assert.Empty(Driver.FindAll("UIMatchmakingScreen/Card"));
         Assert.NotNull(Driver.Find("UIMatchmakingScreen/TutorialProgress"));

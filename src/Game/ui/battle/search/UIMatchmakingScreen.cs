@@ -166,7 +166,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _isFriendly = isFriendly;
         Object.Active = true;
         _cancelMatchmakeButton.Object.Active = false;
-        _warning.Active = isFriendly || User.ignoreBots;
+        // The tutorial's opponents are bots whatever the switch says.
+        _warning.Active = isFriendly || (User.ignoreBots && User.IsTutorialFinished);
         _warningText.Text = LocalizationManager.GetLocalizedValue(isFriendly ? "friend_mm_warning" : "no_bots_mm_warning");
 
         ShowCard(_player, User.DisplayName, User.Fame, User.ArenaLevel);
