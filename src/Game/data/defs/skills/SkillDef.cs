@@ -7,9 +7,6 @@ namespace MonsterFive;
 /// <summary>A skill. What its custom and AI parameters mean is known to its behaviour class alone.</summary>
 public class SkillDef : IScaledDef
 {
-    /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
-    private const float TravelTime = 0.6f;
-
     public enum CastType
     {
         Default,
@@ -86,10 +83,6 @@ public class SkillDef : IScaledDef
     /// <summary>It is ready only once its monster's style is fulfilled.</summary>
     [JsonIgnore]
     public bool NeedsStyle => isTurbo && !infiniteTurbo;
-
-    /// <summary>Seconds from the end of the cast to the blow, roughly.</summary>
-    [JsonIgnore]
-    public float ReachTime => attackTime * attackMomentPercent + (movementType == MovementType.Insta ? 0 : TravelTime);
 
     [JsonIgnore]
     public bool DoesDamage => _doesDamage ??= custom.ContainsKey("damage");
