@@ -5,7 +5,7 @@ namespace MonsterFive.Engine;
 
 /// <summary>
 /// Files by path. A relative path starts at the program's folder, so "Assets/…" is found from wherever the game
-/// was started; backslashes count as slashes. Every write lands beside its target and is then renamed over it. What the game writes is
+/// was started; backslashes count as slashes. What replaces a file is written beside it and then renamed over it. What the game writes is
 /// for its owner's eyes only, in whatever folder; on Windows the folder's own rights hold, which keep others out of a user's profile.
 /// </summary>
 public static class Files
