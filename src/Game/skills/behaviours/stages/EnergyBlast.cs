@@ -83,8 +83,11 @@ public sealed class EnergyBlast : SkillControllerBase
         Become(_beamSkillDef);
     }
 
-    /// <summary>A cute face ends the charge, and lets the monster begin another but not shoot.</summary>
-    private bool IsSpoiled() => mMonster.BuffDebuffs.Exists(static buff => buff is CuteFace);
+    /// <summary>
+    /// A cute face ends the charge, and lets the monster begin another but not shoot. A rage out of control prevents skills too, but only
+    /// a client's buff says so.
+    /// </summary>
+    private bool IsSpoiled() => mMonster.BuffDebuffs.Exists(static buff => buff is CuteFace or FuryBuff { HasLostControl: true });
 
     private void Become(SkillDef? stage)
     {

@@ -9,9 +9,11 @@ internal sealed class FuryBuffScript : BuffScript<FuryBuff>
             return;
         if (!Fighter.Enemy.IsStanding || Buff.damageSkills.Count == 0)
             return;
-        var slot = Buff.damageSkills[Fighter.Room.Random.Next(Buff.damageSkills.Count)].m_skillIndex;
+        var skill = Buff.damageSkills[Fighter.Room.Random.Next(Buff.damageSkills.Count)];
+        var slot = skill.m_skillIndex;
         var target = Fighter.Enemy.Player.TeamNumber;
-        if (!Monster.CanUseSkill(slot, target))
+        // Where a beam was ready when the rage began, there is its charge again.
+        if (skill.SkillDef is not { DoesDamage: true } || !Monster.CanUseSkill(slot, target))
             return;
         Buff.m_skillTryingToUse = slot;
         Fighter.UseSkill(slot, target);

@@ -139,6 +139,31 @@ public sealed class StagedSkillTests : MoveSkillTest
     }
 
     [Fact]
+    public void AChargeThatEndsInARageOutOfControlBecomesNoBeam()
+    {
+        StartWith("EnergyBlast");
+        Perform(Own, 0);
+        Enrage();
+        PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+        Assert.Equal(["EnergyBlast", "EnergyBlast"], new[] { Own.Served, Own.Shown }.Select(monster => monster.Skills[0].SkillDef!.name));
+    }
+
+    [Fact]
+    public void AMonsterOutOfControlFiresItsBeamButChargesNone()
+    {
+        StartWith("EnergyBlast");
+        Own.Equip(Row("EnergyBlast").id, -1, -1, -1);
+        Perform(Own, 0);
+        PlayUntil(() => !Bears(Own, "EnergyBlastCharge"));
+        Enrage();
+        PlayUntil(() => LostBy(Enemy) > 0);
+        Own.Recharge();
+        Play(5);
+        Assert.Equal(["FuryBuff"], Own.Shown.BuffDebuffs.Select(buff => buff.Def.name));
+        Assert.Equal(Own.Served.maxMP, Own.Served.CurMP);
+    }
+
+    [Fact]
     public void ALeechDrainsInGrowingStepsWhateverTheLifeSteal()
     {
         StartWith("LifeLeech");
@@ -171,5 +196,12 @@ public sealed class StagedSkillTests : MoveSkillTest
         else
             Own.Use(cause == "second use" ? 0 : 1);
         Assert.True(TryPlayUntil(() => !Bears(Own, "LifeLeechBuff"), 2));
+    }
+
+    private void Enrage()
+    {
+        Own.GiveBuff("FuryBuff");
+        for (var hit = 0; hit < 3; hit++)
+            Own.Hurt(1);
     }
 }
