@@ -139,10 +139,12 @@ public class BattleViewTests : StagedBattleTest
         Assert.True(Vector3.Distance(rest, camera.Position) < 0.03f);
 
         ViewOf(Own).ScaleAbsolute(2.5f);
-        BattleView.ReframeCamera();
         Step(180);
         Assert.InRange(camera.Position.Y - rest.Y, 1.5f, 2.5f);
         Assert.InRange(Scenes.Find<TargetGroup>()!.Members[0].Radius, 2.1f, 2.5f);
+        ViewOf(Own).ResetScale();
+        Step(180);
+        Assert.Equal(rest.Y, camera.Position.Y, 0.1f);
     }
 
     [Fact]

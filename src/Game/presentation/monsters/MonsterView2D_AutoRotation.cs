@@ -109,8 +109,11 @@ public class MonsterView2D_AutoRotation : Component, IMonsterView
 
     public void ScaleAbsolute(float scaleFactor)
     {
+        var isChange = scaleFactor != GetScaleFactor();
         _frontView.ScaleAbsolute(scaleFactor);
         _backView.ScaleAbsolute(scaleFactor);
+        if (isChange)
+            BattleView.ReframeCamera();
     }
 
     public void ResetScale() => ScaleAbsolute(1);

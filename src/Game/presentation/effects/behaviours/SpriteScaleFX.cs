@@ -19,16 +19,11 @@ public class SpriteScaleFX : BaseFX
 
     protected override void CustomViewReplaced() => ShowStep(_scaleStep);
 
-    protected override void CustomStop()
-    {
-        CasterMonsterView?.ResetScale();
-        BattleView.ReframeCamera();
-    }
+    protected override void CustomStop() => CasterMonsterView?.ResetScale();
 
     private void ShowStep(int step)
     {
         _scaleStep = step;
         CasterMonsterView?.ScaleAbsolute(scaleFactor * step);
-        BattleView.ReframeCamera();
     }
 }
