@@ -16,6 +16,9 @@ internal class SkillScript : BattleScript
     /// <summary>The monsters that the skill has reached so far.</summary>
     private readonly List<MonsterController> _affected = [];
 
+    /// <summary>The last hit has interrupted its target.</summary>
+    private bool _hasInterrupted;
+
     /// <summary>The attack lasts as long as it shines, but the clients show the hit when the skill is concluded.</summary>
     private BeamShot? _beam;
 
@@ -99,7 +102,7 @@ internal class SkillScript : BattleScript
 
     /// <summary>
     /// Brings the skill to one monster, which may be protected, or still on its way into the arena. True when it was affected: by a skill
-    /// that brings nothing but a debuff, when it bears that.
+    /// that brings nothing but a debuff, when it bears that or was interrupted.
     /// </summary>
     protected bool Hit(Fighter target, bool hasMissed = false)
     {
@@ -118,7 +121,7 @@ internal class SkillScript : BattleScript
         {
             GiveBuff(target, debuff);
             target.EndStoppedBuffs();
-            if (!Def.DoesDamage && target.FindBuff(debuff) == null)
+            if (!Def.DoesDamage && !_hasInterrupted && target.FindBuff(debuff) == null)
                 return false;
         }
         if (!_affected.Contains(target.Monster))
@@ -133,8 +136,7 @@ internal class SkillScript : BattleScript
             Damage(target);
         if (Skill.CalculateHeal() is > 0 and var heal)
             target.Heal(heal, Skill);
-        if (Skill.DetermineInterruption(target.Monster))
-            target.TryInterrupt(Skill);
+        _hasInterrupted = Skill.DetermineInterruption(target.Monster) && target.TryInterrupt(Skill);
     }
 
     /// <summary>Deals the skill's damage after all modifiers.</summary>

@@ -62,13 +62,14 @@ internal sealed partial class Fighter
         Monster.ForceReplicateMP();
     }
 
-    /// <summary>Interrupts what the monster is doing, unless a buff protects it.</summary>
-    public void TryInterrupt(IBattleEffector cause)
+    /// <summary>Interrupts what the monster is doing. False when a buff protects it.</summary>
+    public bool TryInterrupt(IBattleEffector cause)
     {
         if (!IsStanding || Monster.BuffDebuffs.Exists(buff => buff.ProtectsFromInterrupt()))
-            return;
+            return false;
         Report(DamageFlags.Interrupted, 0, cause);
         Interrupt();
+        return true;
     }
 
     /// <summary>Sends a damage event, with the flag of its source added. It changes nothing by itself.</summary>

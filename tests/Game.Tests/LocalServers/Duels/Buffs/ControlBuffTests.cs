@@ -103,12 +103,15 @@ public sealed class ControlBuffTests : BuffDuelTest
     }
 
     [Theory]
-    [InlineData("PuppyEyes", "CuteFace", false)]
-    [InlineData("Heckle", "Taunt", true)]
-    [InlineData("SilkThread", "MovementStun", true)]
-    [InlineData("DrowsyDust", "Sleep", true)]
-    public void ARestraintInVainIsShownAsDodged(string skill, string restraint, bool success)
+    [InlineData("PuppyEyes", "CuteFace", false, false)]
+    [InlineData("PuppyEyes", "CuteFace", true, true)]
+    [InlineData("Heckle", "Taunt", false, true)]
+    [InlineData("SilkThread", "MovementStun", false, true)]
+    [InlineData("DrowsyDust", "Sleep", false, true)]
+    public void ARestraintInVainIsShownAsDodged(string skill, string restraint, bool interruptsCast, bool success)
     {
+        if (interruptsCast)
+            Begin(Enemy, "StarNeedle");
         Enemy.GiveBuff("WideAwake");
         var (dodged, results) = NoteOutcome();
         Perform(Own, skill);
