@@ -6,7 +6,11 @@ internal abstract class BuffedUseScript<T> : SkillScript<T> where T : SkillContr
     private BuffScript? _buff;
 
     /// <summary>Null when the row names none, or it does not land.</summary>
-    protected BuffScript? BeginBuff() => _buff = BuffControllerBase.FindDef(Def.buffName) is { } def ? Fighter.GiveBuff(def, Skill) : null;
+    protected BuffScript? BeginBuff() => BeginBuff(Def.buffName);
+
+    /// <summary>Gives a buff that lasts until the use ends, at most.</summary>
+    protected BuffScript? BeginBuff(string? name) =>
+        _buff = BuffControllerBase.FindDef(name) is { } def ? Fighter.GiveBuff(def, Skill) : null;
 
     protected void EndBuff()
     {

@@ -14,8 +14,7 @@ internal sealed class DigScript : BuffedUseScript<DigSkill>
     protected override IEnumerable Deliver()
     {
         EndBuff();
-        if (BuffControllerBase.FindDef(nameof(DigJump)) is { } jump)
-            Fighter.GiveBuff(jump, Skill);
+        BeginBuff(nameof(DigJump));
         return base.Deliver();
     }
 }

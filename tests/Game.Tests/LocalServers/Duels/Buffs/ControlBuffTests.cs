@@ -209,6 +209,17 @@ public sealed class ControlBuffTests : BuffDuelTest
         PlayUntilEnded(Own, buff);
     }
 
+    [Fact]
+    public void ALeapOutOfTheGroundEndsWithAHastyBlow()
+    {
+        Equip(Own, "RootCellar");
+        Own.GiveBuff("Updraft");
+        Perform(Own, "RootCellar");
+        Assert.False(Has(Own, "DigJump"));
+        Play(1);
+        Assert.DoesNotContain(Logged, line => line.Contains("Correcting"));
+    }
+
     /// <param name="share">Of the leap, until the client joins again.</param>
     [Theory]
     [InlineData(0.1f)]
