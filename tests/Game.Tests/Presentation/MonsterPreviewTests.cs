@@ -72,7 +72,8 @@ public class MonsterPreviewTests : GameTest
     public void FormerSkinCanBeChosenAgainAfterOneThatFails()
     {
         Set(new("1", "base"));
-        Set(new("999", "base"));
+        var failing = _preview.SetMonster(new("999", "base"), FRONT);
+        StepUntil(() => failing.IsFaulted);
         _preview.AnimateMonster("Attack");
         Assert.Equal("", Shown);
         _preview.Hide();

@@ -118,6 +118,16 @@ public class EggTests : RewardTest
     }
 
     [Fact]
+    public void AMonsterThatCannotBeShownHatchesAllTheSame()
+    {
+        Launch();
+        var window = Home.m_eggOpeningWindow;
+        window.Show();
+        window.SetupMonsterView(new() { SelectedSkinData = new("999", "base") }).Forget();
+        Driver.WatchHatching();
+    }
+
+    [Fact]
     public void AMonsterHatchesInItsOwnColorsWhateverItsOlderSiblingWears()
     {
         Account.Own("Monster_1");

@@ -30,7 +30,7 @@ public partial class MonsterViewRenderController : Component
         _camera.Enabled = false;
     }
 
-    /// <summary>If calls overlap, the last one wins. A skin that cannot be loaded leaves no view, and a line in the log.</summary>
+    /// <summary>If calls overlap, the last one wins. It fails for a skin that cannot be loaded, and leaves no view.</summary>
     public async Task SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
     {
         var request = ++_newestRequest;
@@ -41,9 +41,9 @@ public partial class MonsterViewRenderController : Component
         {
             ForgetView();
             var view = await MonsterAssets.LoadView(skin, orientation);
-            if (view == null || request != _newestRequest || IsDestroyed)
+            if (request != _newestRequest || IsDestroyed)
                 return;
-            Adopt(view);
+            Adopt(view ?? throw new InvalidOperationException($"There is no view for monster {skin.monsterRaceId}"));
         }
         MonsterView.UpdateCustomization(skin);
         _currentOrientation = orientation;

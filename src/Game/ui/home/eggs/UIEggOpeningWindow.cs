@@ -64,9 +64,16 @@ public sealed partial class UIEggOpeningWindow : UIComponent
     {
         _monsterViewImage.Enabled = false;
         _monsterViewRenderController.Show();
-        await _monsterViewRenderController.SetMonster(monsterData.SelectedSkinData, GameDataUtils.SpriteOrientation.FRONT);
-        _monsterViewImage.Enabled = _monsterViewRenderController.MonsterView != null;
-        _isMonsterReady = true;
+        try
+        {
+            await _monsterViewRenderController.SetMonster(monsterData.SelectedSkinData, GameDataUtils.SpriteOrientation.FRONT);
+            _monsterViewImage.Enabled = _monsterViewRenderController.MonsterView != null;
+        }
+        finally
+        {
+            // The egg waits for it, even without a picture.
+            _isMonsterReady = true;
+        }
     }
 
     public void OnMonsterAppeared() => _monsterViewRenderController.PlayMonsterViewSound("Spawn");
