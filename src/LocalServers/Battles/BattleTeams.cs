@@ -20,8 +20,6 @@ internal static class BattleTeams
             if (!user.OwnsSelectedSkin(monster))
                 UserData.AssignBaseSkin(monster);
             UserData.ValidateLoadout(monster);
-            // A client may have spent the points of a new level in one team only, and free ones are of no use here.
-            UserData.AutoAssignAttributePoints(monster);
             team.SetMonster(slot, Equip(monster));
         }
         return team;

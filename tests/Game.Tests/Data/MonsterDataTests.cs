@@ -64,7 +64,7 @@ public class MonsterDataTests
         var entry = new MonsterTeamEntry
         {
             nickName = "Al", MonsterUID = "u", skillID1 = 1, skillID2 = 2, skillID3 = 3, skillID4 = 4, stanceID = 5,
-            attributeLevels = new() { [MonsterDef.Attribute.Ki] = 6 }, selectedSkin = "frost", selectedChromaOption = 2,
+            attributeLevels = new() { [MonsterDef.Attribute.Ki] = 6 }, selectedSkin = "frost", selectedChromaOption = 2, pointsLevel = 7,
         };
         var copy = new MonsterTeamEntry();
         copy.GetValuesFrom(entry);

@@ -68,6 +68,7 @@ public class TeamTests
         {
             MonsterUID = new('A', 32),
             nickName = new('n', 16),
+            pointsLevel = 10,
             attributeLevels = Enum.GetValues<MonsterDef.Attribute>().ToDictionary(attribute => attribute, _ => 1),
         };
         var team = new MonsterTeamData { name = "Full", monsterEntries = [.. Enumerable.Repeat(entry, MonsterTeamData.MaxEntries)] };

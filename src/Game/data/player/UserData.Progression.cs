@@ -19,16 +19,15 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and sets up a monster that never was.
-    /// Whatever shows a loadout or fights with it does this first. Attribute points that the player has taken back stay free.
+    /// Repairs skills, style and attribute levels that do not fit the monster's race and level, and spends attribute points that nobody has
+    /// spent yet. Whatever shows a loadout or fights with it does this first. Points that the player has taken back stay free.
     /// </summary>
     public static void ValidateLoadout(MonsterData monster)
     {
-        var wasSetUp = monster.HasEquippedSkill();
         ValidateSkills(monster, assignDefault: true);
         ValidateStyle(monster, assignDefault: true);
         ValidateAttributeLevels(monster, assignDefault: true);
-        if (!wasSetUp)
+        if (monster.pointsLevel < monster.level)
             AutoAssignAttributePoints(monster);
     }
 
@@ -68,6 +67,7 @@ public partial class UserData
     /// </summary>
     public static void AutoAssignAttributePoints(MonsterData monster)
     {
+        monster.pointsLevel = monster.level;
         var race = Data.MonsterDefs[monster.monsterRaceID];
         var free = Data.GetTotalAttributePoints(race, monster.level) - Data.GetAssignedAttributePoints(monster);
         if (free <= 0)

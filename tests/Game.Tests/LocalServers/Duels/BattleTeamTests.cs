@@ -34,4 +34,18 @@ public sealed class BattleTeamTests : GameTest
 
         Assert.True(BattleTeams.Create(user).GetMonster(0)!.attributeLevels.Values.Sum(level => level.baseValue) > 2 * before);
     }
+
+    [Fact]
+    public void APointThatThePlayerHasTakenBackStaysFree()
+    {
+        GameTables.Load();
+        using var store = new Store(":memory:");
+        var user = store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).ReadUserData());
+        var entry = user.Teams[0].monsterEntries[0];
+        entry.attributeLevels[entry.attributeLevels.Keys.First()]--;
+
+        var fighting = BattleTeams.Create(user).GetMonster(0)!;
+
+        Assert.Equal(entry.attributeLevels, fighting.attributeLevels.ToDictionary(pair => pair.Key, pair => pair.Value.baseValue));
+    }
 }

@@ -43,6 +43,9 @@ public class MonsterData
     /// <summary>The base value is the level that was bought.</summary>
     public Dictionary<MonsterDef.Attribute, ModifiableIntStat> attributeLevels;
     public int assignedAttributePoints;
+
+    /// <summary>The level at which free points were last spent automatically. What is free since, the player has taken back.</summary>
+    public int pointsLevel;
     public int currentTeamIndex;
     public int currentPositionInTeamIndex;
 
@@ -63,6 +66,7 @@ public class MonsterData
     public void Reset()
     {
         attributeLevels = [];
+        pointsLevel = 0;
         skillID1 = skillID2 = skillID3 = skillID4 = styleID = -1;
         selectedSkin = "";
         SelectedSkinData = new(monsterRaceID, "");
@@ -77,6 +81,7 @@ public class MonsterData
         raceOrder = other.raceOrder;
         learnedSkills = other.learnedSkills;
         attributeLevels = other.attributeLevels;
+        pointsLevel = other.pointsLevel;
         level = other.level;
         totalCandy = other.totalCandy;
         skillID1 = other.skillID1;
@@ -156,6 +161,7 @@ public class MonsterData
         attributeLevels = [];
         foreach (var (attribute, attributeLevel) in entry.attributeLevels ?? [])
             attributeLevels[attribute] = new(attributeLevel);
+        pointsLevel = entry.pointsLevel;
         selectedSkin = entry.selectedSkin;
         SelectedSkinData = new(monsterRaceID, selectedSkin) { selectedChromaOption = entry.selectedChromaOption };
         SelectedSkinData.ApplySelectedGeneratedChroma(this);

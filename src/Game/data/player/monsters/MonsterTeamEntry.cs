@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace MonsterFive;
 
 /// <summary>What one monster wears and uses in a saved team.</summary>
@@ -18,6 +20,10 @@ public class MonsterTeamEntry
     public string selectedSkin = "";
     public int selectedChromaOption;
 
+    /// <inheritdoc cref="MonsterData.pointsLevel"/>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public int pointsLevel;
+
     public MonsterTeamEntry()
     {
     }
@@ -34,6 +40,7 @@ public class MonsterTeamEntry
         attributeLevels = (monster.attributeLevels ?? []).ToDictionary(pair => pair.Key, pair => pair.Value.baseValue);
         selectedSkin = monster.selectedSkin;
         selectedChromaOption = monster.SelectedSkinData.selectedChromaOption;
+        pointsLevel = monster.pointsLevel;
     }
 
     /// <summary>Takes over another entry; both then share the attribute levels.</summary>
@@ -49,5 +56,6 @@ public class MonsterTeamEntry
         attributeLevels = other.attributeLevels;
         selectedSkin = other.selectedSkin;
         selectedChromaOption = other.selectedChromaOption;
+        pointsLevel = other.pointsLevel;
     }
 }
