@@ -44,20 +44,25 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         Assert.All(dates.Concat(lists), key => Assert.DoesNotContain($"{nextYear.Year}", (string)data[key]!["Value"]!));
     }
 
+    /// <summary>Monster 12 is not in the team.</summary>
     [Theory]
-    [InlineData("1", "4")]
-    [InlineData("11")]
-    [InlineData]
-    public void CandyGoesOnlyToMonstersThatCanUseIt(params string[] growingRaces)
+    [InlineData("1 4 12", "1 4")]
+    [InlineData("11", "11")]
+    [InlineData("12", "12")]
+    [InlineData("", "")]
+    public void CandyGoesToMonstersThatCanUseItAndToTheTeamFirst(string growingRaces, string fedRaces)
     {
-        var finished = new[] { "1", "4", "7", "10", "11" }.Except(growingRaces).ToDictionary(
-            race => _player.Find("Monster_" + race), _ => 5000);
+        _player.Own("Monster_12");
+        var finished = new[] { "1", "4", "7", "10", "11", "12" }.Except(growingRaces.Split(' ')).ToDictionary(FindMonster, _ => 5000);
         _player.Change(record => record.AddCandy(finished));
 
         var candy = Open<OpenChestResult>(_player.Own("Chest_1")).Candy!;
 
-        Assert.Equal(growingRaces.Select(race => _player.Find("Monster_" + race)).Order(), candy.Keys.Order());
-        Assert.Equal(growingRaces.Length > 0 ? 12 : 0, candy.Values.Sum());
+        var fed = fedRaces.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(FindMonster);
+        Assert.Equal(fed.Order(), candy.Keys.Order());
+        Assert.Equal(fedRaces == "" ? 0 : 12, candy.Values.Sum());
+
+        string FindMonster(string race) => _player.Find("Monster_" + race);
     }
 
     [Theory]

@@ -31,18 +31,23 @@ public static class ChestContents
         return result;
     }
 
-    /// <summary>Splits the candy between a few monsters of the selected team that can still use it.</summary>
+    /// <summary>Splits the candy between a few monsters that can still use it: the selected team's, or others if it needs none.</summary>
     private static Dictionary<string, int> Share(int candy, UserData user)
     {
-        var growing = user.MonsterPool.FindAll(monster => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster));
+        var growing = user.MonsterPool
+            .Where(monster => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster))
+            .Select(monster => monster.monsterUID)
+            .ToArray();
         var team = user.Teams[user.SelectedTeamIndex].monsterEntries
             .Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM)
-            .Where(entry => growing.Exists(monster => monster.monsterUID == entry.MonsterUID))
+            .Select(entry => entry.MonsterUID)
+            .Intersect(growing)
             .ToArray();
-        Random.Shared.Shuffle(team);
-        var lucky = team[..Math.Min(CandyMonsters, team.Length)];
+        var lucky = team.Length > 0 ? team : growing;
+        Random.Shared.Shuffle(lucky);
+        lucky = lucky[..Math.Min(CandyMonsters, lucky.Length)];
         return lucky.Index()
-            .Select(entry => (entry.Item.MonsterUID, Amount: candy / lucky.Length + (entry.Index < candy % lucky.Length ? 1 : 0)))
+            .Select(entry => (entry.Item, Amount: candy / lucky.Length + (entry.Index < candy % lucky.Length ? 1 : 0)))
             .Where(share => share.Amount > 0)
             .ToDictionary();
     }
