@@ -3,9 +3,14 @@ namespace MonsterFive;
 /// <summary>What progress costs. Screens show these prices, and the back end takes them.</summary>
 public partial class GameDataManager
 {
-    /// <summary>Gems for opening a chest or an egg before its time.</summary>
-    public static int GetAccelerationPrice(TimeSpan timeLeft) =>
-        Math.Max(1, (int)MathF.Ceiling((float)timeLeft.TotalMinutes / 60 * GameConfig.GEMS_PRICE_PER_HOUR));
+    /// <summary>
+    /// Gems for opening a chest or an egg before its time. More can be left than the whole time when the clock was set back.
+    /// </summary>
+    public static int GetAccelerationPrice(TimeSpan timeLeft, int unlockTimeInSeconds)
+    {
+        var minutes = Math.Min(timeLeft.TotalMinutes, unlockTimeInSeconds / 60.0);
+        return Math.Max(1, (int)MathF.Ceiling((float)minutes / 60 * GameConfig.GEMS_PRICE_PER_HOUR));
+    }
 
     /// <summary>The candy that a monster needs for its next level, and the gold that this costs; none at the last level.</summary>
     public (float Candy, int Gold)? GetLevelUpPrice(MonsterData monster)

@@ -62,6 +62,22 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void AClockThatWasSetBackMakesNoChestDearerThanItsWholeTime()
+    {
+        var chest = Account.Find("Chest_10");
+        Account.StartChest(chest, minutesAgo: 2);
+        Launch();
+        Account.StartChest(chest, minutesAgo: -120);
+        Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.UtcNow.AddMinutes(127));
+        TapSlot("Chest1", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+
+        Assert.Equal(50 - 3, User.Gems);
+        Driver.CollectChest();
+        AssertBalancesAgree();
+    }
+
+    [Fact]
     public void ARefusedEarlyOpeningGivesEverythingBack()
     {
         var chest = Account.Find("Chest_10");

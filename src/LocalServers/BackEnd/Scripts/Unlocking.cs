@@ -35,7 +35,7 @@ public sealed class Unlocking(PlayerRecord player, string key, Func<ItemInstance
     public int Finish(ItemInstanceData container, bool accelerate)
     {
         var left = GetTimeLeft(container);
-        var price = left > TimeSpan.Zero ? GameDataManager.GetAccelerationPrice(left) : 0;
+        var price = left > TimeSpan.Zero ? GameDataManager.GetAccelerationPrice(left, getSeconds(container)) : 0;
         if (price > 0 && !(accelerate && player.TryPay(Currencies.Gems, price)))
             throw new ScriptRefusedException(accelerate ? "Not enough gems" : "Its time is not over yet", OpenChestResultCode.STILL_LOCKED);
         if (_started.RemoveAll(entry => entry.containerItemInstanceId == container.ItemInstanceId) > 0)

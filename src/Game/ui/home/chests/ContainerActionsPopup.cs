@@ -15,6 +15,8 @@ public abstract class ContainerActionsPopup : UIWindowBase
 
     protected abstract TimeSpan TimeLeft { get; }
 
+    protected abstract int UnlockTimeInSeconds { get; }
+
     /// <summary>The view for a locked container; null if the popup has a button of its own there.</summary>
     protected abstract View? LockedView { get; }
 
@@ -41,7 +43,7 @@ public abstract class ContainerActionsPopup : UIWindowBase
     {
         var left = TimeLeft;
         _actions.TimeLeft.Show(left);
-        return GameDataManager.GetAccelerationPrice(left);
+        return GameDataManager.GetAccelerationPrice(left, UnlockTimeInSeconds);
     }
 
     /// <inheritdoc cref="ContainerActionsFace.Build"/>

@@ -19,6 +19,8 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
 
     protected override TimeSpan TimeLeft => _chestSlot.GetTimeLeft();
 
+    protected override int UnlockTimeInSeconds => _chestDef.unlockTimeInSeconds;
+
     protected override View? LockedView
     {
         get

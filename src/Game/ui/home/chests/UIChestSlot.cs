@@ -88,7 +88,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         var chestId = m_chestData!.ItemInstanceId;
         var formerlyUnlocking = user.ChestUnlocking;
         var isEarly = currentState == ContainerState.Unlocking;
-        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow) : 0;
+        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow, ChestDef.unlockTimeInSeconds) : 0;
         if (isEarly && formerlyUnlocking != "" && formerlyUnlocking != chestId)
             Log.Error("We have accelerated a chest but we have as GameManager.Instance.UserData.ChestUnlocking a different one!");
 
@@ -148,6 +148,6 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         // So that the last second reads "1s".
         _timeLeft += TimeSpan.FromSeconds(1);
         Face.TimeLeft.Show(_timeLeft);
-        Face.Price.Show(GameDataManager.GetAccelerationPrice(_timeLeft));
+        Face.Price.Show(GameDataManager.GetAccelerationPrice(_timeLeft, ChestDef.unlockTimeInSeconds));
     }
 }

@@ -13,21 +13,23 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
     private Image _sprite;
 
     private UIEggSlot _uiSlot;
+    private EggDef _containerDef;
     private EggData _containerData;
-    private TimeSpan _totalTime;
 
     protected override TimeSpan TimeLeft => _uiSlot.m_unlockTime - Clock.UtcNow;
+
+    protected override int UnlockTimeInSeconds => _containerDef.unlockTimeInSeconds;
 
     protected override View? LockedView => User.EggUnlocking == null ? View.Unlock : View.CantUnlockYet;
 
     public void Initialize(EggDef containerDef, EggData containerData, UIEggSlot slot)
     {
         _uiSlot = slot;
+        _containerDef = containerDef;
         _containerData = containerData;
-        _totalTime = TimeSpan.FromSeconds(containerDef.unlockTimeInSeconds);
         _containerNameText.Text = LocalizationManager.GetLocalizedValue(containerData.Name);
         _sprite.Sprite = GameDataManager.Instance.GetSpriteForEgg(containerDef.Sprite);
-        Actions.TotalTime.Show(_totalTime);
+        Actions.TotalTime.Show(TimeSpan.FromSeconds(containerDef.unlockTimeInSeconds));
         SetState(slot.currentState);
         ShowQueue();
     }
@@ -41,7 +43,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             CloseIfOpen();
             return;
         }
-        _uiSlot.m_unlockTime = Clock.UtcNow + _totalTime;
+        _uiSlot.m_unlockTime = Clock.UtcNow.AddSeconds(UnlockTimeInSeconds);
         _uiSlot.nextState = ContainerState.Unlocking;
         SetState(ContainerState.Unlocking);
         User.SetEggUnlocking();

@@ -64,7 +64,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
             return;
         var user = User;
         var isEarly = currentState == ContainerState.Unlocking;
-        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow) : 0;
+        var price = isEarly ? GameDataManager.GetAccelerationPrice(m_unlockTime - Clock.UtcNow, _eggDef.unlockTimeInSeconds) : 0;
         var request = new UseContainerRequest
         {
             ItemInstanceId = m_EggData!.ItemInstanceId,
@@ -136,6 +136,6 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         left += TimeSpan.FromSeconds(1);
         Face.State = ChestState.Waiting;
         Face.TimeLeft.Show(left);
-        Face.Price.Show(GameDataManager.GetAccelerationPrice(left));
+        Face.Price.Show(GameDataManager.GetAccelerationPrice(left, _eggDef.unlockTimeInSeconds));
     }
 }
