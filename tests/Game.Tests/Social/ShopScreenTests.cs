@@ -257,4 +257,16 @@ public sealed class ShopScreenTests : ClientTest
         Driver.Tap("Gold/plus");
         Driver.WaitFor("shop_bundles/Bundle_23");
     }
+
+    [Fact]
+    public void BackLeadsToThePageBeforeTheShopHoweverOftenAPlusWasTapped()
+    {
+        Launch();
+        Driver.Tap("TeamTab");
+        Driver.Tap("Gold/plus");
+        Driver.Tap("Gems/plus");
+        Driver.Tap("ShopBack");
+
+        Assert.Equal(UIClientOffline.TeamTab, Scenes.Find<UIClientOffline>()!.m_mainMenuTabs.currentTab);
+    }
 }

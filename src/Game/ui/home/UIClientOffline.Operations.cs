@@ -66,7 +66,9 @@ public partial class UIClientOffline
 
     private void GoToShopResources()
     {
-        m_mainMenuTabs.ChangeToTab(ShopTab);
+        // Another change to the shop would make it the page before itself.
+        if (m_mainMenuTabs.currentTab != ShopTab)
+            m_mainMenuTabs.ChangeToTab(ShopTab);
         _shopScreen.GoToResourcesMainDivision();
     }
 }

@@ -129,8 +129,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
 
     public void DisableUserInput() => _blockingCover.Active = true;
 
-    public void OnBackButtonClick() =>
-        _mainTabs.ChangeToTab(_mainTabs.prevTab == UIClientOffline.ShopTab ? UIClientOffline.HomeTab : _mainTabs.prevTab);
+    public void OnBackButtonClick() => _mainTabs.ChangeToPreviousTab();
 
     public void OnHomeButtonClick()
     {
