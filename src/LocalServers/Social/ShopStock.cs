@@ -55,7 +55,8 @@ internal static class ShopStock
         if (hasOffer)
             shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
 
-        var midnight = Clock.UtcNow.Date.AddDays(1);
+        // The game lets a section expire a second early, and its clock may be a little ahead: it must not find today's candy again.
+        var endOfCandy = Clock.UtcNow.Date.AddDays(1).AddSeconds(2);
         var experience = GetTodaysExperience(player);
         shop.Children.Add(new()
         {
@@ -63,7 +64,7 @@ internal static class ShopStock
             Children =
             [
                 new Container { Name = "shop_chests", Rows = 1, Children = [.. Chests] },
-                new Container { Name = "shop_exp", Rows = 1, EndDate = midnight, Children = [.. experience] },
+                new Container { Name = "shop_exp", Rows = 1, EndDate = endOfCandy, Children = [.. experience] },
                 new Container { Name = "shop_skins", Rows = 1, Children = [.. GetSkins(player)] },
             ],
         });
