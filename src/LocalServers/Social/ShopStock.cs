@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.LocalServers;
 
-/// <summary>What the shop sells, and at which prices.</summary>
+/// <summary>What the shop sells to a player, and at which prices.</summary>
 internal static class ShopStock
 {
     /// <summary>The type of an item that gives candy to the monster that <see cref="RaceKey"/> names.</summary>
@@ -15,33 +15,31 @@ internal static class ShopStock
     /// <summary>Before a bundle's id: when the player last bought it. Each day's candy is sold once.</summary>
     internal const string LastCandyKey = "LastCandy_";
 
+    internal const string TableFile = "Assets/Data/shopDefs.csv";
+
+    private const string StarterOfferName = "offer_start_name";
+    private const string ChestSection = "shop_chests";
+    private const string ExperienceSection = "shop_exp";
+    private const string SkinSection = "shop_skins";
+    private const string BundleSection = "shop_bundles";
+
+    private static readonly ILookup<string, ShopDef> Sections =
+        CSVreader.ReadObjectData<ShopDef>(Files.ReadText(TableFile)).ToLookup(row => row.section);
+
+    private static readonly Item[] Chests = [.. Sections[ChestSection].Select(row => ForSale<SmallItem>("BOX_FIXED", row))];
+
+    private static readonly Item[] Bundles = [.. Sections[BundleSection].Select(row => ForSale<BigItem>("BUNDLE_FIXED", row))];
+
     private static readonly Offer StarterOffer = new()
     {
-        Name = "offer_start_name",
+        Name = StarterOfferName,
         UID = "offer_start",
-        Currency = Currencies.Gems,
-        Price = 60,
-        StandardPrice = 90,
+        Currency = Sections[StarterOfferName].First().currency,
+        Price = Sections[StarterOfferName].Sum(row => row.price),
+        StandardPrice = Sections[StarterOfferName].Sum(row => FindFixedItem(row.itemId)!.Price),
         OneTimePurchaseLabel = true,
-        Items = [Describe<OfferItem>("BOX", "Chest_41"), Describe<OfferItem>("BUNDLE", "Bundle_22")],
+        Items = [.. Sections[StarterOfferName].Select(row => Describe<OfferItem>(Catalogue.Find(row.itemId)!.ItemClass, row.itemId))],
     };
-
-    private static readonly Item[] Chests =
-    [
-        ForSale<SmallItem>("BOX_FIXED", "Chest_40", 400, Currencies.Gold),
-        ForSale<SmallItem>("BOX_FIXED", "Chest_41", 30, Currencies.Gems),
-        ForSale<SmallItem>("BOX_FIXED", "Chest_42", 80, Currencies.Gems),
-    ];
-
-    private static readonly Item[] Bundles =
-    [
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_20", 15, Currencies.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_21", 80, Currencies.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_22", 60, Currencies.Gems),
-        ForSale<BigItem>("BUNDLE_FIXED", "Bundle_23", 1500, Currencies.Gold),
-    ];
-
-    private static readonly (string ItemId, int Gold)[] ExperienceBundles = [("Bundle_14", 250), ("Bundle_15", 550), ("Bundle_16", 1300)];
 
     /// <summary>The offer as this player sees it today. The starter offer and each day's candy are announced as new once.</summary>
     public static Shop Describe(PlayerRecord player)
@@ -63,15 +61,15 @@ internal static class ShopStock
             Name = "shop_supplies",
             Children =
             [
-                new Container { Name = "shop_chests", Rows = 1, Children = [.. Chests] },
-                new Container { Name = "shop_exp", Rows = 1, EndDate = endOfCandy, Children = [.. experience] },
-                new Container { Name = "shop_skins", Rows = 1, Children = [.. GetSkins(player)] },
+                new Container { Name = ChestSection, Rows = 1, Children = [.. Chests] },
+                new Container { Name = ExperienceSection, Rows = 1, EndDate = endOfCandy, Children = [.. experience] },
+                new Container { Name = SkinSection, Rows = 1, Children = [.. GetSkins(player)] },
             ],
         });
         shop.Children.Add(new()
         {
             Name = "shop_resources",
-            Children = [new Container { Name = "shop_bundles", Rows = 1, Children = [.. Bundles] }],
+            Children = [new Container { Name = BundleSection, Rows = 1, Children = [.. Bundles] }],
         });
         return shop;
     }
@@ -89,8 +87,8 @@ internal static class ShopStock
         var experience =
             from monster in GetCandyReceivers(player.ReadUserData())
             where CanUseCandy(monster)
-            from bundle in ExperienceBundles
-            select DescribeExperience(player, bundle.ItemId, bundle.Gold, monster);
+            from row in Sections[ExperienceSection]
+            select DescribeExperience(player, row, monster);
         return GetSkins(player).Concat(experience).FirstOrDefault(item => item.UID == uid);
     }
 
@@ -105,8 +103,8 @@ internal static class ShopStock
         if (monsters.Count == 0)
             return [];
         var day = DateOnly.FromDateTime(Clock.UtcNow).DayNumber;
-        return ExperienceBundles.Select((bundle, index) =>
-            DescribeExperience(player, bundle.ItemId, bundle.Gold, monsters[(day + index) % monsters.Count]));
+        return Sections[ExperienceSection].Select((row, index) =>
+            DescribeExperience(player, row, monsters[(day + index) % monsters.Count]));
     }
 
     /// <summary>A purchase names a race, so of each family only one monster can be fed.</summary>
@@ -115,31 +113,28 @@ internal static class ShopStock
 
     private static bool CanUseCandy(MonsterData monster) => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster);
 
-    private static Item DescribeExperience(PlayerRecord player, string itemId, int gold, MonsterData monster)
+    private static Item DescribeExperience(PlayerRecord player, ShopDef row, MonsterData monster)
     {
-        var item = ForSale<SmallItem>(ExperienceType, itemId, gold, Currencies.Gold);
-        item.UID = $"{itemId}_{monster.monsterUID}";
+        var item = ForSale<SmallItem>(ExperienceType, row);
+        item.UID = $"{row.itemId}_{monster.monsterUID}";
         item.CustomData = new() { [RaceKey] = monster.monsterRaceID };
-        item.Bought = player.GetDate(LastCandyKey + itemId)?.Date == Clock.UtcNow.Date;
+        item.Bought = player.GetDate(LastCandyKey + row.itemId)?.Date == Clock.UtcNow.Date;
         return item;
     }
 
-    /// <summary>The skin costs what it costs in the skin editor.</summary>
-    private static Item[] GetSkins(PlayerRecord player)
+    private static IEnumerable<Item> GetSkins(PlayerRecord player) => Sections[SkinSection].Select(row =>
     {
-        const string itemId = "MonsterSkin_frost";
-        var price = Catalogue.Find(itemId)!.VirtualCurrencyPrices![Currencies.Gems];
-        var skin = ForSale<BigItem>(UserData.MonsterSkinClass, itemId, (int)price, Currencies.Gems);
-        skin.Bought = player.Owns(itemId);
-        return [skin];
-    }
+        var skin = ForSale<BigItem>(UserData.MonsterSkinClass, row);
+        skin.Bought = player.Owns(row.itemId);
+        return skin;
+    });
 
-    private static T ForSale<T>(string type, string itemId, int price, string currency) where T : Item, new()
+    private static T ForSale<T>(string type, ShopDef row) where T : Item, new()
     {
-        var item = Describe<T>(type, itemId);
-        item.Currency = currency;
-        item.Price = price;
-        item.StandardPrice = price;
+        var item = Describe<T>(type, row.itemId);
+        item.Currency = row.currency;
+        item.Price = row.price;
+        item.StandardPrice = row.price;
         return item;
     }
 

@@ -83,6 +83,24 @@ public class ContentRuleTests
     }
 
     [Fact]
+    public void TheShopsPricesAgreeWithEachOther()
+    {
+        var offered = _content.ShopItems.FindAll(row => row.Value.section.StartsWith("offer_"));
+        var single = _content.ShopItems.FindAll(row => row.Value.section is "shop_chests" or "shop_bundles");
+        _faults.Resolve(
+            offered,
+            row => (row.itemId, row.currency),
+            "the price without the offer of",
+            single.Select(row => (object)(row.Value.itemId, row.Value.currency)));
+        _faults.Resolve(
+            _content.ShopItems.Where(row => row.Value.section == "shop_skins"),
+            row => (row.itemId, row.price),
+            "the price in the skin editor",
+            _content.SkinFamilies.Select(row => (object)(ItemIds.MonsterSkinPrefix + row.Value.Id, row.Value.GemsPrice)));
+        _faults.AssertNone();
+    }
+
+    [Fact]
     public void CurvesCoverEveryLevel()
     {
         foreach (var curve in _content.LevelUpCurves.Concat(_content.GrowthCurves).Concat(_content.AttributePointCurves))

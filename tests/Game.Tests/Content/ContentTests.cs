@@ -31,6 +31,13 @@ public partial class ContentTests
         _faults.Resolve(_content.SeasonEnds, row => row.rewardChestID, "chest", _content.Chests.Select(row => (object)row.Value.id));
         _faults.Resolve(_content.Chests, row => row.arenaLevel, "arena", arenas);
         _faults.Resolve(_content.Bundles, row => row.arenaLevel, "arena", arenas);
+        _faults.Resolve(_content.ShopItems, row => row.itemId, "item",
+        [
+            .. _content.Chests.Select(row => ItemIds.ChestPrefix + row.Value.id),
+            .. _content.Bundles.Select(row => ItemIds.BundlePrefix + row.Value.id),
+            .. _content.SkinFamilies.Select(row => ItemIds.MonsterSkinPrefix + row.Value.Id),
+        ]);
+        _faults.Resolve(_content.ShopItems, row => row.currency, "currency", [Currencies.Gold, Currencies.Gems]);
         _faults.Resolve(_content.Skills, row => NullIfEmpty(row.buffName), "buff", buffs);
         _faults.Resolve(_content.Buffs, row => NullIfEmpty(row.buffProducedName), "buff", buffs);
 
@@ -161,6 +168,7 @@ public partial class ContentTests
             _faults.Resolve(_content.Chests, row => row.description, text, keys);
             _faults.Resolve(_content.Bundles, row => row.bundleName, text, keys);
             _faults.Resolve(_content.Eggs, row => row.Name, text, keys);
+            _faults.Resolve(_content.ShopItems, row => row.section, text, keys);
             _faults.Resolve(_content.Monsters, row => row.localizedDescription, text, keys);
             _faults.Resolve(_content.Skills, row => row.localizedName, text, keys);
             _faults.Resolve(_content.Skills, row => row.localizedDescription, text, keys);
