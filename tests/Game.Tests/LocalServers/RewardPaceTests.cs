@@ -65,6 +65,19 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
         string FindMonster(string race) => _player.Find("Monster_" + race);
     }
 
+    [Fact]
+    public void CandyThatOneMonsterCannotUseGoesOnToTheNext()
+    {
+        var next = _player.Own("Monster_12");
+        var enough = (int)new GameContent().LevelUpCurves[0].Value.values.Values.Sum();
+        string[] team = [.. new[] { "1", "4", "7", "10", "11" }.Select(race => _player.Find("Monster_" + race))];
+        _player.Change(record => record.AddCandy(team.ToDictionary(monster => monster, monster => enough - record.GetCandy(monster) - 1)));
+
+        var candy = Open<OpenChestResult>(_player.Own("Chest_1")).Candy!;
+
+        Assert.Equal(team.Append(next).ToDictionary(monster => monster, monster => monster == next ? 12 - team.Length : 1), candy);
+    }
+
     [Theory]
     [InlineData("Egg_5", 30, false)]
     [InlineData("Egg_6", 1, true)]

@@ -31,25 +31,31 @@ public static class ChestContents
         return result;
     }
 
-    /// <summary>Splits the candy between a few monsters that can still use it: the selected team's, or others if it needs none.</summary>
+    /// <summary>Splits the candy between a few monsters. Once one of them has enough, the rest is split anew.</summary>
     private static Dictionary<string, int> Share(int candy, UserData user)
     {
-        var growing = user.MonsterPool
-            .Where(monster => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster))
-            .Select(monster => monster.monsterUID)
-            .ToArray();
-        var team = user.Teams[user.SelectedTeamIndex].monsterEntries
-            .Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM)
-            .Select(entry => entry.MonsterUID)
-            .Intersect(growing)
-            .ToArray();
-        var lucky = team.Length > 0 ? team : growing;
-        Random.Shared.Shuffle(lucky);
-        lucky = lucky[..Math.Min(CandyMonsters, lucky.Length)];
-        return lucky.Index()
-            .Select(entry => (entry.Item, Amount: candy / lucky.Length + (entry.Index < candy % lucky.Length ? 1 : 0)))
-            .Where(share => share.Amount > 0)
-            .ToDictionary();
+        var shares = new Dictionary<string, int>();
+        var lucky = ChooseGrowing(user);
+        for (; candy > 0 && lucky.Length > 0; candy--)
+        {
+            var monster = lucky[candy % lucky.Length];
+            monster.totalCandy++;
+            shares[monster.monsterUID] = shares.GetValueOrDefault(monster.monsterUID) + 1;
+            if (GameDataUtils.MonsterHasExperienceToMaxLevel(monster))
+                lucky = ChooseGrowing(user);
+        }
+        return shares;
+    }
+
+    /// <summary>Some monsters that can still use candy: of the selected team, or of the others if the team needs none.</summary>
+    private static MonsterData[] ChooseGrowing(UserData user)
+    {
+        var growing = user.MonsterPool.FindAll(monster => !GameDataUtils.MonsterHasExperienceToMaxLevel(monster));
+        var team = user.Teams[user.SelectedTeamIndex].monsterEntries.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM).ToList();
+        var growingTeam = growing.FindAll(monster => team.Exists(entry => entry.MonsterUID == monster.monsterUID));
+        var candidates = (growingTeam.Count > 0 ? growingTeam : growing).ToArray();
+        Random.Shared.Shuffle(candidates);
+        return candidates[..Math.Min(CandyMonsters, candidates.Length)];
     }
 
     /// <summary>Chests of the tutorial hold the eggs that its steps need; some battle chests hold another one.</summary>
