@@ -100,6 +100,25 @@ public class ContentRuleTests
         _faults.AssertNone();
     }
 
+    /// <summary>A chest's bargain is its candy for each gem. Gold is worth the gems for which the shop sells it.</summary>
+    [Fact]
+    public void ADearerChestIsTheBetterBargain()
+    {
+        var items = _content.ShopItems.ConvertAll(row => row.Value);
+        var goldForAGem = items.Where(item => item.currency == Currencies.Gems).Max(item => GetGold(item.itemId) / item.price);
+        var chests =
+            from item in items
+            from chest in _content.Chests.Select(row => row.Value)
+            where item.section == "shop_chests" && item.itemId == ItemIds.ChestPrefix + chest.id
+            let gems = item.currency == Currencies.Gems ? item.price : item.price / goldForAGem
+            orderby gems
+            select (chest.candy_Min + chest.candy_Max) / 2 / gems;
+
+        Assert.Equal(chests.Order(), chests);
+
+        float GetGold(string itemId) => _content.Bundles.Find(row => itemId == ItemIds.BundlePrefix + row.Value.id)?.Value.goldReward ?? 0;
+    }
+
     [Fact]
     public void CurvesCoverEveryLevel()
     {
