@@ -42,7 +42,6 @@ public sealed class RunningServers : IDisposable
     /// </summary>
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
-        Directory.CreateDirectory(folder);
         Files.RequireRoom(folder);
         // Games that are launched together take turns, so that the second finds the servers of the first.
         var lockPath = Path.Combine(folder, LockFileName);

@@ -42,10 +42,28 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void AFolderThatTakesNoFileIsNamed()
     {
-        Files.RequireRoom(_folder.Path);
-        Assert.Empty(Directory.GetFiles(_folder.Path));
-        var folder = _folder.File("missing");
+        var made = _folder.File("made");
+        Files.RequireRoom(made);
+        Assert.Empty(Directory.GetFiles(made));
+        var folder = Path.Combine(WriteFile("taken"), "folder");
         Assert.Equal(folder, Assert.Throws<DataFolderException>(() => Files.RequireRoom(folder)).Folder);
+    }
+
+    [Fact]
+    public void AUsersFolderThatCannotBeMadeIsNotReplacedByAnother()
+    {
+        const string variable = "XDG_DATA_HOME";
+        var before = Environment.GetEnvironmentVariable(variable);
+        var taken = WriteFile("taken");
+        Environment.SetEnvironmentVariable(variable, taken);
+        try
+        {
+            Assert.Equal(Path.Combine(taken, "Game"), Files.FindDataFolder("Game"));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(variable, before);
+        }
     }
 
     [Fact]
@@ -62,5 +80,12 @@ public sealed class FilesTests : IDisposable
         {
             Environment.CurrentDirectory = before;
         }
+    }
+
+    private string WriteFile(string name)
+    {
+        var path = _folder.File(name);
+        File.WriteAllText(path, "");
+        return path;
     }
 }

@@ -99,11 +99,14 @@ public static class Files
         }
     }
 
-    /// <summary>Throws a <see cref="DataFolderException"/> if a folder cannot take what a start of the game writes.</summary>
+    /// <summary>
+    /// Makes a folder when missing. Throws a <see cref="DataFolderException"/> if it cannot take what a start of the game writes.
+    /// </summary>
     public static void RequireRoom(string folder)
     {
         try
         {
+            UseFolder(folder);
             var path = Path.Combine(folder, $"{Guid.NewGuid():N}.tmp");
             using var stream = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, 0, FileOptions.DeleteOnClose);
             stream.Write(new byte[MinRoom]);
@@ -128,20 +131,23 @@ public static class Files
         }
     }
 
-    /// <summary>The user's folder for a program. Falls back to a temporary one if that cannot be written.</summary>
+    /// <summary>
+    /// The user's folder for a program, made when missing. Where that fails, <see cref="RequireRoom"/> does too, and names it.
+    /// </summary>
     public static string FindDataFolder(string identifier)
     {
+        var allPrograms = Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify);
+        var folder = Path.Combine(allPrograms, identifier);
         try
         {
-            var allPrograms = Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create);
-            return UseFolder(Path.Combine(allPrograms, identifier));
+            return UseFolder(folder);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error("[Files] nothing will be kept for the next time: {0}", exception.Message);
-            return Directory.CreateTempSubdirectory(identifier).FullName;
+            Log.Error("[Files] nothing can be saved: {0}", exception.Message);
+            return folder;
         }
     }
 
