@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using System.Text.RegularExpressions;
 using MonsterFive.Engine;
 using NLog;
@@ -26,6 +27,21 @@ public class LogRouterTests : GameTest
         Assert.Matches(new Regex(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d\.\d{4}\|INFO\|Default\|1 of 2$"), lines[0]);
         Assert.EndsWith("|ERROR|Default|assertion", lines[3]);
         Assert.EndsWith("|ERROR|Default|System.InvalidOperationException: reason", Assert.Single(lines[4..]));
+    }
+
+    [Fact]
+    [UnsupportedOSPlatform("windows")]
+    public void OnlyTheOwnerMayReadTheFileAndTheArchiveThatItBecomes()
+    {
+        new LogRouter().Initialize();
+
+        for (var megabyte = 0; megabyte < 10; megabyte++)
+            Log.Info(new string('x', 1_000_000));
+        LogManager.Shutdown();
+
+        var files = Directory.GetFiles(Files.DataFolder, "log*");
+        Assert.Equal(2, files.Length);
+        Assert.All(files, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
     }
 
     [Fact]

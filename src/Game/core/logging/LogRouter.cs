@@ -33,7 +33,7 @@ public sealed class LogRouter : ILogHandler
             return;
         DeleteFormerFile();
         var configuration = new LoggingConfiguration();
-        configuration.AddRuleForAllLevels(new FileTarget("logfile")
+        configuration.AddRuleForAllLevels(new OwnersFileTarget("logfile")
         {
             FileName = FilePath,
             // The library's own layout would write the text of an exception twice.
@@ -90,4 +90,15 @@ public sealed class LogRouter : ILogHandler
         LogType.Warning => LogLevel.Warn,
         _ => LogLevel.Info,
     };
+
+    private sealed class OwnersFileTarget(string name) : FileTarget(name)
+    {
+        /// <summary>The library would let all users of the machine read what it creates.</summary>
+        protected override Stream CreateFileStream(string filePath, int bufferSize)
+        {
+            if (!Files.Exists(filePath))
+                Files.WriteText(filePath, "");
+            return base.CreateFileStream(filePath, bufferSize);
+        }
+    }
 }
