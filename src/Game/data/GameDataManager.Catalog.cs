@@ -23,7 +23,7 @@ public partial class GameDataManager
             var version = -1;
             if (data != null && data.TryGetValue(CatalogManifestKey, out var text))
                 int.TryParse(text, CultureInfo.InvariantCulture, out version);
-            if (ReadCachedCatalog() is { } cached && cached.Version == version)
+            if (ReadCachedCatalog() is { } cached && cached.Owner == GameConfig.CacheOwner && cached.Version == version)
             {
                 Catalog = cached.Catalog;
                 callback(true);
@@ -45,7 +45,10 @@ public partial class GameDataManager
         Catalog = answer.Items;
         // An empty one may be a fault that is over at the next start.
         if (answer.Items.Count > 0)
-            Preferences.SetText(CachedCatalogKey, Json.Write(new CachedCatalog { Version = version, Catalog = answer.Items }));
+        {
+            var cached = new CachedCatalog { Owner = GameConfig.CacheOwner, Version = version, Catalog = answer.Items };
+            Preferences.SetText(CachedCatalogKey, Json.Write(cached));
+        }
         callback(true);
     }
 

@@ -7,6 +7,7 @@ public partial class GameDataManager
 {
     private const string ManifestKey = "Manifest";
     private const string ConfigKey = "Config";
+    private const string OwnerKey = "CacheOwner";
     private const string TemplateFolder = "Prefabs/";
 
     private static readonly string TitleDataFileName = "TitleData";
@@ -119,7 +120,8 @@ public partial class GameDataManager
             return [];
         try
         {
-            return Json.Read<Dictionary<string, string>>(Files.ReadText(TitleDataPath)) ?? [];
+            var cache = Json.Read<Dictionary<string, string>>(Files.ReadText(TitleDataPath)) ?? [];
+            return cache.GetValueOrDefault(OwnerKey) == GameConfig.CacheOwner ? cache : [];
         }
         catch (Exception exception)
         {
@@ -130,6 +132,7 @@ public partial class GameDataManager
 
     private void WriteCache()
     {
+        _cachedTitleData[OwnerKey] = GameConfig.CacheOwner;
         try
         {
             Files.WriteText(TitleDataPath, Json.Write(_cachedTitleData));

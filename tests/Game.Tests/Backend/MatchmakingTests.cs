@@ -90,11 +90,15 @@ public class MatchmakingTests : GameTest
     [InlineData(48, """{"far":48}""", "far", uint.MaxValue)]
     [InlineData(1, "{damaged", "near")]
     [InlineData(1, "", "near")]
-    public void StoredLatencyServesForTwoDays(int hoursAgo, string stored, string region, uint hoursOfUse = 48)
+    [InlineData(1, """{"far":48}""", "near", 48, "other")]
+    public void StoredLatencyServesItsTitleForTwoDays(
+        int hoursAgo, string stored, string region, uint hoursOfUse = 48, string title = "local")
     {
         GameConfig.LATENCY_EVAL_INTERVAL_HOURS = hoursOfUse;
         Preferences.SetText("regionalLatency", stored);
+        Preferences.SetText("regionalLatencyOwner", GameConfig.CacheOwner);
         Preferences.SetText("lastRegionalLatencyCheck", Clock.UtcNow.AddHours(-hoursAgo).ToString("yyyyMMdd'T'HH:mm:ss'Z'"));
+        GameConfig.TITLE_ID = title;
 
         _service.GetRegionalLatency();
         Ask<bool>(done => _service.SendCreateTicketRequest(new(), (ok, _) => done(ok)));

@@ -43,6 +43,26 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
     }
 
+    [Theory]
+    [InlineData("http://elsewhere", "local")]
+    [InlineData("http://127.0.0.1:5000", "other")]
+    public void NothingIsKeptFromAnotherBackEndOrTitleThatCountsItsVersionsFromOne(string address, string title)
+    {
+        _backEnd.TitleData["CatalogManifest"] = "1";
+        Assert.True(Retrieve());
+        Assert.True(RetrieveCatalog());
+        var asked = _backEnd.Asked.ToArray();
+        _backEnd.Asked.Clear();
+        Restart();
+
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = address;
+        GameConfig.TITLE_ID = title;
+
+        Assert.True(Retrieve());
+        Assert.True(RetrieveCatalog());
+        Assert.Equal(asked, _backEnd.Asked);
+    }
+
     [Fact]
     public void ATablePublishedDuringTheRetrievalIsFetchedAtTheNextStart()
     {

@@ -44,12 +44,7 @@ public abstract class ClientTest : GameTest
         Driver = new(RunFrame) { Timeout = BusyMachine.Timeout.TotalSeconds * speed };
         PlayfabService.INTERVAL /= speed;
         NetClient.ConnectTimeout = 20_000;
-        StoreLatency();
-        GameManager.PrepareServers = () =>
-        {
-            Servers.Ports.ConfigureClient();
-            return Task.CompletedTask;
-        };
+        GameManager.PrepareServers = PrepareServers;
     }
 
     protected static GameManager Game => GameManager.Instance;
@@ -86,6 +81,14 @@ public abstract class ClientTest : GameTest
 
     /// <summary>For a test that kills its servers or needs other options. Call it first.</summary>
     protected void UseOwnServers(params string[] options) => _ownServers = StartServers(_speed, options);
+
+    /// <summary>Points the game at the servers.</summary>
+    protected Task PrepareServers()
+    {
+        Servers.Ports.ConfigureClient();
+        StoreLatency();
+        return Task.CompletedTask;
+    }
 
     /// <summary>Starts the game, and runs it until the menu is open.</summary>
     protected void Launch()
@@ -197,6 +200,7 @@ public abstract class ClientTest : GameTest
     private static void StoreLatency()
     {
         Preferences.SetText("regionalLatency", """{"local":1}""");
+        Preferences.SetText("regionalLatencyOwner", GameConfig.CacheOwner);
         Preferences.SetText("lastRegionalLatencyCheck", Clock.UtcNow.ToString("yyyyMMddTHH:mm:ssZ", CultureInfo.InvariantCulture));
     }
 

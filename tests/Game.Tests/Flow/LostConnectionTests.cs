@@ -17,8 +17,7 @@ public class LostConnectionTests : ClientTest
     public void ServersAreKilledDuringTheStartUp(GameStateTag before, string textKey)
     {
         UseOwnServers();
-        Servers.Ports.ConfigureClient();
-        var prepare = GameManager.PrepareServers;
+        PrepareServers();
         GameManager.PrepareServers = null;
         var killer = new BeforeState(before, () => Servers.KillAndRestart());
         Scenes.Keep(Scenes.Add(new SceneObject("Killer") { Components = [killer] }));
@@ -26,7 +25,7 @@ public class LostConnectionTests : ClientTest
         BeginLaunch();
 
         AssertAlert(textKey);
-        GameManager.PrepareServers = prepare;
+        GameManager.PrepareServers = PrepareServers;
         PressAlertAndRunUntilMenu();
     }
 

@@ -148,11 +148,7 @@ public class StartUpTests : ClientTest
         RunUntil(() => State == GameStateTag.ERROR);
         Assert.Contains("/full/disk", Alert.Current!.Text);
 
-        GameManager.PrepareServers = () =>
-        {
-            Servers.Ports.ConfigureClient();
-            return Task.CompletedTask;
-        };
+        GameManager.PrepareServers = PrepareServers;
         PressAlertAndRunUntilMenu();
     }
 
@@ -261,9 +257,9 @@ public class StartUpTests : ClientTest
         GameConfig.MATCHMAKING_SERVICE_ADDRESS = "http://127.0.0.1";
         GameManager.PrepareServers = () =>
         {
-            Servers.Ports.ConfigureClient();
+            var prepared = PrepareServers();
             GameConfig.MATCHMAKING_SERVICE_PORT = matchmaker.Port;
-            return Task.CompletedTask;
+            return prepared;
         };
         return matchmaker;
     }

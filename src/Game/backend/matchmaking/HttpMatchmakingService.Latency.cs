@@ -9,6 +9,7 @@ public sealed partial class HttpMatchmakingService
 {
     private const string LatencyKey = "regionalLatency";
     private const string LastCheckKey = "lastRegionalLatencyCheck";
+    private const string OwnerKey = "regionalLatencyOwner";
     private const string LastCheckFormat = "yyyyMMddTHH:mm:ssZ";
 
     private Dictionary<string, int>? _regionalLatency;
@@ -43,6 +44,7 @@ public sealed partial class HttpMatchmakingService
         if (latency.Count > 0)
         {
             Preferences.SetText(LatencyKey, Json.Write(latency));
+            Preferences.SetText(OwnerKey, GameConfig.CacheOwner);
             Preferences.SetText(LastCheckKey, DateTimeHelper.UtcNow.ToString(LastCheckFormat, CultureInfo.InvariantCulture));
             LogBest(
                 "[HttpMatchmakingService] regional latencies measured successfully! Min latency for regionCode {0}, with latency of {1}",
@@ -55,10 +57,12 @@ public sealed partial class HttpMatchmakingService
         return latency;
     }
 
-    /// <summary>Empty when nothing is stored, or when it is too old or damaged.</summary>
+    /// <summary>Empty when nothing is stored, or when it is too old, damaged or from another back end.</summary>
     private static Dictionary<string, int> ReadStoredLatency()
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (Preferences.GetText(OwnerKey) != GameConfig.CacheOwner)
+            return [];
         var stored = Preferences.GetText(LastCheckKey);
         if (!DateTime.TryParseExact(stored, LastCheckFormat, CultureInfo.InvariantCulture, Utc, out var lastCheck))
             return [];

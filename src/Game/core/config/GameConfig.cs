@@ -83,6 +83,9 @@ public static partial class GameConfig
     /// <summary>Raised when the player's own configuration has reached the preferences.</summary>
     public static event Action? UserConfigStoredEvent;
 
+    /// <summary>The back end and title in use. What is cached from them says nothing about others.</summary>
+    public static string CacheOwner => $"{PLAYFAB_SERVICE_ADDRESS} {TITLE_ID}";
+
     /// <summary>Gives every setting its default, once in a process.</summary>
     public static void Initialize() => RuntimeHelpers.RunClassConstructor(typeof(GameConfig).TypeHandle);
 
