@@ -15,4 +15,6 @@ public enum NetErrorCode
     OPPONENT_LEFT,
     DISCONNECTED_IN_BACKGROUND,
     UNKNOWN,
+    /// <summary>The back end has no title with the id that the game was started for.</summary>
+    UNKNOWN_TITLE,
 }

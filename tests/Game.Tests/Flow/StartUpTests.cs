@@ -141,6 +141,17 @@ public class StartUpTests : ClientTest
     }
 
     [Fact]
+    public void ATitleThatTheBackEndDoesNotKnowIsNamedAsTheReason()
+    {
+        using var backEnd = new HttpStub { Answer = _ => (400, """{"code":400,"error":"InvalidTitleId","errorCode":1004}""") };
+        GameManager.PrepareServers = null;
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = backEnd.Address;
+        BeginLaunch();
+
+        AssertAlert("NET_ERR_UNKNOWN_TITLE");
+    }
+
+    [Fact]
     public void AFolderInWhichNothingCanBeSavedIsNamed()
     {
         GameManager.PrepareServers = () => Task.FromException(new DataFolderException("/full/disk", new IOException("No space left")));

@@ -79,6 +79,8 @@ public sealed partial class PlayfabService : IOnlineService
                 if (error != null)
                     Log.Info(error.GenerateErrorReport());
                 callback(false, null);
+                if (CodeOf(error) == OnlineServiceErrorCode.InvalidTitleId)
+                    GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN_TITLE);
             });
     }
 
