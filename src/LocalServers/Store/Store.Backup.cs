@@ -52,7 +52,7 @@ public sealed partial class Store
         var number = present is { HasPlayers: true } ? present.BackupNumber : -1;
         var newer = BackupSuffixes
             .Select(suffix => path + suffix)
-            .Where(backup => File.Exists(backup) && ReadBackupNumber(backup) > number)
+            .Where(backup => IsReadable(backup) && ReadBackupNumber(backup) > number)
             .OrderByDescending(ReadBackupNumber);
         foreach (var backup in newer.ToArray())
         {
@@ -99,6 +99,20 @@ public sealed partial class Store
                 File.Move(path + suffix, aside + suffix, overwrite: true);
         }
         return aside == null ? "is missing" : $"{fault} and was kept as {aside}";
+    }
+
+    /// <summary>A game that ran as root has left backups that this user may not read.</summary>
+    private static bool IsReadable(string path)
+    {
+        try
+        {
+            using var file = Files.Open(path);
+            return true;
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private static int ReadBackupNumber(string path)
