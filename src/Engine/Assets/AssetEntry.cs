@@ -47,7 +47,7 @@ internal sealed class AssetEntry
             slot.UnloadIfFree();
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> that names the asset, whatever is wrong with it.</summary>
+    /// <summary>Throws an <see cref="AssetException"/>, whatever is wrong with it.</summary>
     private object Make(Type form)
     {
         try
@@ -59,7 +59,7 @@ internal sealed class AssetEntry
         }
         catch (Exception exception)
         {
-            throw new InvalidDataException($"{form.Name} \"{Address}\" cannot be read: {exception.Message}", exception);
+            throw new AssetException(Address, form, exception);
         }
     }
 }

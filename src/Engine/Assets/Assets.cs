@@ -118,7 +118,7 @@ public static class Assets
         {
             return (T)slot.Value;
         }
-        catch (InvalidDataException exception)
+        catch (AssetException exception)
         {
             if (Reported.Add(exception.Message))
                 Log.Error("[Assets] {0}", exception.Message);

@@ -7,6 +7,9 @@ public partial class GameDataManager
 {
     private const string SkinsLabel = "monsterVisuals";
 
+    /// <summary>The file that was missing or damaged when the looks were loaded; none if all came.</summary>
+    public string? FaultyFile { get; private set; }
+
     /// <summary>The first family of base looks that has this race.</summary>
     public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
         MonsterSkinDefs.Find(family => family.IsBaseSkin && family.SkinDefs.ContainsKey(monsterRaceId));
@@ -41,21 +44,30 @@ public partial class GameDataManager
     /// <summary>Loads all looks, and tells once whether everything came. What did not come stays as it was.</summary>
     public void LoadGameAssets(Action<AssetStatus> callback)
     {
+        FaultyFile = null;
         var barrier = new SingleThreadBarrier(4, succeeded => callback(succeeded ? AssetStatus.Succeeded : AssetStatus.Failed));
-        Load(Assets.LoadAll<FamilySkinDef>(SkinsLabel), KeepSkins);
-        Load(Assets.Load<BattleStageDefs>("BattleStageDefs"), stages => StageDefs = stages, "BattleStageDefs failed to load");
-        Load(Assets.LoadAll<TrainerVisualDef>("trainerVisuals"), parts => TrainerVisualDefs = [.. parts]);
-        Load(Assets.Load<TrainerDefaults>("trainerDefaults"), looks => TrainerDefaults = looks);
+        Load(SkinsLabel, Assets.LoadAll<FamilySkinDef>, KeepSkins);
+        Load("BattleStageDefs", Assets.Load<BattleStageDefs>, stages => StageDefs = stages, "BattleStageDefs failed to load");
+        Load("trainerVisuals", Assets.LoadAll<TrainerVisualDef>, parts => TrainerVisualDefs = [.. parts]);
+        Load("trainerDefaults", Assets.Load<TrainerDefaults>, looks => TrainerDefaults = looks);
 
-        void Load<T>(AssetHandle<T> load, Action<T> keep, string? error = null) where T : class
+        void Load<T>(string key, Func<string, AssetHandle<T>> begin, Action<T> keep, string? error = null) where T : class
         {
+            var load = begin(key);
             if (load.IsValid)
             {
-                load.OnCompleted(_ => barrier.NotifyTaskCompletion(Keep(load, keep)));
+                load.OnCompleted(_ => End(Keep(load, keep)));
                 return;
             }
             Log.Error(error ?? "StartLoadingGameAssets: " + load.Error!.Message);
-            barrier.NotifyTaskCompletion(false);
+            End(false);
+
+            void End(bool succeeded)
+            {
+                if (!succeeded)
+                    FaultyFile = $"Assets/{(load.Error as AssetException)?.Address ?? key}.json";
+                barrier.NotifyTaskCompletion(succeeded);
+            }
         }
     }
 

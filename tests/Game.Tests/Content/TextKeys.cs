@@ -10,7 +10,7 @@ public static class TextKeys
         ChestUnlockedNotification_Description ChestUnlockedNotification_Title Claimed conn_err_mm_state
         connecting_friend_mm_state connecting_mm_state currency_name_gems currency_name_gold currency_name_rainbowStones
         CurSeasonInfo_Long CurSeasonInfo_Short DailyChestNotification_Description DailyChestNotification_Title DaysShorthand
-        EggNotification_Description EggNotification_Title EggOpenText EmailAddressNotAvailable evolution_text EXP free
+        EggNotification_Description EggNotification_Title EggOpenText EmailAddressNotAvailable evolution_text EXP FILE_MSG FILE_TITLE free
         friend_declined_battle friend_delete_confirmation_message friend_mm_warning friendship_req_send_error
         friendship_req_send_error_friend_max_friends friendship_req_send_error_max_friends friendship_req_sent
         GenericAccountRecoveryError GenericLoginError GenericRegisterError HoursShorthand HowDoYouLookLike ingame_state

@@ -163,6 +163,38 @@ public class StartUpTests : ClientTest
         PressAlertAndRunUntilMenu();
     }
 
+    [Theory]
+    [InlineData("Visuals/base.json", "{")]
+    [InlineData("BattleStageDefs.json", null)]
+    public void AFileWithoutWhichTheGameCannotGoOnIsNamed(string file, string? damagedText)
+    {
+        var assets = Path.Combine(Files.ProgramFolder, "Assets");
+        using var damaged = new TemporaryFolder();
+        foreach (var path in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories))
+        {
+            var link = damaged.File(Path.GetRelativePath(assets, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            File.CreateSymbolicLink(link, path);
+        }
+        File.Delete(damaged.File(file));
+        if (damagedText != null)
+            File.WriteAllText(damaged.File(file), damagedText);
+        Assets.Open(damaged.Path);
+        try
+        {
+            BeginLaunch();
+            RunUntil(() => IsMenuOpen || State == GameStateTag.ERROR);
+            if (IsMenuOpen)
+                StartSearch();
+            RunUntil(() => State == GameStateTag.ERROR);
+        }
+        finally
+        {
+            Assets.Open(assets);
+        }
+        Assert.Contains("Assets/" + file, Alert.Current!.Text);
+    }
+
     [Fact]
     public void ALongWaitIsExplainedUntilItEndsInAnAlert()
     {

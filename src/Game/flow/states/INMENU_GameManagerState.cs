@@ -27,6 +27,11 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
     public override void OnConnectedToServer(NetConnection connection)
     {
         Assets.UnloadUnused();
+        if (GameDataManager.Instance.StageDefs == null)
+        {
+            GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
+            return;
+        }
         var arena = GameDataManager.GetSceneByArenaId(clientStateMachine.ArenaId);
         Scenes.LoadInBackground(arena.Address, allowActivation: true).OnCompleted(load => OnArenaLoaded(load, connection));
         NetClient.RegisterHandler(BattleMessageCode.RoomDisconnect, HandleRoomDisconnect);
