@@ -42,6 +42,24 @@ public class AudioManagerTests : GameTest
     }
 
     [Fact]
+    public void OfTwoFadesOfTheMusicTheLaterOneCounts()
+    {
+        Audio.OnStart();
+        Audio.FadeOutMusic(1.5f, 1, autoFadeIn: false);
+        Step(60, 0.05);
+
+        // One bought chest ends, and the next one opens.
+        Audio.FadeInMusic(1.5f);
+        Audio.FadeOutMusic(1.5f, 1, autoFadeIn: false);
+
+        for (var frame = 0; frame < 80; frame++)
+        {
+            Step(1, 0.05);
+            Assert.Equal(-19.8f, Audio.musicGroup.Decibels, 2);
+        }
+    }
+
+    [Fact]
     public void VolumeChosenDuringAFadeStays()
     {
         Audio.OnStart();

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>The player's volumes, and fades. Fades that overlap all go on; the one begun last is heard.</summary>
+/// <summary>The player's volumes, and fades. A fade of the music ends the one before it.</summary>
 public sealed partial class AudioManager
 {
     private const int FullVolume = 100;
@@ -12,6 +12,8 @@ public sealed partial class AudioManager
     private const float FadeInTime = 2;
 
     private const string MusicParameter = nameof(AudioChannel.Music) + "Volume";
+
+    private Routine? _musicFade;
 
     /// <summary>Decibels that a twentieth of the whole volume adds.</summary>
     private int Slope => -lowestDeciblesBeforeMute / 5;
@@ -31,14 +33,10 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Brings the music to the player's volume.</summary>
-    public void FadeInMusic(float t)
-    {
-        var start = _masterMixer.GetLevel(MusicParameter);
-        StartRoutine(BlendMusic(start, PlayersMusicLevel, t));
-    }
+    public void FadeInMusic(float t) => FadeMusic(BlendMusic(_masterMixer.GetLevel(MusicParameter), PlayersMusicLevel, t));
 
     /// <summary>Lowers the music for some seconds.</summary>
-    public void FadeOutMusic(float t, int minVol = -80, bool autoFadeIn = true) => StartRoutine(DuckMusic(t, minVol, autoFadeIn));
+    public void FadeOutMusic(float t, int minVol = -80, bool autoFadeIn = true) => FadeMusic(DuckMusic(t, minVol, autoFadeIn));
 
     public void FadeOutAudioSource(AudioSource source, float time)
     {
@@ -64,6 +62,12 @@ public sealed partial class AudioManager
         }
     }
 
+    private void FadeMusic(IEnumerator fade)
+    {
+        _musicFade?.Stop();
+        _musicFade = StartRoutine(fade);
+    }
+
     private float PlayersMusicLevel() => ToDecibels(Preferences.GetInt(MusicParameter));
 
     /// <summary>The player may turn the music down during a fade, which then never exceeds that.</summary>
@@ -80,10 +84,9 @@ public sealed partial class AudioManager
 
     private IEnumerator DuckMusic(float seconds, int volume, bool fadeInAgain)
     {
-        var initial = PlayersMusicLevel();
-        var minimum = Math.Min(ToDecibels(volume), initial);
+        var minimum = Math.Min(ToDecibels(volume), PlayersMusicLevel());
         var fadeTime = Math.Min(seconds, MaxFadeOutTime);
-        yield return BlendMusic(initial, () => minimum, fadeTime);
+        yield return BlendMusic(_masterMixer.GetLevel(MusicParameter), () => minimum, fadeTime);
         yield return CountDown(seconds - fadeTime, _ => SetFadeLevel(minimum));
         if (fadeInAgain)
             yield return BlendMusic(minimum, PlayersMusicLevel, FadeInTime);
