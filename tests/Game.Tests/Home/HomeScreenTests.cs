@@ -44,6 +44,7 @@ public class HomeScreenTests : ClientTest
 
     [Theory]
     [InlineData("""[{"Type":0,"Data":"no record"},{"Type":0}]""", 2, true)]
+    [InlineData("""[{"Type":0},null]""", 2, true)]
     [InlineData("""[{"Type":7,"Data":{}}]""", 0, false)]
     [InlineData("", 0, true)]
     public void TheInboxIsEmptiedUnlessItHoldsAnUnknownKind(string inbox, int errors, bool isEmptied)

@@ -11,7 +11,7 @@ internal sealed class Inbox(UISeasonRewardPopup seasonRewardPopup, UIChestOpenWi
         while (GameManager.Instance.UserData.messageInbox.TryPop(out var message))
         {
             // A message of an unknown kind stays in the back end for a later version of the game.
-            if (message.Type != PlayerInboxMessageTypes.SEASON_END_REWARD || TryShowSeasonReward(message))
+            if (message is { Type: not PlayerInboxMessageTypes.SEASON_END_REWARD } || TryShowSeasonReward(message))
                 return;
         }
         Empty();
@@ -22,11 +22,11 @@ internal sealed class Inbox(UISeasonRewardPopup seasonRewardPopup, UIChestOpenWi
         new() { [UserData.InboxKey] = "" },
         success => Log.Info("Updated player inbox in user data. Success:{0}", success));
 
-    private bool TryShowSeasonReward(PlayerInboxMessage message)
+    private bool TryShowSeasonReward(PlayerInboxMessage? message)
     {
         try
         {
-            var reward = Json.Read<SeasonEndRewardMessage>($"{message.Data}") ?? throw new FormatException("The message has no data.");
+            var reward = Json.Read<SeasonEndRewardMessage>($"{message?.Data}") ?? throw new FormatException("The message has no data.");
             seasonRewardPopup.Initialize(reward, rewardWindow, ProcessNextMessage);
             return true;
         }
