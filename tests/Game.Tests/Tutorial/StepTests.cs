@@ -191,6 +191,45 @@ public sealed class StepTests : TutorialTest
         Assert.Equal(6, User.MonsterPool.Count);
     }
 
+    [Theory]
+    [InlineData("Egg_1")]
+    [InlineData(null)]
+    public void AnEggWhoseTimeDidNotStartHatchesAfterARestart(string? item)
+    {
+        if (item != null)
+            Account.Own(item);
+        Account.Change(record => record.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, "10"));
+        BeginLaunch();
+        RunUntil(() => Scenes.Current == MenuScene.Name);
+        HeldRequest.Hold(() => RunUntil(() => TutorialState is Tutorial_WaitingForEgg))(false, null);
+
+        Player.PlayUntil(() => Alert.Current != null);
+        PressAlertAndRunUntilMenu();
+        Player.PlayUntil(() => User.tutorialProgress == 11);
+    }
+
+    /// <summary>The answer to the level-up or the hatching was lost.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    public void AStepThatWasDoneUnnoticedIsLeftByARestart(int step)
+    {
+        var egg = Account.Own("Egg_0");
+        Account.StartEgg(egg, minutesAgo: 60);
+        LaunchAt(step);
+        Account.Change(record =>
+        {
+            record.Remove(record.FindItem(egg)!);
+            record.TryPay(Currencies.Gold, record.GetCurrencies()[Currencies.Gold]);
+            record.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, $"{step + 1}");
+        });
+
+        Player.PlayUntil(() => Alert.Current != null);
+        PressAlertAndRunUntilMenu();
+
+        Assert.Equal(step + 1, User.tutorialProgress);
+    }
+
     [Fact]
     public void WhoStraysFromTheLevelUpOrIsRefusedIsLedBack()
     {

@@ -16,6 +16,8 @@ public partial class MainMenuManager
             if (ReadReply<OpenEggResult>(reply) is not { success: true } result)
             {
                 Log.Error(success && reply == null ? "Error opening egg: it didn't gave any monster" : "Error opening egg");
+                if (success)
+                    RestartTutorial();
                 callback?.Invoke(false, null);
                 return;
             }

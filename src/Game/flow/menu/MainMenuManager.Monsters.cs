@@ -84,6 +84,8 @@ public partial class MainMenuManager
                 Log.Info($"{successText} True {result!.message}");
             else
                 Log.Error(success ? $"{errorText}: {result?.message}" : errorText);
+            if (success && !isAccepted)
+                RestartTutorial();
             callback?.Invoke(isAccepted);
         });
 

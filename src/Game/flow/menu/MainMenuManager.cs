@@ -142,6 +142,16 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         });
     }
 
+    /// <summary>
+    /// Call it when the back end has refused something. In the tutorial, that means that an earlier answer was lost and that the local
+    /// data is out of date: the same step would be refused for ever.
+    /// </summary>
+    private static void RestartTutorial()
+    {
+        if (!User.IsTutorialFinished)
+            GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
+    }
+
     protected override void OnWakeSingleton() => CreateInstance();
 
     protected override void InitializeSigleton()

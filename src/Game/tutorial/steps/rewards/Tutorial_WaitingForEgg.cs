@@ -38,10 +38,9 @@ public class Tutorial_WaitingForEgg : TutorialOpeningState
     private static void RequestUnlock(string instanceId, Action? then = null) =>
         MainMenuManager.Instance.OpenEgg(new() { ItemInstanceId = instanceId, action = "unlock" }, (success, _) =>
         {
-            if (success)
-                then?.Invoke();
-            else
+            if (!success)
                 Log.Error("Tutorial - Error executing unlock egg script");
+            then?.Invoke();
         });
 
     private void AddSubstitute()
