@@ -284,6 +284,31 @@ public class SettingsTests : ClientTest
         Assert.Equal(["A chest is stuck", "It has been opening for a whole day.", ""], fields.Select(field => field.Text));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheBackKeyClosesAReportThatHasOutlivedItsScene(bool isInBattle)
+    {
+        Launch();
+        OpenPopup("UIClientOffline_report");
+        if (isInBattle)
+        {
+            StartSearch();
+            RunUntilBattle();
+        }
+        else
+        {
+            Restart();
+        }
+        Assert.NotNull(Driver.Find("ReportForm"));
+
+        Driver.PressKey(Key.Escape);
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+
+        Assert.Null(Driver.Find("ReportForm") ?? Driver.Find(nameof(UIExitAppPopup)));
+    }
+
     [Fact]
     public void AReportThatCannotBeSavedSaysSoForAWhileAndLeavesAFormForTheNext()
     {

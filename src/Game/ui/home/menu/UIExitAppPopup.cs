@@ -17,16 +17,20 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     {
         if (!Keyboard.WasPressed(Key.Escape) || !Scenes.Current.Equals(MenuScene.Name, StringComparison.OrdinalIgnoreCase))
             return;
-        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
+        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished)
             return;
-        if (home.PopupStack.Count > 0)
+        if (IsCovered(home))
+        {
+            _dismissalTime = Clock.GameTime;
+        }
+        else if (home.PopupStack.Count > 0)
         {
             _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();
         }
         else if (Clock.GameTime - _dismissalTime > Pointer.RepeatTime)
         {
-            // A second press that closely follows the first was meant for the popup, too.
+            // A second press that closely follows the first was meant for the same thing.
             Open();
         }
     }
@@ -34,5 +38,5 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     /// <summary>The key must not open or close what the player cannot see.</summary>
     private static bool IsCovered(UIClientOffline home) =>
         home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null
-        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true };
+        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true } || Scenes.Find<UIReportingPopup>() is { CoversScene: true };
 }

@@ -20,8 +20,8 @@ public partial class UIReportingPopup
 
     private UIObject BuildForm(UIWindowBase window)
     {
-        var form = Widgets.Popup(window, "UIReportingPopup_title", 900, 840,
-        [
+        var paper = Widgets.Panel(Place.Centre(900, 840),
+            Widgets.Title("UIReportingPopup_title").Named("Title"),
             Widgets.Input("UIReportingPopup_summary", Place.Top(0, 124, 760, 80), out _summaryInput).Named("Summary"),
             Widgets.Input("UIReportingPopup_description", Place.Top(0, 224, 760, 260), out _descriptionInput, isMultiline: true)
                 .Named("Description"),
@@ -29,10 +29,9 @@ public partial class UIReportingPopup
             Forms.Error(596, out _errorMessage),
             Widgets.Picture(Place.At(28, 688, 168, 96), out _thumbnailViewer).Named("Thumbnail"),
             Forms.Submit("UIReportingPopup_save", 684, out _submitButton, OnSubmitButtonClicked),
-        ]);
-        form.Get<Canvas>()!.Order = CanvasOrder.Alerts;
+            Widgets.CloseButton(window));
         foreach (var field in (ReadOnlySpan<InputField>)[_summaryInput, _descriptionInput, _emailInput])
             field.KeepsTextOnEscape = true;
-        return form.Named("ReportForm");
+        return Widgets.Window(window, paper, CanvasOrder.Alerts).With(new UIPopupClose()).Named("ReportForm");
     }
 }

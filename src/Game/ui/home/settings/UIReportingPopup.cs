@@ -50,6 +50,9 @@ public partial class UIReportingPopup : UIComponent
         _ => _isSubmitting ? ReportFormState.SubmittingForm : ReportFormState.ShowingForm,
     };
 
+    /// <summary>Also while the form closes.</summary>
+    public bool CoversScene => _form is { IsOpen: true } or { IsClosing: true };
+
     public static void Register() => Assets.RegisterTemplate("Prefabs/ReportOverlay", Build);
 
     public bool IsSubmitting() => _isSubmitting;
@@ -127,6 +130,9 @@ public partial class UIReportingPopup : UIComponent
     {
         if (IsHotkeyEnabled && Keyboard.IsHeld(Key.LeftShift) && Keyboard.IsHeld(Key.LeftAlt) && Keyboard.WasPressed(Key.B))
             Open(takeScreenshot: true);
+        // The form outlives its scene, so it is on no scene's popup stack.
+        if (Keyboard.WasPressed(Key.Escape))
+            _form?.Dismiss();
         _userReportButton.Object.Active = _shouldShowReportButton && State is (ReportFormState.Idle or ReportFormState.SubmittingForm);
         _userReportButton.Interactable = State == ReportFormState.Idle;
     }
