@@ -143,8 +143,8 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     }
 
     /// <summary>
-    /// Call it when the back end has refused something. In the tutorial, that means that an earlier answer was lost and that the local
-    /// data is out of date: the same step would be refused for ever.
+    /// Call it when the back end has refused something. In the tutorial, that means that the local data is out of date, since an earlier
+    /// request or its answer was lost: the same step would be refused for ever.
     /// </summary>
     private static void RestartTutorial()
     {
