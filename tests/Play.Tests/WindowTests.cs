@@ -20,6 +20,26 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
     }
 
     [Fact]
+    public void AWindowOfAlmostTheScreensShapeHasNoDarkEdge()
+    {
+        Picture? shown = null;
+        window.Run(() =>
+        {
+            var resolution = Display.Resolution;
+            Reopen((1366, 768));
+            var page = new UIObject("Page", Place.Fill) { Components = [new Canvas(), new Image { Color = Color.Hex("FF0000") }] };
+            Scenes.Add(page);
+            Frame.Step(0.02);
+            shown = Window.Capture();
+            page.Destroy();
+            Reopen(resolution);
+        });
+
+        Assert.Equal(new Color32(255, 0, 0), shown![0, 0]);
+        Assert.Equal(new Color32(255, 0, 0), shown[1365, 767]);
+    }
+
+    [Fact]
     public void AFrameShowsTheInterface()
     {
         Picture? shown = null;
@@ -41,5 +61,12 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         Assert.Equal(new Color32(255, 0, 0), shown[0, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[right, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[0, 0]);
+    }
+
+    private static void Reopen((int Width, int Height) resolution)
+    {
+        Window.Close();
+        Display.Resolution = resolution;
+        Window.Open("Test", isHidden: true);
     }
 }

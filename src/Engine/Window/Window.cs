@@ -188,8 +188,9 @@ public static class Window
         get
         {
             var scale = Math.Min(PixelSize.X / Screen.Width, PixelSize.Y / Screen.Height);
-            var width = MathF.Round(Screen.Width * scale);
-            var height = MathF.Round(Screen.Height * scale);
+            // Up, or a window of almost the same shape would keep a dark column. The tolerance is for the scale's own rounding.
+            var width = MathF.Ceiling(Screen.Width * scale - 0.01f);
+            var height = MathF.Ceiling(Screen.Height * scale - 0.01f);
             return new(MathF.Floor((PixelSize.X - width) / 2), MathF.Floor((PixelSize.Y - height) / 2), width, height);
         }
     }
