@@ -79,6 +79,17 @@ public class ScrollViewTests : SceneTest
     }
 
     [Fact]
+    public void SettingThePositionStopsAThrownContentThatHasBecomeAsShortAsTheView()
+    {
+        _driver.Drag(new(200, 600), new Vector2(200, 700), seconds: 0.1);
+        _content.Height = 600;
+        _content.AnchoredPosition = Vector2.Zero;
+        _scroll.VerticalNormalizedPosition = 1;
+        Step();
+        Assert.Equal(0, _content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
     public void TheWheelScrollsWhateverLiesUnderIt()
     {
         _driver.Scroll("Row", -2);

@@ -192,6 +192,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     {
         if (Content == null)
             return;
+        _speed[axis] = 0;
+        _wheelDistance[axis] = 0;
         var (min, size, viewSize) = Measure();
         var hidden = size[axis] - viewSize[axis];
         if (hidden <= 0.01f)
@@ -199,8 +201,6 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         var position = Content.AnchoredPosition;
         position[axis] -= min[axis] + value * hidden;
         Content.AnchoredPosition = position;
-        _speed[axis] = 0;
-        _wheelDistance[axis] = 0;
     }
 
     /// <summary>The correction that brings the content, after a step, back between its ends.</summary>
