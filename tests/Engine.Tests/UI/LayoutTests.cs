@@ -43,6 +43,21 @@ public class LayoutTests : SceneTest
     }
 
     [Fact]
+    public void AColumnOfFixedRowsIsFullBeforeTheNextBegins()
+    {
+        var item = Make(new GridLayout
+        {
+            CellSize = new(50),
+            Constraint = GridConstraint.FixedRowCount,
+            ConstraintCount = 3,
+            FillsColumns = true,
+        });
+        Child(10, 10).SetParent(item, keepPlace: false);
+        Step();
+        Assert.Equal("0,0 50x50 | 0,50 50x50 | 0,100 50x50 | 50,0 50x50", Describe(item));
+    }
+
+    [Fact]
     public void WhateverChangesIsPlacedAnewBeforeTheFrameIsDrawn()
     {
         var group = new HorizontalLayout { Spacing = 10 };

@@ -5,7 +5,6 @@ namespace MonsterFive.Engine;
 /// <summary>Cells of one size, from the upper left.</summary>
 public class GridLayout : LayoutGroup
 {
-
     public Vector2 CellSize { get; set => ChangeLayout(ref field, value); } = new(100);
 
     public Vector2 Spacing { get; set => ChangeLayout(ref field, value); }
@@ -32,7 +31,7 @@ public class GridLayout : LayoutGroup
 
     protected override void MeasureHeight()
     {
-        var height = GetLength(Axis.Vertical, RowsOf(GetColumns()));
+        var height = GetLength(Axis.Vertical, GetRows());
         SetPreferred(Axis.Vertical, height, height);
     }
 
@@ -43,11 +42,12 @@ public class GridLayout : LayoutGroup
     private void Place(Axis axis)
     {
         var columns = GetColumns();
+        var rows = GetRows();
         var cell = CellSize[(int)axis];
         var step = CellSize[(int)axis] + Spacing[(int)axis];
-        var used = axis == Axis.Horizontal ? Math.Min(columns, Count) : RowsOf(columns);
+        var used = axis == Axis.Horizontal ? Math.Min(columns, Count) : rows;
         var start = GetStart(axis, used * step - Spacing[(int)axis]);
-        var (isAlong, length) = FillsColumns ? (axis == Axis.Vertical, RowsOf(columns)) : (axis == Axis.Horizontal, columns);
+        var (isAlong, length) = FillsColumns ? (axis == Axis.Vertical, rows) : (axis == Axis.Horizontal, columns);
         for (var i = 0; i < Count; i++)
             PlaceChild(LaidOut[i], axis, start + step * (isAlong ? i % length : i / length), cell);
     }
@@ -58,6 +58,10 @@ public class GridLayout : LayoutGroup
         GridConstraint.FixedRowCount => Math.Max(1, RowsOf(ConstraintCount)),
         _ => GetFittingColumns(),
     };
+
+    /// <summary>With fixed rows, each column is full before the next one begins.</summary>
+    private int GetRows() =>
+        FillsColumns && Constraint == GridConstraint.FixedRowCount ? Math.Min(ConstraintCount, Count) : RowsOf(GetColumns());
 
     private int GetFittingColumns()
     {
