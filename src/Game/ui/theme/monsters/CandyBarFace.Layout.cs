@@ -10,7 +10,8 @@ public partial class CandyBarFace
     public static UIObject Build(Place place, out UIAnimatedProgressBar bar, float size = 26, Place? iconPlace = null)
     {
         var height = place.GetFixedSize().Height;
-        var face = new CandyBarFace { FullIcon = Widgets.GetIcon("levelup") };
+        var candyPlace = iconPlace ?? Place.At(2 - height, -6, height + 12, height + 12);
+        var face = new CandyBarFace { FullIcon = Widgets.GetIcon("levelup"), _iconRoom = Math.Max(0, -candyPlace.Position.X) };
         bar = new UIAnimatedProgressBar { Face = face };
         return new("Candy", place)
         {
@@ -18,7 +19,7 @@ public partial class CandyBarFace
             Children =
             [
                 BarFace.Build(Place.Fill, out face._bar, Theme.Candy, size),
-                Widgets.Icon("candy", iconPlace ?? Place.At(2 - height, -6, height + 12, height + 12), out face._icon).With(face._jump),
+                Widgets.Icon("candy", candyPlace, out face._icon).With(face._jump),
             ],
         };
     }

@@ -11,6 +11,9 @@ public sealed partial class CandyBarFace : UIComponent
     private BarFace _bar;
     private Image _icon;
 
+    /// <summary>How far the icon reaches beyond the bar's left end.</summary>
+    private float _iconRoom;
+
     public BarFace Bar => _bar;
 
     /// <summary>Takes the candy's place while the bar is full; none keeps the candy.</summary>
@@ -30,7 +33,16 @@ public sealed partial class CandyBarFace : UIComponent
         }
     }
 
-    public bool ShowsIcon { get => _icon.Object.Active; set => _icon.Object.Active = value; }
+    /// <summary>Without its icon the bar takes the room of both.</summary>
+    public bool ShowsIcon
+    {
+        get => _icon.Object.Active;
+        set
+        {
+            _icon.Object.Active = value;
+            _bar.Object.OffsetMin = new(value ? 0 : -_iconRoom, 0);
+        }
+    }
 
     /// <summary>Nothing of it is drawn.</summary>
     public bool IsHidden { get => _fader.Alpha == 0; set => _fader.Alpha = value ? 0 : 1; }
