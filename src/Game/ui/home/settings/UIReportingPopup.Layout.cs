@@ -7,7 +7,7 @@ public partial class UIReportingPopup
     private static UIObject Build()
     {
         var popup = new UIReportingPopup();
-        var button = Widgets.IconButton("report", Place.Top(0, 8, 72, 68), out popup._userReportButton,
+        var button = Widgets.IconButton("report", Place.At(1029, 28, 64, 60), out popup._userReportButton,
             click: () => popup.Open(takeScreenshot: true));
         var error = ToastFace.Build(Caption.None, Place.Top(0, 120, 0, ToastFace.Height), out popup._errorPopup)
             .With(new GroupFader(), new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true });
