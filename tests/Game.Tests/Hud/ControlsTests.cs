@@ -201,6 +201,20 @@ public sealed class ControlsTests : HudTest
     }
 
     [Fact]
+    public void AToastTakesThePlaceOfTheBenchsHint()
+    {
+        BeginFight(new() { OwnTeam = [new(1), new(7)] });
+        Driver.Tap("Buttons/Team");
+
+        UISystem.ShowToast("busy");
+        Driver.Wait(0.1);
+        Assert.Null(Driver.Find("TeamList/Hint"));
+
+        Driver.WaitUntil(() => Driver.Find("TeamList/Hint") != null, "the hint");
+        Assert.Null(Driver.Find("Toast"));
+    }
+
+    [Fact]
     public void AMonsterInTheHandGoesWithTheHud()
     {
         BeginFight(new() { OwnTeam = [new(1), new(7)] });

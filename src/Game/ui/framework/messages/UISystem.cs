@@ -21,6 +21,8 @@ public static partial class UISystem
         Right = 2,
     }
 
+    internal static bool ShowsToast => !_toastLayer.IsNullOrDestroyed() && _toastPool.pool.Exists(toast => toast.Active);
+
     /// <summary>Creates the pool of toasts. They go with their scene, so this runs again at the first toast of the next one.</summary>
     public static void Init()
     {

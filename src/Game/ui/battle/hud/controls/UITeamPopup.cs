@@ -35,8 +35,6 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
         StopListening();
         _player = player;
         player.OnTeamChangedEvent += OnTeamChanged;
-
-        player.OnMonstersAliveSyncedEvent += ShowHint;
         foreach (var slot in _monsterSlots)
             slot.Initialize(player);
         UpdateMonsterIcons();
@@ -52,7 +50,6 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
             slot.DragAndDropComponent.CancelDrag();
             slot.UpdateMonsterIcon();
         }
-        ShowHint();
     }
 
     public void OnTeamChanged(int fromIndex, int toIndex) => _shouldUpdate = true;
@@ -79,6 +76,8 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
     {
         if (_player != null && _shouldUpdate)
             UpdateMonsterIcons();
+        // A toast appears in its place.
+        _hint.Active = _player?.MonstersAlive > 1 && !UISystem.ShowsToast;
     }
 
     protected override void OnStart()
@@ -96,11 +95,5 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
             slot.DragAndDropComponent.CancelDrag();
     }
 
-    private void ShowHint() => _hint.Active = _player?.MonstersAlive > 1;
-
-    private void StopListening()
-    {
-        _player?.OnTeamChangedEvent -= OnTeamChanged;
-        _player?.OnMonstersAliveSyncedEvent -= ShowHint;
-    }
+    private void StopListening() => _player?.OnTeamChangedEvent -= OnTeamChanged;
 }
