@@ -93,12 +93,14 @@ public static partial class Widgets
     public static UIObject CloseButton(UIWindowBase window, Place? place = null, float size = 32) => window.Cross =
         IconButton("close", place ?? Place.TopRight(-22, -22, 72, 72), window.Dismiss, ButtonStyle.Danger, size).Named("Close");
 
-    /// <summary>Stands on a panel's upper edge, 10 pixels deep in it.</summary>
+    /// <summary>Stands on a panel's upper edge, 5 pixels deep in it, so that their outlines lie on each other.</summary>
     public static UIObject Tab(Caption caption, Place place, out Button tab, Action? click = null)
     {
         var heading = Heading(caption, Place.Fill, out var label, 34, align: Alignment.Middle);
         var content = new UIObject("Content", LabelPlace) { Children = [heading] };
-        var face = new ButtonFace { Style = ButtonStyle.Tab, Content = content, Label = label, IsTab = true };
+        // A little more than the panel's outline and shine.
+        var joint = Shape(new() { Fill = Theme.Paper }, Place.Inset(0, 30, 0, -13)).Named("Joint");
+        var face = new ButtonFace { Style = ButtonStyle.Tab, Content = content, Label = label, IsTab = true, Joint = joint };
         return face.BuildButton(place, out tab, click).Named(caption.Text);
     }
 

@@ -26,7 +26,7 @@ public partial class UIMonsterEditorPopup
     }
 
     private static UIObject BuildTabButton(string name, Caption caption, float width = 210) =>
-        Widgets.Tab(caption, Place.At(0, 0, width, 90), out _).Named(name);
+        Widgets.Tab(caption, Place.At(0, 0, width, 85), out _).Named(name);
 
     private UIObject BuildWindow(UIObject customization) => Widgets.Screen(this,
     [
@@ -34,8 +34,8 @@ public partial class UIMonsterEditorPopup
         .. BuildActions(Place.At(50, 854, 568, 160)),
         EditorCurrencies.Build(this),
         Widgets.CloseButton(this, Place.At(1804, 16, 92, 88), size: 42),
-        BuildTabButtons(),
         BuildPages(customization),
+        BuildTabButtons(),
     ]);
 
     /// <summary>They share one place, and one of them is shown.</summary>
@@ -51,7 +51,7 @@ public partial class UIMonsterEditorPopup
             .Named("MaxLevel"),
     ];
 
-    private UIObject BuildTabButtons() => new("Tabs", Place.At(700, 132, 1168, 90))
+    private UIObject BuildTabButtons() => new("Tabs", Place.At(700, 132, 1168, 85))
     {
         Components = [new HorizontalLayout { Spacing = 10 }],
         Children =

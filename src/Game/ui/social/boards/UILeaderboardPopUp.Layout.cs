@@ -34,8 +34,8 @@ public partial class UILeaderboardPopUp
             .. corner,
             .. extraButtons =
             [
-                Widgets.Tab("UILeaderboardPopUp_ranking", Place.At(28, 0, 250, 90), out _).Named("ShowRanking"),
-                Widgets.Tab("UILeaderboardPopUp_hallOfFame", Place.At(290, 0, 290, 90), out _).Named("ShowHallOfFame"),
+                Widgets.Tab("UILeaderboardPopUp_ranking", Place.At(28, 0, 250, 85), out _).Named("ShowRanking"),
+                Widgets.Tab("UILeaderboardPopUp_hallOfFame", Place.At(290, 0, 290, 85), out _).Named("ShowHallOfFame"),
             ],
         ],
     };

@@ -33,8 +33,8 @@ public partial class UIFriendScreen
                 ]),
                 .. tabs.extraButtons =
                 [
-                    Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 90), out _).Named("ShowFriends"),
-                    Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 90), out _).Named("ShowRequests"),
+                    Widgets.Tab("UIFriendScreen_friends", Place.At(212, 130, 250, 85), out _).Named("ShowFriends"),
+                    Widgets.Tab("UIFriendScreen_requests", Place.At(474, 130, 250, 85), out _).Named("ShowRequests"),
                 ],
                 UIFloatingCounter.Build(Place.At(690, 112, 52, 52), this),
                 Widgets.Button("UIFriendScreen_add", Place.At(764, 118, 216, 80), AddFriendButtonOnClick, ButtonStyle.Yes, "addfriend")

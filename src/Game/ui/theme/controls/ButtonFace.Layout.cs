@@ -16,7 +16,9 @@ public partial class ButtonFace
         button = new Button();
         if (click != null)
             button.Click.Add(click);
-        _front = new UIObject("Front", Place.Fill) { Components = [new Box(Style.Normal.Box)], Children = [Content.Named("Content")] };
+        _front = new UIObject("Front", Place.Fill) { Components = [new Box(Style.Normal.Box)] };
+        Joint?.SetParent(_front, keepPlace: false);
+        Content.Named("Content").SetParent(_front, keepPlace: false);
 
         // The press shrinks this holder and not the button, or a press near the edge would end outside it.
         var holder = new UIObject("Holder", Place.Fill) { Children = [_front] };

@@ -40,6 +40,9 @@ public sealed partial class ButtonFace : UIComponent
     /// <summary>Tabs grow out of an edge and stay where they are.</summary>
     public bool IsTab { get; init; }
 
+    /// <summary>Joins a chosen tab to its panel.</summary>
+    public UIObject? Joint { get; init; }
+
     public RichText? Label { get; init; }
 
     /// <summary>A second, smaller line.</summary>
@@ -133,8 +136,8 @@ public sealed partial class ButtonFace : UIComponent
     {
         var look = Style.Of(state);
         _front.Get<Box>()!.Style = look.Box;
-        // A tab's lower end lies hidden in its panel.
-        var hasLip = IsTab || (look.Box.Lip > 0 && state != ControlState.Pressed);
+        Joint?.Active = state == ControlState.Off;
+        var hasLip = look.Box.Lip > 0 && state != ControlState.Pressed;
         Content.OffsetMin = Content.OffsetMin with { Y = hasLip ? Lip : 0 };
         if (Note != null)
             Note.Color = look.Note;

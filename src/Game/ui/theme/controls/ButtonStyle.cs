@@ -36,7 +36,7 @@ public sealed record ButtonStyle(ButtonLook Normal, ButtonLook Hovered, ButtonLo
 
     private static readonly BoxStyle TabShape = new()
     {
-        Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink, OpenSide = BoxSide.Bottom,
+        Radius = new(22, 22, 0, 0), Border = 5, BorderColor = Theme.Ink,
     };
 
     private static readonly BoxStyle MainTabShape = new()

@@ -19,9 +19,9 @@ internal static class LanguagePage
         [
             Widgets.PageTitle(texts["UIFriendScreen_title"], Place.At(x, 20, 600, 88)),
             Widgets.Panel(Place.At(x, 210, 900, 820)),
-            Widgets.Tab(texts["UIFriendScreen_friends"], Place.At(x + 28, 130, 250, 90), out _),
-            Widgets.Tab(texts["UIFriendScreen_requests"], Place.At(x + 290, 130, 250, 90), out _),
-            Widgets.Tab(texts["UILeaderboardPopUp_hallOfFame"], Place.At(x + 552, 130, 250, 90), out _),
+            Widgets.Tab(texts["UIFriendScreen_friends"], Place.At(x + 28, 130, 250, 85), out _),
+            Widgets.Tab(texts["UIFriendScreen_requests"], Place.At(x + 290, 130, 250, 85), out _),
+            Widgets.Tab(texts["UILeaderboardPopUp_hallOfFame"], Place.At(x + 552, 130, 250, 85), out _),
             Widgets.Choice(texts["UILeaderboardPopUp_everyone"], Place.At(x + 28, 240, 264, 72), out _),
             Widgets.Choice(texts["UILeaderboardPopUp_aroundMe"], Place.At(x + 310, 240, 264, 72), out _),
             Widgets.Choice(texts["UILeaderboardPopUp_friends"], Place.At(x + 592, 240, 264, 72), out _),

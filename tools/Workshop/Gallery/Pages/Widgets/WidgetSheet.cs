@@ -61,7 +61,7 @@ internal static class WidgetSheet
     private static IEnumerable<UIObject> BuildPanel()
     {
         var panel = Widgets.Panel(Place.At(24, 318, 510, 334));
-        var chosen = Widgets.Tab(Plain("Chosen"), Place.At(48, 248, 180, 80), out var tab);
+        var chosen = Widgets.Tab(Plain("Chosen"), Place.At(48, 248, 180, 75), out var tab);
         tab.Interactable = false;
         var name = Widgets.Input(Plain("Name"), Place.At(50, 344, 458, 76), out var field);
         field.Text = "Marla";
@@ -75,8 +75,8 @@ internal static class WidgetSheet
         @switch.IsOn = true;
         return
         [
-            chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 80), out _),
-            panel, Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
+            panel, chosen, Widgets.Tab(Plain("Other"), Place.At(238, 248, 180, 75), out _),
+            Widgets.Badge(Plain("2"), Place.At(390, 234, 50, 50), out _),
             name, caret, Widgets.Icon("check", Place.At(440, 356, 52, 52)),
             Widgets.Icon("settings", Place.At(50, 440, 52, 52)), volume,
             Widgets.Text(Plain("Switch"), Place.At(50, 512, 240, 56)), on, Widgets.Switch(Place.At(404, 514, 104, 52), out _),
