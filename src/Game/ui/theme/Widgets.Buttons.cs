@@ -110,38 +110,17 @@ public static partial class Widgets
 
     /// <summary>One of the main tabs on the screen's left edge.</summary>
     /// <param name="badge">Lies on its corner.</param>
-    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, Action? click = null, UIObject? badge = null)
-    {
-        var content = new UIObject("Content", Place.Fill)
-        {
-            Children =
-            [
-                Icon(icon, Place.At(30, 8, 84, 84)),
-                Heading(caption, Place.At(0, 96, 147, 30), out var label, 28, align: Alignment.Middle),
-            ],
-        };
-        badge?.SetParent(content, keepPlace: false);
-        var face = new ButtonFace { Style = ButtonStyle.Main, Content = content, Label = label, IsTab = true };
-        return face.BuildButton(place.OrSize(MainTabWidth, MainTabHeight), out tab, click).Named(caption.Text);
-    }
+    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, UIObject? badge = null) =>
+        MainTab(icon, caption, place, out tab, out _, badge);
 
-    /// <param name="note">A second, smaller line.</param>
+    /// <param name="shown">Can show a note.</param>
     /// <param name="badge">Lies on its corner.</param>
-    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, out RichText note, Action? click = null,
-        UIObject? badge = null)
+    public static UIObject MainTab(string icon, Caption caption, Place place, out Button tab, out MainTabFace shown, UIObject? badge = null)
     {
-        var content = new UIObject("Content", Place.Fill)
-        {
-            Children =
-            [
-                Icon(icon, Place.At(37, 6, 72, 72)),
-                Heading(caption, Place.At(0, 76, 147, 30), out var label, 28, align: Alignment.Middle),
-                Text(Caption.None, Place.At(0, 104, 147, 26), out note, 24, align: Alignment.Middle),
-            ],
-        };
+        var content = MainTabFace.Build(icon, caption, out shown, out var label, out var note);
         badge?.SetParent(content, keepPlace: false);
         var face = new ButtonFace { Style = ButtonStyle.Main, Content = content, Label = label, Note = note, IsTab = true };
-        return face.BuildButton(place.OrSize(MainTabWidth, MainTabHeight), out tab, click).Named(caption.Text);
+        return face.BuildButton(place.OrSize(MainTabWidth, MainTabHeight), out tab, click: null).Named(caption.Text);
     }
 
     /// <summary>Icon and label side by side in the middle. The label shrinks where there is no room.</summary>

@@ -56,7 +56,7 @@ public partial class UIFriendScreen
                     Widgets.Icon("battle", Place.Inset(5, 5, 5, 5))).Named("ChallengeSign").Inactive(),
             ],
         };
-        return Widgets.MainTab("friends", "UIClientOffline_friends", place, out _, out _onlinePlayersCounterText, badge: signs);
+        return Widgets.MainTab("friends", "UIClientOffline_friends", place, out _, out _mainTab, badge: signs);
     }
 
     public SceneObject[] BuildPopups() =>

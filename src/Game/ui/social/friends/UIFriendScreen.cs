@@ -19,7 +19,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
     private UIObject _glowEffect;
     private UIObject _notificationCounter;
     private RichText _notificationCounterText;
-    private RichText _onlinePlayersCounterText;
+    private MainTabFace _mainTab;
     private UITabbedMenu _tabbedMenu;
     private bool _showGlowEffect;
     private bool _friendsRequested;
@@ -91,7 +91,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         int online = SocialPlayer?.ConnectedFriendsCount ?? 0;
         var pending = FriendsManager.Instance.GetPendingFriendsCount();
         var onlineText = LocalizationManager.GetLocalizedValue("UIFriendScreen_online");
-        _onlinePlayersCounterText.Text = online == 0 ? "" : string.Format(onlineText, online);
+        _mainTab.Note = online == 0 ? "" : string.Format(onlineText, online);
         _notificationCounter.Active = pending != 0;
         _notificationCounterText.Text = pending == 0 ? "" : $"{pending}";
     }

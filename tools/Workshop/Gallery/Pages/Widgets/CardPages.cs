@@ -39,13 +39,13 @@ internal static class CardPages
     {
         yield return Widgets.MainTab("home", Plain("Home"), Place.At(0, 184), out var home);
         yield return Widgets.MainTab("team", Plain("Team"), Place.At(0, 344), out _);
-        yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var note,
+        yield return Widgets.MainTab("friends", "UIFriendScreen_friends", Place.At(0, 504), out _, out var friends,
             badge: Widgets.Badge(Plain("2"), out _));
         yield return Widgets.MainTab("shop", Plain("Shop"), Place.At(0, 664), out var shop);
         shop.Interactable = false;
         shop.Face.IsLocked = true;
         home.Interactable = false;
-        note.Text = "(3 online)";
+        friends.Note = "(3 online)";
     }
 
     private static UIObject Chest(float x, ChestState state, bool isEgg = false)
