@@ -140,7 +140,7 @@ internal static class CardPages
     private static void Lock(SkillCellFace cell)
     {
         cell.IsLocked = true;
-        cell.Level.Text = "Lv. 5";
+        cell.Level.Text = "Lv 5";
     }
 
     private static UIObject LevelUp()
