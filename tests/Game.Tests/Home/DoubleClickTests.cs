@@ -5,7 +5,7 @@ using static MonsterFive.TestKit.TeamPage;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Impatient double clicks where one click opens a window.</summary>
+/// <summary>Impatient clicks: the second one where the first opens a window, and rows of them on what costs money.</summary>
 public class DoubleClickTests : EditorTest
 {
     [Fact]
@@ -71,6 +71,53 @@ public class DoubleClickTests : EditorTest
         Assert.NotNull(Driver.Find("UISkillInfoPopup/Learn"));
         Driver.Wait(2);
         Assert.Equal(9999, User.Gold);
+    }
+
+    /// <summary>The button that buys it lies above its card.</summary>
+    [Fact]
+    public void ARowOfClicksInTheShopBuysOneThing()
+    {
+        Account.Change(player => player.Earn(Currencies.Gems, 450));
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("RegistrationOffer/SignUp");
+        Driver.Tap("Gold/plus");
+        Driver.Wait(1);
+
+        Driver.TapFor(8, interval: 0.05, new(960, 312));
+
+        RunUntil(() => User.Gems < 500);
+        Assert.Equal(500 - 80, User.Gems);
+    }
+
+    [Fact]
+    public void ARowOfClicksRollsColorsOnce()
+    {
+        Account.Change(player => player.Earn(Currencies.RainbowStones, 27));
+        LaunchAndEdit(level: 1);
+        Driver.OpenColorsTab();
+        Driver.Tap("Option2/ReRoll");
+        Driver.Tap("UIReRollConfirmationPopup/Confirm");
+        var again = Driver.GetMiddle(Driver.WaitFor("UIMonsterRecolorWindow/Again"));
+
+        Driver.TapFor(12, interval: 0.05, again);
+
+        RunUntil(() => User.RainbowStones < 30 - 5);
+        Assert.Equal(30 - 2 * 5, User.RainbowStones);
+    }
+
+    /// <summary>At level 4 the button that evolves it takes the place of the one that levels it up.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void ARowOfClicksLevelsUpOnceAndDoesNotEvolve(int level)
+    {
+        LaunchAndEdit(level, gold: 9999, candy: 999);
+
+        Driver.TapFor(20, interval: 0.05, Driver.GetMiddle(Driver.WaitFor("LevelUp")));
+
+        RunUntil(() => Monster.level > level);
+        Assert.Equal((level + 1, "1"), (Monster.level, Monster.monsterRaceID));
     }
 
     private void DoubleClick(Vector2 place)

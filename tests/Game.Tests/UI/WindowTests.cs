@@ -105,6 +105,33 @@ public class WindowTests : UITest
         Assert.InRange(_presses, 0.6 / interval, 1 / interval + 1);
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.2)]
+    [InlineData(0.35)]
+    public void ARowOfClicksPaysOnceAndStillReachesWhatIsFree(double interval)
+    {
+        var openings = 0;
+        _window.OnOpen.Add(() => openings++);
+        var buy = Widgets.Button(Caption.Plain("Buy"), Place.Fill, out var button, click: () =>
+        {
+            _presses++;
+            _window.Close();
+        });
+        button.Pays = true;
+        Show(Widgets.Button(Caption.Plain("Open"), Place.Fill, _window.Open), Widgets.Popup(_window, Caption.None, 800, 500, [buy]));
+        ClickFor(5, interval);
+        Assert.Equal((1, 2, true), (_presses, openings, _window.IsOpen));
+
+        Player.Wait(0.4);
+        ClickFor(5, interval);
+        Assert.Equal((2, 3, true), (_presses, openings, _window.IsOpen));
+
+        // Clicks at another place are another row.
+        Player.Tap(new Vector2(860, 540));
+        Assert.Equal(3, _presses);
+    }
+
     [Fact]
     public void APageThatChangesInAPopupIgnoresThePressThatRepeatsTheClickWhichChangedIt()
     {
@@ -319,15 +346,7 @@ public class WindowTests : UITest
     }
 
     /// <summary>Clicks in the screen's middle.</summary>
-    private void ClickFor(double seconds, double interval)
-    {
-        for (var end = Clock.GameTime + seconds; Clock.GameTime < end;)
-        {
-            var next = Clock.GameTime + interval;
-            Player.Tap(new Vector2(960, 540));
-            Player.Wait(next - Clock.GameTime);
-        }
-    }
+    private void ClickFor(double seconds, double interval) => Player.TapFor(seconds, interval, new(960, 540));
 
     private UIObject OpenPopup(double wait = 0.4)
     {

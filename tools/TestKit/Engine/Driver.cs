@@ -106,6 +106,18 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
         Release();
     }
 
+    /// <summary>Taps there again and again.</summary>
+    /// <param name="interval">Seconds from one tap to the next.</param>
+    public void TapFor(double seconds, double interval, Vector2 point)
+    {
+        for (var end = Clock.GameTime + seconds; Clock.GameTime < end;)
+        {
+            var next = Clock.GameTime + interval;
+            Tap(point);
+            Wait(next - Clock.GameTime);
+        }
+    }
+
     public void Press(Vector2 point)
     {
         Input.Pointer = point;

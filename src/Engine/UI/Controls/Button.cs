@@ -7,6 +7,9 @@ public class Button : Control, IPointerClickHandler
     /// <summary>A click while it is not interactable, for telling the player why.</summary>
     public GameEvent ClickRefused { get; } = new();
 
+    /// <summary>A click spends money at once. A row of fast clicks at one place does so only once.</summary>
+    public bool Pays { get; set; }
+
     public virtual void OnPointerClick(PointerEvent data)
     {
         if (IsUsable)

@@ -31,6 +31,12 @@ public static class Pointer
     private static bool _isIgnored;
     private static double _releaseTime = double.NegativeInfinity;
 
+    /// <summary>When the button was last held or released, in an ignored press too.</summary>
+    private static double _heldTime = double.NegativeInfinity;
+
+    /// <summary>A click of the present row has reached a button that pays.</summary>
+    private static bool _hasPaid;
+
     public static Vector2 Position => Data.Position;
 
     public static bool IsDown { get; private set; }
@@ -73,15 +79,18 @@ public static class Pointer
     /// <summary>
     /// Whether a press there would only repeat the click that has just opened or closed what lies there, or closed what lay above it, as the
     /// second half of a double click does. Such a press does nothing. The time does not begin anew with it, or who goes on clicking would
-    /// never be heard again.
+    /// never be heard again. Only a second payment has to wait until the row of clicks ends.
     /// </summary>
     public static bool IsRepetition(UIObject? hit, Vector2 point)
     {
         if (hit?.GetInParents<IOpenable>() is { IsClosing: true })
             return true;
-        if (!(Vector2.Distance(point, Data.PressPosition) < RepeatDistance))
+        if (!IsAtSamePlace(point))
             return false;
-        var openingTime = GetOpeningTime(FindHandler(PointerEventKind.Click, hit) ?? hit);
+        var target = FindHandler(PointerEventKind.Click, hit);
+        if (_hasPaid && IsInRow(point) && target?.Get<Button>() is { Pays: true })
+            return true;
+        var openingTime = GetOpeningTime(target ?? hit);
         var closingTime = _pressedCanvas is { IsDestroyed: false, IsShown: false } ? _releaseTime : double.NegativeInfinity;
         return Clock.GameTime - Math.Max(openingTime, closingTime) < RepeatTime;
     }
@@ -112,12 +121,23 @@ public static class Pointer
 
     private static bool IsHeld(DeviceInput device)
     {
-        if (!device.IsPointerDown)
-            _isIgnored = false;
-        else if (!IsDown && !_isIgnored)
+        if (IsDown || _isIgnored)
+        {
+            _heldTime = Clock.GameTime;
+            _isIgnored &= device.IsPointerDown;
+        }
+        else if (device.IsPointerDown)
+        {
+            _hasPaid &= IsInRow(Data.Position);
             _isIgnored = IsRepetition(Data.HitObject, Data.Position);
+        }
         return device.IsPointerDown && !_isIgnored;
     }
+
+    private static bool IsAtSamePlace(Vector2 point) => Vector2.Distance(point, Data.PressPosition) < RepeatDistance;
+
+    /// <summary>Whether a press there would follow the last one without a pause.</summary>
+    private static bool IsInRow(Vector2 point) => IsAtSamePlace(point) && Clock.GameTime - _heldTime < RepeatTime;
 
     /// <summary>When the window around an object was opened, or has changed to the page with the object.</summary>
     private static double GetOpeningTime(SceneObject? item)
@@ -192,7 +212,10 @@ public static class Pointer
         if (pressed != null)
             Deliver(PointerEventKind.Up, pressed, Data);
         if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))
+        {
+            _hasPaid |= clicked.Get<Button>() is { Pays: true, IsUsable: true };
             Deliver(PointerEventKind.Click, clicked, Data);
+        }
         if (dragged != null)
             Deliver(PointerEventKind.EndDrag, dragged, Data);
         Data.PressedObject = null;

@@ -48,7 +48,7 @@ public static partial class Widgets
         return item.With(button, new CustomButton());
     }
 
-    /// <summary>A big button that also shows a price in gold.</summary>
+    /// <summary>A big button that spends gold, and shows how much.</summary>
     public static UIObject CostlyButton(Caption caption, Place place, out Button button, out RichText price, Action? click = null)
     {
         var (width, height) = place.GetFixedSize();
@@ -65,7 +65,9 @@ public static partial class Widgets
             ],
         };
         var face = new ButtonFace { Style = ButtonStyle.Big, Content = content, Label = label };
-        return face.BuildButton(place, out button, click).Named(caption.Text);
+        var item = face.BuildButton(place, out button, click).Named(caption.Text);
+        button.Pays = true;
+        return item;
     }
 
     /// <summary>A button with just a picture.</summary>

@@ -15,7 +15,7 @@ public partial class UIMonsterRecolorWindow
             Children =
             [
                 PriceFace.Build(Place.At(540, 920, 456, 104), out window._reRollAgainButton, ButtonStyle.Calm, window.AgainOnClick,
-                    "UIMonsterRecolorWindow_again").Named("Again"),
+                    "UIMonsterRecolorWindow_again", pays: true).Named("Again"),
                 Widgets.Button("UIMonsterRecolorWindow_keep", Place.At(1044, 920, 336, 104), window.CancelOnClick, size: 46).Named("Keep"),
             ],
         };

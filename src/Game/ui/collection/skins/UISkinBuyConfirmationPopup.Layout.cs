@@ -12,7 +12,7 @@ public partial class UISkinBuyConfirmationPopup
             Widgets.Title(Caption.None, out popup._skinNameText),
             HeadFace.BuildFramed(Place.Top(0, 112, 336, 336), out popup._head),
             Widgets.Text("UISkinBuyConfirmationPopup_text", Place.Top(0, 464, 700, 84), 30, Theme.Dim, Alignment.Middle, wraps: true),
-            PriceFace.Build(Place.Top(0, 566, 336, 100), out popup._buyButton, click: popup.OnBuyButtonClicked).Named("Buy"),
+            PriceFace.Build(Place.Top(0, 566, 336, 100), out popup._buyButton, click: popup.OnBuyButtonClicked, pays: true).Named("Buy"),
         ]);
     }
 }

@@ -45,6 +45,7 @@ public partial class ContainerActionsFace
                     Widgets.Icon("lock", Place.At(32, 20, 72, 72)),
                     Widgets.Text(cantUnlockYet, Place.Inset(128, 4, 24, 4), 34, wraps: true))),
         ];
+        face._accelerateButton.Pays = true;
         face._accelerateButton.ClickRefused.Add(Refusals.ExplainGems);
         face.TotalTime = new(totalTime);
         face.TimeLeft = new(timeLeft);

@@ -25,7 +25,8 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         [
             popup._itemsContainer = new UIObject("Items", Place.Top(0, 120, ItemsWidth, 350))
                 .With(new HorizontalLayout { Spacing = ItemGap, Alignment = Alignment.Middle }),
-            PriceFace.Build(Place.Top(0, 506, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget()).Named("Buy"),
+            PriceFace.Build(Place.Top(0, 506, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget(), pays: true)
+                .Named("Buy"),
         ]);
         popup._buyButton.Button.ClickRefused.Add(popup.ExplainPrice);
         return item;

@@ -5,7 +5,9 @@ namespace MonsterFive;
 public partial class PriceFace
 {
     /// <param name="caption">Stands before the price.</param>
-    public static UIObject Build(Place place, out PriceFace face, ButtonStyle? style = null, Action? click = null, Caption? caption = null)
+    /// <param name="pays">A click spends the price, and does not only ask first.</param>
+    public static UIObject Build(Place place, out PriceFace face, ButtonStyle? style = null, Action? click = null, Caption? caption = null,
+        bool pays = false)
     {
         var height = place.GetFixedSize().Height;
         SceneObject[] heading = caption is { } text
@@ -22,6 +24,8 @@ public partial class PriceFace
                 Widgets.Value(Place.Fill, out face._amount, MathF.Round(height * 0.56f)),
             ],
         };
-        return Widgets.Button(content, place, out face._button, face._style, click).With(face).Named("Price");
+        var item = Widgets.Button(content, place, out face._button, face._style, click).With(face).Named("Price");
+        face._button.Pays = pays;
+        return item;
     }
 }
