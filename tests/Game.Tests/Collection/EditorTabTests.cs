@@ -131,6 +131,26 @@ public class EditorTabTests : EditorTest
         Assert.Equal([5, 2, 1], Monster.attributeLevels.OrderBy(pair => pair.Key).Select(pair => pair.Value.baseValue));
     }
 
+    /// <summary>For some frames, the buttons of a monster just opened still follow the one before, which has points to spend.</summary>
+    [Fact]
+    public void AQuickTapSpendsNoPointsThatThereAreNot()
+    {
+        LaunchAndEdit(level: 5);
+        OpenTab("AttributesTab");
+        foreach (var attribute in Monster.attributeLevels.Keys.ToList())
+            TapWhilePossible($"Grid/{(int)attribute}/Lower");
+        var (tab, raise) = (Middle("AttributesTab"), Middle("Grid/14/Raise"));
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        Driver.Wait(0.5);
+        var points = Twin.attributeLevels.Values.Sum(level => level.baseValue);
+
+        Driver.Tap(Middle("Member1"));
+        Driver.Tap(tab);
+        Driver.Tap(raise);
+
+        Assert.Equal(points, Twin.attributeLevels.Values.Sum(level => level.baseValue));
+    }
+
     [Theory]
     [InlineData(4, 1)]
     [InlineData(5, 4)]

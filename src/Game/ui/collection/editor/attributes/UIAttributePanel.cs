@@ -41,18 +41,21 @@ public sealed partial class UIAttributePanel : UIComponent
         _currentLevel.Text = $"{level}";
         _currentLevel.Color = level > 0 ? Theme.Ink : Theme.PaperEdge;
 
-        int? price = _costs.values.ContainsKey(level + 1) ? GetPrice(level + 1) : null;
+        int? price = _costs.values.ContainsKey(level + 1) ? GetPrice(_costs, level + 1) : null;
         _levelUpButton.Interactable = price <= _monsterAttributesTab.FreePoints;
         ShowCost(_levelUpCost, price);
         _levelUpCost.Color = _levelUpButton.Interactable ? Color.White : Theme.TooExpensive;
 
         _levelDownButton.Interactable = level > 0;
-        ShowCost(_levelDownCost, level > 0 ? GetPrice(level) : null);
+        ShowCost(_levelDownCost, level > 0 ? GetPrice(_costs, level) : null);
     }
 
     public void OnAttributeLevelUp() => _monsterAttributesTab.OnAttributeLevelUp(Attribute);
 
     public void OnAttributeLevelDown() => _monsterAttributesTab.OnAttributeLevelDown(Attribute);
+
+    /// <summary>The price of a level alone; the curve holds totals.</summary>
+    internal static int GetPrice(CurveData costs, int level) => (int)costs[level] - (level == 1 ? 0 : (int)costs[level - 1]);
 
     protected override void OnWake() => _levelUpButton.ClickRefused.Add(ExplainLevelUp);
 
@@ -69,7 +72,4 @@ public sealed partial class UIAttributePanel : UIComponent
         else
             Refusals.ExplainTopAttribute();
     }
-
-    /// <summary>The price of a level alone; the curve holds totals.</summary>
-    private int GetPrice(int level) => (int)_costs[level] - (level == 1 ? 0 : (int)_costs[level - 1]);
 }

@@ -60,11 +60,12 @@ public sealed partial class UIMonsterAttributesTab : UIComponent
             panels[attribute].Object.SiblingIndex = position;
     }
 
-    /// <summary>The panel's button is only active while the points suffice.</summary>
+    /// <summary>Checks the points itself: until a panel is filled, its button follows the monster before.</summary>
     public void OnAttributeLevelUp(MonsterDef.Attribute attributeIndex)
     {
         var level = _monsterData.GetAttributeLevel(attributeIndex) + 1;
-        if (Data.GetAttributeCostCurve(Race, attributeIndex).values.ContainsKey(level))
+        var costs = Data.GetAttributeCostCurve(Race, attributeIndex);
+        if (costs.values.ContainsKey(level) && UIAttributePanel.GetPrice(costs, level) <= FreePoints)
             SetLevel(attributeIndex, level);
     }
 
