@@ -14,15 +14,17 @@ public class SkinTests : ClientTest
     private bool AreTeamsStored => (string?)Account.GetRecord()["UserData"]!["Teams"]?["Value"] == User.GetPoolConfigDictionary()["Teams"];
 
     [Fact]
-    public void ASkinThatIsOnlyTriedOnIsNotWorn()
+    public void ColorsAndASkinThatAreOnlyTriedOnAreNotWorn()
     {
         OpenTab();
+        Monster.SetGeneratedChroma("base", 2, new() { chromaIndex = 1 });
+        Driver.Tap("Option2/Look");
         Driver.ChooseSkin("frost");
         Assert.False(Driver.WaitFor("BuySkin").Get<Button>()!.Interactable);
 
         CloseEditor();
 
-        Assert.Equal(("base", "base"), (Monster.selectedSkin, Monster.SelectedSkinData.skinId));
+        Assert.Equal(("base", new("1", "base")), (Monster.selectedSkin, Monster.SelectedSkinData));
         Assert.False(Scenes.Find<MonsterViewRenderController>()!.Object.GetInChildren<Camera>()!.Enabled);
         Assert.Empty(Errors);
     }

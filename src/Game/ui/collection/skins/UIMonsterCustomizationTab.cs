@@ -4,8 +4,8 @@ using static MonsterFive.GameDataUtils;
 namespace MonsterFive;
 
 /// <summary>
-/// The editor's tab for skins and colours. What the player picks is only previewed; the monster puts it on when another skin is picked
-/// or the tab is hidden, if the player owns the skin.
+/// The editor's tab for skins and colours. What the player picks is only previewed; the monster puts it on when the tab is hidden, if
+/// the player owns the skin. New colours it puts on at once.
 /// </summary>
 public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 {
@@ -74,8 +74,6 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void OnSkinClicked(CollectionDataBase? data)
     {
-        // Trying on a skin that is not owned must not undo what was picked before.
-        CommitIfShown();
         var skin = (SkinCollectionData)data!;
         _currentFamilySkindef = skin.familySkinDef;
         _tempMonsterSkinData = skin.monsterSkinData;
@@ -109,10 +107,9 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void OnReRollSuccess(int index)
     {
-        // If it wears this very option, its former colours are gone.
-        Monster.SelectedSkinData.ApplySelectedGeneratedChroma(Monster);
         _orientation = SpriteOrientation.FRONT;
         SelectChroma(index);
+        CommitIfShown();
     }
 
     /// <param name="colorIndex">The colour slot, 1 to 4.</param>
