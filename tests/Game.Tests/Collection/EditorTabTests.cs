@@ -79,6 +79,8 @@ public class EditorTabTests : EditorTest
 
         foreach (var (from, to) in drags)
             Driver.Drag(Middle(from), Middle(to));
+        var forSale = Middle(InPool(ShoulderKnock));
+        Driver.Drag(forSale, forSale + new Vector2(45, 0));
         Assert.False(Info.IsOpen);
         Driver.Drag(home, new(-300, 2000));
         Driver.Press(home);

@@ -132,6 +132,8 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
 
     public virtual void OnPointerClick(PointerEvent eventData)
     {
+        if (!eventData.IsNearPress)
+            return;
         OnClickEvent.Raise(data);
         OnClick(eventData);
     }

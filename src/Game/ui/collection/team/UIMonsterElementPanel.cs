@@ -94,7 +94,7 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
 
     protected override void OnClick(PointerEvent eventData)
     {
-        if (!IsInteractable && eventData.IsNearPress)
+        if (!IsInteractable)
             ExplainRefusal();
         if (_monsterEditorPopup == null || mIsBeingDragged || !IsInteractable)
             return;

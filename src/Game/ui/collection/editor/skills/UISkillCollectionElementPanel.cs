@@ -62,7 +62,7 @@ public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPo
 
     protected override void OnClick(PointerEvent eventData)
     {
-        if (currentState == States.LOCKED && eventData.IsNearPress)
+        if (currentState == States.LOCKED)
             Refusals.ExplainLevel(((SkillCollectionData)data!).skillInfo!.MinLevel);
         else if (IsInteractable && _skillDef != null)
             skillEditorPopup.Initialize(_skillDef.id, _monster);
