@@ -86,6 +86,13 @@ public abstract class GameTest : IDisposable
         return Assert.Single(answers);
     }
 
+    /// <summary>Loads the game's texts in a language, like "en".</summary>
+    protected static void LoadTexts(string language)
+    {
+        Preferences.SetText("UI_Language", language);
+        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+    }
+
     /// <summary>Runs frames until a task has its result.</summary>
     protected static T Finish<T>(Task<T> task)
     {

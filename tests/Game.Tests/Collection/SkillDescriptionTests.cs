@@ -153,7 +153,6 @@ public class SkillDescriptionTests : GameTest
     private static void Load(string language)
     {
         GameTables.Load();
-        Preferences.SetText("UI_Language", language);
-        Assert.True(Ask<bool>(LocalizationManager.LoadLocalizationAssets));
+        LoadTexts(language);
     }
 }
