@@ -36,4 +36,17 @@ public class WidgetTests : UITest
         Assert.Equal(["one", "two"], answers);
         Assert.Null(Driver.Find("Alert/Popup"));
     }
+
+    /// <summary>Eight monsters share the candy when that completes a whole team; four other rewards can come with it.</summary>
+    [Fact]
+    public void TheSummaryOfAChestHasRoomForTwelveRewards()
+    {
+        Show(RewardSummaryFace.Build(out var summary, collect: () => { }));
+        for (var i = 0; i < 12; i++)
+            summary.AddPicture(Widgets.Nothing, "");
+
+        var cards = Driver.Find("Summary/Cards")!.Children.OfType<UIObject>().ToList();
+        Assert.Equal(12, cards.Count);
+        Assert.All(cards, card => Assert.InRange(Driver.GetMiddle(card).X, card.Width / 2, Screen.Width - card.Width / 2));
+    }
 }

@@ -2,11 +2,13 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>All rewards of a chest on one sheet of paper, in centred rows. The paper is as large as they need.</summary>
+/// <summary>All rewards of a chest on one sheet of paper, in one or two centred rows. The paper is as large as they need.</summary>
 public sealed class RewardSummaryFace : UIComponent
 {
-    private const int Columns = 4;
-    private const int Capacity = 2 * Columns;
+    /// <summary>More cards begin a second row.</summary>
+    private const int SingleRow = 4;
+
+    private const int Capacity = 12;
     private const float Gap = 24;
     private const float Padding = 36;
     private const float CardWidth = 267;
@@ -71,7 +73,7 @@ public sealed class RewardSummaryFace : UIComponent
     private void Arrange()
     {
         var count = _cards.Children.Count;
-        var rows = (count + Columns - 1) / Columns;
+        var rows = count > SingleRow ? 2 : 1;
         var columns = (count + rows - 1) / rows;
         _paper.Size = new(GetLength(columns, CardWidth) + 2 * Padding, GetLength(rows, CardHeight) + 2 * Padding + Boxes.Panel.Lip);
         for (var i = 0; i < count; i++)
