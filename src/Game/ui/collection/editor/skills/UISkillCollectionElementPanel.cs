@@ -84,7 +84,7 @@ public sealed class UISkillCollectionElementPanel(UISkillInfoPopup skillEditorPo
         _face.IsTurbo = IsTurbo();
         _face.IsEquipped = currentState == States.EQUIPPED;
         _face.IsLocked = currentState == States.LOCKED;
-        _face.Level.Text = isNextToLearn ? $"{LocalizationManager.GetLocalizedValue("levelShort")}. {row.MinLevel}" : "";
+        _face.Level.Text = isNextToLearn ? MonsterLevels.GetShortLabel(row.MinLevel) : "";
         _face.Price = currentState == States.BUYABLE ? row.Price : null;
     }
 
