@@ -17,10 +17,11 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     {
         if (!Keyboard.WasPressed(Key.Escape) || !Scenes.Current.Equals(MenuScene.Name, StringComparison.OrdinalIgnoreCase))
             return;
-        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished)
+        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
             return;
-        if (IsCovered(home))
+        if (Scenes.Find<UIReportingPopup>() is { CoversScene: true })
         {
+            // It closes by itself.
             _dismissalTime = Clock.GameTime;
         }
         else if (home.PopupStack.Count > 0)
@@ -30,7 +31,7 @@ public sealed partial class UIExitAppPopup : UIWindowBase
         }
         else if (Clock.GameTime - _dismissalTime > Pointer.RepeatTime)
         {
-            // A second press that closely follows the first was meant for the same thing.
+            // A second press that closely follows the first was meant for the popup, too.
             Open();
         }
     }
@@ -38,5 +39,5 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     /// <summary>The key must not open or close what the player cannot see.</summary>
     private static bool IsCovered(UIClientOffline home) =>
         home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null
-        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true } || Scenes.Find<UIReportingPopup>() is { CoversScene: true };
+        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true };
 }
