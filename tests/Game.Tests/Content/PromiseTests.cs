@@ -16,6 +16,7 @@ public sealed class PromiseTests : GameTest
 
     private static GameDataManager Data => GameDataManager.Instance;
 
+    /// <summary>A level gives as much as the one before it, or one point more.</summary>
     [Fact]
     public void EveryLevelAndEvolutionGivesHealthInEvenSteps()
     {
@@ -24,7 +25,7 @@ public sealed class PromiseTests : GameTest
             var gains = Enumerable.Range(2, GameConfig.MONSTER_MAXLEVEL - 1)
                 .Select(level => Data.GetMaxHealth(race, level) - Data.GetMaxHealth(race, level - 1))
                 .ToList();
-            if (gains.Min() < 1 || gains.Max() - gains.Min() > 1)
+            if (gains[0] < 1 || gains.Zip(gains.Skip(1), (former, next) => next - former).Any(change => change is not (0 or 1)))
                 _faults.Add($"{race.name} gains {string.Join(", ", gains)}");
         }
         foreach (var evolution in Data.MonsterEvolutionDefs)
