@@ -5,9 +5,11 @@ namespace MonsterFive;
 /// <summary>Getting the player's record and the design tables from the back end. Only tables with a new version travel.</summary>
 public partial class GameDataManager
 {
+    /// <summary>In the cache: the <see cref="GameConfig.CacheOwner"/> whose tables they are.</summary>
+    internal const string OwnerKey = "CacheOwner";
+
     private const string ManifestKey = "Manifest";
     private const string ConfigKey = "Config";
-    private const string OwnerKey = "CacheOwner";
     private const string TemplateFolder = "Prefabs/";
 
     private static readonly string TitleDataFileName = "TitleData";

@@ -20,8 +20,9 @@ public sealed class DataBench : IBench
     {
         using var folder = new ScratchFolder();
         Log.MinimumType = LogType.Warning;
-        // An exported title is written like the cache.
-        File.Copy(Files.FullPath("Assets/BackendData/SyncedData/titleData.json"), Path.Combine(folder.Path, "TitleData"));
+        // An exported title is written like the cache, which also names its owner. Parsing it here would warm up what is measured.
+        var title = Files.ReadText("Assets/BackendData/SyncedData/titleData.json").TrimStart('{');
+        Files.WriteText(GameDataManager.TitleDataPath, $$"""{"{{GameDataManager.OwnerKey}}":"{{GameConfig.CacheOwner}}",{{title}}""");
         // The response with the record is read before the tables are, here as in the game.
         var record = Json.Read<GetPlayerCombinedInfoResultData>(Json.Write(MakeRecord()))!;
         var tables = Measure("16 tables from a warm cache", 100, ReadTables);
