@@ -26,7 +26,7 @@ public sealed class SkillPromiseTests : DuelTest
         var row = Row(name);
         var slot = row.isTurbo ? 3 : 2;
         Own.Equip(Claws, CinderSpit, slot == 2 ? row.id : MindNudge, slot == 3 ? row.id : KilnRoar);
-        var said = PromiseTests.GetNumbers(new SkillDescription(row, Own.Served.ModifiableAttributes).GetText());
+        var said = ContentPromiseTests.GetNumbers(new SkillDescription(row, Own.Served.ModifiableAttributes).GetText());
         Watch(Own);
         Watch(Enemy);
         // Those that copy have nothing to copy here.

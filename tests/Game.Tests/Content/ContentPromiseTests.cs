@@ -4,11 +4,11 @@ using MonsterFive.LocalServers;
 namespace MonsterFive.Game.Tests;
 
 /// <summary>What the tables promise a player, held against what they give.</summary>
-public sealed class PromiseTests : GameTest
+public sealed class ContentPromiseTests : GameTest
 {
     private readonly List<string> _faults = [];
 
-    public PromiseTests()
+    public ContentPromiseTests()
     {
         GameTables.Load();
         LoadTexts("en");
