@@ -8,7 +8,7 @@ public sealed class BattleFlowTests : HudTest
 {
     private static readonly string[] Parts =
     [
-        "WaitingForPlayers", "Countdown", "PlayerHUD", "EnemyHUD", "EnemyMonster", "EnemyInfo", "BattleTimer", "EndBattleScreen",
+        "WaitingForPlayers", "Countdown", "PlayerHUD", "EnemyHUD", "EnemyMonster", "EnemyInfo", "BattleTimer", "Toast", "EndBattleScreen",
     ];
 
     private static string ShownParts => string.Join(" ", Parts.Where(name => Driver.Find(name) != null));
@@ -22,6 +22,7 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal("Countdown", ShownParts);
         PlayUntil(() => Battle.CurrentState == Battle.States.INBATTLE);
         Assert.Equal("PlayerHUD EnemyMonster EnemyInfo BattleTimer", ShownParts);
+        UISystem.ShowToast("busy");
         Staged.SetTimeLeft(0);
         PlayUntil(() => Battle.CurrentState == Battle.States.POSTBATTLE);
         Driver.Wait(0.15);

@@ -44,6 +44,6 @@ public partial class UIIngameManager
             ],
         };
         manager._enemyHud.Object.LocalScale = new(SecondHudScale);
-        return [damageInfos, canvas, UISystem.BuildToastLayer(ToastPlace)];
+        return [damageInfos, canvas, manager._toasts = UISystem.BuildToastLayer(ToastPlace)];
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class UIIngameManager : UIComponent
 
     private Canvas _canvas;
     private Canvas _inBattleCanvas;
+    private UIObject _toasts;
     private UIEndBattleScreen _endBattleScreen;
     private UICountdown _countdownText;
     private UIWaitingForPlayersCountdown _waitingForPlayersText;
@@ -104,6 +105,7 @@ public sealed partial class UIIngameManager : UIComponent
         // The battle's clock is back at 0, and would show the full time again.
         _battleTimerPanel.Enabled = false;
         _battleTimerPanel.Object.FadeAway();
+        _toasts.FadeAway();
         foreach (var hud in Scenes.FindAll<UIPlayerHUD>())
             hud.Leave();
     }
