@@ -19,6 +19,16 @@ public class MessageTests : UITest
     }
 
     [Fact]
+    public void ALongToastStaysInItsLayer()
+    {
+        Scenes.Add(UISystem.BuildToastLayer(Place.Inset(800, 0, 20, 0)));
+        UISystem.ShowToast(string.Concat(Enumerable.Repeat("many words ", 12)));
+        Player.Wait(0.4);
+        var toast = Assert.Single(Scenes.FindAll<ToastFace>()).Object.GetWorldRect();
+        Assert.Equal((800, 1900), (toast.Min.X, toast.Max.X));
+    }
+
+    [Fact]
     public void TheSameToastShowsOnce()
     {
         for (var i = 0; i < 5; i++)

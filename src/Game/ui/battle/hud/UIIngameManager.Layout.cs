@@ -13,8 +13,8 @@ public partial class UIIngameManager
     /// <summary>The height of the controls, which would hide the marks of an enemy that has come near.</summary>
     private const float DamageBottomMargin = 318;
 
-    /// <summary>Above the controls, and so far from the edge that the longest reason fits.</summary>
-    private static readonly Place ToastPlace = Place.Inset(760, 0, 0, 268);
+    /// <summary>Above the controls, and a little wider, for long reasons.</summary>
+    private static readonly Place ToastPlace = Place.Inset(784, 0, 24, 268);
 
     /// <summary>The arena's canvases. Damage numbers lie below, so that they never hide a bar.</summary>
     public static UIObject[] Build()

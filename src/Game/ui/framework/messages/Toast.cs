@@ -27,7 +27,7 @@ public sealed class Toast : UIComponent
     internal void Show(string text)
     {
         _face.Text = text;
-        _face.FitToText();
+        _face.FitToText(((UIObject)Object.Parent!).Width);
         _player.Play();
         _row = 0;
         Object.CancelTween("rise");

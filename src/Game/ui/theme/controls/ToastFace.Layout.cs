@@ -10,7 +10,7 @@ public partial class ToastFace
         return new("Toast", place)
         {
             Components = [new Box(Boxes.Dark with { Radius = 34 }) { TakesHits = false }, face],
-            Children = [Widgets.Text(caption, Place.Inset(15, 0, 15, 6), out face._label, 28, Color.White, Alignment.Middle)],
+            Children = [Widgets.Text(caption, Place.Inset(32, 0, 32, 6), out face._label, 28, Color.White, Alignment.Middle)],
         };
     }
 }

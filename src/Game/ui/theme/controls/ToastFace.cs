@@ -15,6 +15,7 @@ public sealed partial class ToastFace : UIComponent
 
     public string Text { get => _label.Text; set => _label.Text = value; }
 
-    /// <summary>Makes the pill as wide as its text.</summary>
-    public void FitToText() => Object.Width = Math.Clamp(_label.PreferredWidth + 2 * Margin, MinWidth, MaxWidth);
+    /// <summary>Makes the pill as wide as its text, which gets smaller if there is no room for that.</summary>
+    public void FitToText(float room = MaxWidth) =>
+        Object.Width = Math.Clamp(_label.PreferredWidth + 2 * Margin, MinWidth, Math.Min(room, MaxWidth));
 }
