@@ -97,6 +97,7 @@ public class SkillDescriptionTests : GameTest
         AssertSays("LifeLeech", "five times", 5, (int)(leech.lifeTimeInSecs / leech.timeStepInSecs));
         AssertSays("LifeLeech", "each second", 1, leech.timeStepInSecs);
         AssertSays("EmberTide", "a second", 1, Buff(FlameOcean.FirstDebuffName).timeStepInSecs);
+        AssertSays("BrickCoat", "halves", 50, Buff("BrickCoat").GetCustomDataFloat("absorptionPctg"));
         AssertSays("BoilOver", "after the third", 3, Buff("FuryBuff").GetCustomDataFloat("loseControlLevel") - 1);
         AssertSays("Bullseye", "twice", 2, Data.FindSkillByName("Bullseye")!.GetCustomDataFloat("criticalFactor"));
 
