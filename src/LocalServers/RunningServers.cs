@@ -43,25 +43,14 @@ public sealed class RunningServers : IDisposable
     public static async Task<RunningServers> FindOrStart(ServerPorts ports, string folder, params string[] options)
     {
         Files.RequireRoom(folder);
-        // Games that are launched together take turns, so that the second finds the servers of the first.
-        var lockPath = Path.Combine(folder, LockFileName);
-        await using var turn = await WaitForLock(() => new(lockPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
-        var lease = await WaitForLock(() => ServerLease.Share(folder));
-        var isLeaseNeeded = false;
         try
         {
-            var found = await Find(folder);
-            if (found == null && await TryStart(ports, folder, options) is { } started)
-                return started;
-            // Servers that a killed game has left starting may have come first.
-            found ??= await Find(folder) ?? throw new IOException(StartFailure);
-            isLeaseNeeded = true;
-            return new(found, null, lease);
+            return await FindOrStartInTurn(ports, folder, options);
         }
-        finally
+        catch (UnauthorizedAccessException exception)
         {
-            if (!isLeaseNeeded)
-                await lease.DisposeAsync();
+            // A lock file belongs to another user, whose game has run on this folder.
+            throw new DataFolderException(folder, exception);
         }
     }
 
@@ -90,6 +79,30 @@ public sealed class RunningServers : IDisposable
     {
         _lease?.Dispose();
         Child?.Dispose();
+    }
+
+    private static async Task<RunningServers> FindOrStartInTurn(ServerPorts ports, string folder, string[] options)
+    {
+        // Games that are launched together take turns, so that the second finds the servers of the first.
+        var lockPath = Path.Combine(folder, LockFileName);
+        await using var turn = await WaitForLock(() => new(lockPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        var lease = await WaitForLock(() => ServerLease.Share(folder));
+        var isLeaseNeeded = false;
+        try
+        {
+            var found = await Find(folder);
+            if (found == null && await TryStart(ports, folder, options) is { } started)
+                return started;
+            // Servers that a killed game has left starting may have come first.
+            found ??= await Find(folder) ?? throw new IOException(StartFailure);
+            isLeaseNeeded = true;
+            return new(found, null, lease);
+        }
+        finally
+        {
+            if (!isLeaseNeeded)
+                await lease.DisposeAsync();
+        }
     }
 
     private static async Task<FileStream> WaitForLock(Func<FileStream> open)

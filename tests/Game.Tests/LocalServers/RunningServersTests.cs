@@ -67,6 +67,21 @@ public class RunningServersTests : GameTest
         Assert.NotEqual(others.Ports, own.Ports);
     }
 
+    /// <summary>Another user's file refuses only who is not root, but a folder in its place refuses everyone.</summary>
+    [Theory]
+    [InlineData("start.lock")]
+    [InlineData("users.lock")]
+    [InlineData("servers.lock")]
+    public void AFolderWithALockThatBelongsToAnotherUserIsNamed(string file)
+    {
+        Directory.CreateDirectory(Path.Combine(Files.DataFolder, file));
+        Step();
+
+        var error = Assert.Throws<AggregateException>(() => Finish(RunningServers.FindOrStart(ServerPorts.Read("any"), Files.DataFolder)));
+
+        Assert.Equal(Files.DataFolder, Assert.IsType<DataFolderException>(error.InnerException).Folder);
+    }
+
     [Theory]
     [InlineData("{0} 0 0 0", ProtocolType.Tcp)]
     [InlineData("0 {0} 0 0", ProtocolType.Tcp)]
