@@ -73,7 +73,7 @@ public class MonsterPreviewTests : GameTest
     {
         Set(new("1", "base"));
         var failing = _preview.SetMonster(new("999", "base"), FRONT);
-        StepUntil(() => failing.IsFaulted);
+        StepUntil(() => failing.Exception != null);
         _preview.AnimateMonster("Attack");
         Assert.Equal("", Shown);
         _preview.Hide();

@@ -184,8 +184,8 @@ public class FXControllerTests : EffectTest
         Assert.Equal(9, effect.EffectorId);
         Assert.Same(View.FXHolder, (await Controller.GetPooledPrefabAsync(Plain(), autoEnable: true, View.FXHolder)).Parent);
 
-        Assert.True(Controller.GetPooledPrefabAsync(new("FX/Nowhere"), autoEnable: true).IsFaulted);
-        Assert.True(Controller.InstantiateBaseFX_Async(new(Plain().Address), 9, false, null).IsFaulted);
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Controller.GetPooledPrefabAsync(new("FX/Nowhere"), autoEnable: true));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => Controller.InstantiateBaseFX_Async(new(Plain().Address), 9, false, null));
     }
 
     [Theory]
