@@ -9,15 +9,22 @@ public static class GameTables
     /// <summary>What the servers add to the client's configuration, and follow themselves.</summary>
     public const string ConfigFile = "Assets/Data/config.json";
 
+    internal const string ShopFile = "Assets/Data/shopDefs.csv";
+
     /// <summary>The tables as title data, by the names under which the client asks for them.</summary>
     public static Dictionary<string, string> Texts { get; } = DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)!;
+
+    /// <summary>What the shop sells, which the client learns from the social server.</summary>
+    internal static List<ShopDef> ShopDefs { get; private set; } = [];
 
     /// <summary>Throws if a table cannot be read: no server could work without it.</summary>
     public static void Load()
     {
         var data = GameDataManager.Instance;
-        if (!data.ParseNewTitleData(Texts))
+        var shop = new Dictionary<string, string> { [ShopFile] = DataUtils.ReadFileContents(ShopFile) };
+        if (!data.ParseNewTitleData(Texts) || DataUtils.DeserializeFromTitleDataCSV<ShopDef>(ShopFile, shop) is not { } shopDefs)
             throw new InvalidDataException("A table cannot be read.");
+        ShopDefs = shopDefs;
         data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
         GameDataManager.ApplyRemoteConfig(Json.Read<Dictionary<string, JToken>>(Files.ReadText(ConfigFile))!);
     }

@@ -15,22 +15,19 @@ internal static class ShopStock
     /// <summary>Before a bundle's id: when the player last bought it. Each day's candy is sold once.</summary>
     internal const string LastCandyKey = "LastCandy_";
 
-    internal const string TableFile = "Assets/Data/shopDefs.csv";
-
     private const string StarterOfferName = "offer_start_name";
     private const string ChestSection = "shop_chests";
     private const string ExperienceSection = "shop_exp";
     private const string SkinSection = "shop_skins";
     private const string BundleSection = "shop_bundles";
 
-    private static readonly ILookup<string, ShopDef> Sections =
-        CSVreader.ReadObjectData<ShopDef>(Files.ReadText(TableFile)).ToLookup(row => row.section);
+    private static ILookup<string, ShopDef> Sections => GameTables.ShopDefs.ToLookup(row => row.section);
 
-    private static readonly Item[] Chests = [.. Sections[ChestSection].Select(row => ForSale<SmallItem>("BOX_FIXED", row))];
+    private static Item[] Chests => [.. Sections[ChestSection].Select(row => ForSale<SmallItem>("BOX_FIXED", row))];
 
-    private static readonly Item[] Bundles = [.. Sections[BundleSection].Select(row => ForSale<BigItem>("BUNDLE_FIXED", row))];
+    private static Item[] Bundles => [.. Sections[BundleSection].Select(row => ForSale<BigItem>("BUNDLE_FIXED", row))];
 
-    private static readonly Offer StarterOffer = new()
+    private static Offer? StarterOffer => !Sections.Contains(StarterOfferName) ? null : new()
     {
         Name = StarterOfferName,
         UID = "offer_start",
@@ -44,14 +41,14 @@ internal static class ShopStock
     /// <summary>The offer as this player sees it today. The starter offer and each day's candy are announced as new once.</summary>
     public static Shop Describe(PlayerRecord player)
     {
-        var hasOffer = !player.HasClaimed(StarterOffer.UID!);
+        var offer = StarterOffer is { } starter && !player.HasClaimed(starter.UID!) ? starter : null;
         var lastFetch = player.GetDate(LastFetchKey);
-        var shop = new Shop { newOfferAdded = hasOffer && lastFetch == null, newDailyRotation = lastFetch < Clock.UtcNow.Date };
+        var shop = new Shop { newOfferAdded = offer != null && lastFetch == null, newDailyRotation = lastFetch < Clock.UtcNow.Date };
         // Once a day: reading the shop must not wait for the disk.
         if (lastFetch?.Date != Clock.UtcNow.Date)
             player.SetDate(LastFetchKey, Clock.UtcNow);
-        if (hasOffer)
-            shop.Children.Add(new() { Name = "OffersTabLabel", Children = [StarterOffer] });
+        if (offer != null)
+            shop.Children.Add(new() { Name = "OffersTabLabel", Children = [offer] });
 
         // The game lets a section expire a second early, and its clock may be a little ahead: it must not find today's candy again.
         var endOfCandy = Clock.UtcNow.Date.AddDays(1).AddSeconds(2);
@@ -74,7 +71,7 @@ internal static class ShopStock
         return shop;
     }
 
-    public static Offer? FindOffer(string uid) => uid == StarterOffer.UID ? StarterOffer : null;
+    public static Offer? FindOffer(string uid) => StarterOffer is { } offer && offer.UID == uid ? offer : null;
 
     public static Item? FindFixedItem(string itemId) => Chests.Concat(Bundles).FirstOrDefault(item => item.ItemId == itemId);
 

@@ -62,8 +62,9 @@ public sealed class ContentPromiseTests : GameTest
     {
         using var store = new Store(":memory:");
         var shop = store.Run(transaction => ShopStock.Describe(NewPlayers.Create(transaction, NewPlayers.TutorialDone)));
-        var offer = Assert.Single(shop.Children.SelectMany(tab => tab.Children).OfType<Offer>());
-        Assert.Equal(offer.StandardPrice, offer.Items.Sum(item => ShopStock.FindFixedItem(item.ItemId!)!.Price));
+        Assert.All(
+            shop.Children.SelectMany(tab => tab.Children).OfType<Offer>(),
+            offer => Assert.Equal(offer.StandardPrice, offer.Items.Sum(item => ShopStock.FindFixedItem(item.ItemId!)!.Price)));
     }
 
     /// <summary>The shop sells chests for their candy.</summary>

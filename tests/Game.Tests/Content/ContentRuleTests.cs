@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.LocalServers;
 using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
@@ -82,41 +83,71 @@ public class ContentRuleTests
         _faults.AssertNone();
     }
 
+    /// <summary>Each section hands out its own goods: it would take the price of others and give nothing.</summary>
+    [Fact]
+    public void TheShopSellsEverythingInItsSection()
+    {
+        var sections = _content.Chests.Where(row => row.Value.chestType == "Shop")
+            .Select(row => (ItemIds.ChestPrefix + row.Value.id, "shop_chests"))
+            .Concat(_content.Bundles.Select(row =>
+                (ItemIds.BundlePrefix + row.Value.id, row.Value.candiesReward > 0 ? "shop_exp" : "shop_bundles")))
+            .Concat(_content.SkinFamilies.Select(row => (ItemIds.MonsterSkinPrefix + row.Value.Id, "shop_skins")))
+            .ToDictionary();
+        foreach (var (place, item) in _content.ShopItems.Where(row => row.Value.section != "offer_start_name"))
+        {
+            var section = sections.GetValueOrDefault(item.itemId, "no section");
+            if (item.section != section)
+                _faults.Add(place, $"{item.itemId} belongs into {section}");
+        }
+        _faults.AssertNone();
+    }
+
     [Fact]
     public void TheShopsPricesAgreeWithEachOther()
     {
-        var offered = _content.ShopItems.FindAll(row => row.Value.section.StartsWith("offer_"));
-        var single = _content.ShopItems.FindAll(row => row.Value.section is "shop_chests" or "shop_bundles");
-        _faults.Resolve(
+        var offered = _content.ShopItems.FindAll(row => row.Value.section == "offer_start_name");
+        var single = _content.ShopItems.Except(offered).ToList();
+        _faults.Require(_content.ShopItems, row => row.price > 0, "the price must be above 0");
+        _faults.Unique(single, row => row.itemId, "the price of");
+        _faults.Require(single, IsFairExchange, "money costs the other currency, and no less than it can be changed back into");
+        _faults.Require(offered, row => row.currency == offered[0].Value.currency, "an offer has one price, so one currency");
+        _faults.Require(
             offered,
-            row => (row.itemId, row.currency),
-            "the price without the offer of",
-            single.Select(row => (object)(row.Value.itemId, row.Value.currency)));
+            part => single.Exists(row => row.Value.section is "shop_chests" or "shop_bundles"
+                && (row.Value.itemId, row.Value.currency) == (part.itemId, part.currency) && row.Value.price >= part.price),
+            "what an offer holds costs as much or more without it, in the same currency");
         _faults.Resolve(
-            _content.ShopItems.Where(row => row.Value.section == "shop_skins"),
-            row => (row.itemId, row.price),
+            single.Where(row => row.Value.section == "shop_skins"),
+            row => (row.itemId, row.price, row.currency),
             "the price in the skin editor",
-            _content.SkinFamilies.Select(row => (object)(ItemIds.MonsterSkinPrefix + row.Value.Id, row.Value.GemsPrice)));
+            _content.SkinFamilies.Select(row => (object)(ItemIds.MonsterSkinPrefix + row.Value.Id, row.Value.GemsPrice, Currencies.Gems)));
         _faults.AssertNone();
+
+        bool IsFairExchange(ShopDef item) => FindBundle(item.itemId) is not { } bundle || (item.currency == Currencies.Gems
+            ? bundle.gemsReward == 0
+            : bundle.goldReward == 0 && bundle.gemsReward * GetGoldForAGem() <= item.price);
     }
 
     /// <summary>A chest's bargain is its candy for each gem. Gold is worth the gems for which the shop sells it.</summary>
     [Fact]
     public void ADearerChestIsTheBetterBargain()
     {
-        var items = _content.ShopItems.ConvertAll(row => row.Value);
-        var goldForAGem = items.Where(item => item.currency == Currencies.Gems).Max(item => GetGold(item.itemId) / item.price);
-        var chests =
-            from item in items
-            from chest in _content.Chests.Select(row => row.Value)
+        var goldForAGem = GetGoldForAGem();
+        var chests = (
+            from row in _content.ShopItems
+            from chest in _content.Chests.Select(chest => chest.Value)
+            let item = row.Value
             where item.section == "shop_chests" && item.itemId == ItemIds.ChestPrefix + chest.id
             let gems = item.currency == Currencies.Gems ? item.price : item.price / goldForAGem
             orderby gems
-            select (chest.candy_Min + chest.candy_Max) / 2 / gems;
+            select (row.Place, item.itemId, CandyForAGem: (chest.candy_Min + chest.candy_Max) / 2 / gems)).ToList();
 
-        Assert.Equal(chests.Order(), chests);
-
-        float GetGold(string itemId) => _content.Bundles.Find(row => itemId == ItemIds.BundlePrefix + row.Value.id)?.Value.goldReward ?? 0;
+        foreach (var (cheaper, dearer) in chests.Zip(chests.Skip(1)))
+        {
+            if (dearer.CandyForAGem < cheaper.CandyForAGem)
+                _faults.Add(dearer.Place, $"{dearer.itemId} gives less candy for its price than {cheaper.itemId}, which costs less");
+        }
+        _faults.AssertNone();
     }
 
     [Fact]
@@ -172,6 +203,14 @@ public class ContentRuleTests
         Assert.Distinct(bots);
         Assert.NotEmpty(bots);
     }
+
+    /// <summary>At the best price in the shop.</summary>
+    private float GetGoldForAGem() => _content.ShopItems
+        .Where(row => row.Value.currency == Currencies.Gems)
+        .Max(row => (FindBundle(row.Value.itemId)?.goldReward ?? 0f) / row.Value.price);
+
+    private BundleDef? FindBundle(string itemId) =>
+        _content.Bundles.Find(row => itemId == ItemIds.BundlePrefix + row.Value.id)?.Value;
 
     private List<MonsterSkillDef> SkillsOf(string race) =>
         _content.SkillsOfRaces.Select(row => row.Value).Where(skill => skill.MonsterRaceID == race).ToList();

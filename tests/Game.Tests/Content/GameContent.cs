@@ -21,7 +21,7 @@ public sealed class GameContent
     public List<ContentRow<ChestDef>> Chests { get; } = Csv<ChestDef>(GameConfig.CHESTDEFS_CSV_PATH);
     public List<ContentRow<BundleDef>> Bundles { get; } = Csv<BundleDef>(GameConfig.BUNDLEDEFS_CSV_PATH);
     public List<ContentRow<EggDef>> Eggs { get; } = Csv<EggDef>(GameConfig.EGGDEFS_CSV_PATH);
-    public List<ContentRow<ShopDef>> ShopItems { get; } = Csv<ShopDef>(ShopStock.TableFile);
+    public List<ContentRow<ShopDef>> ShopItems { get; } = Csv<ShopDef>(GameTables.ShopFile);
     public List<ContentRow<MonsterSkillDef>> SkillsOfRaces { get; } = Csv<MonsterSkillDef>(GameConfig.SKILLREQS_CSV_PATH);
     public List<ContentRow<MonsterDef>> Monsters { get; } = Csv<MonsterDef>(GameConfig.MONSTERDEFS_CSV_PATH);
     public List<ContentRow<MonsterEvolutionDef>> Evolutions { get; } = Csv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_CSV_PATH);

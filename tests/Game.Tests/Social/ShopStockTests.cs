@@ -5,6 +5,23 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class ShopStockTests : GameTest
 {
+    [Fact]
+    public void AShopWithoutAStarterOfferSellsTheRest()
+    {
+        GameTables.Load();
+        GameTables.ShopDefs.RemoveAll(row => row.section == "offer_start_name");
+        using var store = new Store(":memory:");
+        store.Run(transaction =>
+        {
+            var player = NewPlayers.Create(transaction, NewPlayers.TutorialDone);
+            var shop = ShopStock.Describe(player);
+            Assert.Equal(["shop_supplies", "shop_resources"], shop.Children.Select(tab => tab.Name));
+            Assert.False(shop.newOfferAdded);
+            Assert.Null(ShopSales.Sell(player, """{"UID":"offer_start"}"""));
+            Assert.NotNull(ShopSales.Sell(player, """{"Fixed_ItemID":"Chest_40"}"""));
+        });
+    }
+
     /// <summary>Otherwise the game fetches the same candy again and again until midnight.</summary>
     [Fact]
     public void TheNextDaysCandyIsThereWhenTodaysExpiresEvenInAGameWhoseClockIsAhead()
