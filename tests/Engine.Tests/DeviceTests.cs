@@ -25,10 +25,13 @@ public sealed class DeviceTests : SceneTest
         Assert.Empty(Logged);
     }
 
-    /// <summary>It has read them before there was an id.</summary>
-    [Fact]
-    public void AnotherGameThatOverwritesThePreferencesDoesNotChangeTheId()
+    /// <summary>It has read them before there was an id. Accounts from before the file "device" have theirs in the preferences only.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("old")]
+    public void AnotherGameThatOverwritesThePreferencesDoesNotChangeTheId(string former)
     {
+        Preferences.SetText("DeviceId", former);
         var id = Device.UniqueId;
         Preferences.Reload();
         Files.WriteText(Path.Combine(Files.DataFolder, "preferences.json"), "{}");

@@ -22,13 +22,31 @@ public static class Device
     {
         get
         {
-            if (Preferences.GetText(IdKey) is { Length: > 0 } stored)
-                return stored;
             // It has a file of its own, since games that start together overwrite each other's preferences. Without it the account is lost.
+            var path = Path.Combine(Files.DataFolder, "device");
+            if (Preferences.GetText(IdKey) is { Length: > 0 } stored)
+            {
+                Keep(path, stored);
+                return stored;
+            }
             Files.RequireRoom(Files.DataFolder);
-            var id = Files.ReadOrCreate(Path.Combine(Files.DataFolder, "device"), Guid.NewGuid().ToString("N"));
+            var id = Files.ReadOrCreate(path, Guid.NewGuid().ToString("N"));
             Preferences.SetText(IdKey, id);
             return id;
+        }
+    }
+
+    /// <summary>Older versions had no such file. The player can go on without it.</summary>
+    private static void Keep(string path, string id)
+    {
+        try
+        {
+            if (!File.Exists(path) || Files.ReadText(path) != id)
+                Files.WriteText(path, id);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("[Device] {0}", exception.Message);
         }
     }
 
