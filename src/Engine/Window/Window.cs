@@ -266,8 +266,9 @@ public static class Window
             // Control may be let go in the same frame in which A was pressed.
             if (Raylib.IsKeyDown((KeyboardKey)key) || Raylib.IsKeyReleased((KeyboardKey)key))
                 Input.Held.Add(key);
+            // It repeats until another key is pressed: right after its own press, or first of all if that was in an earlier frame.
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
-                Input.Pressed.Add(new(key, IsRepeat: true));
+                Input.Pressed.Insert(Input.Pressed.LastIndexOf(new(key)) + 1, new(key, IsRepeat: true));
         }
         if (Input.Pressed.RemoveAll(IsFullScreenKey) > 0)
             Display.FullScreen = !Display.FullScreen;

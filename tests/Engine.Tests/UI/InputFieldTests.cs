@@ -32,6 +32,7 @@ public class InputFieldTests : SceneTest
     [InlineData("one two", "^Left ^Backspace", "|two")]
     [InlineData("one two", "+^Left ^X Home ^V", "two|one ")]
     [InlineData("one two", "^A ^C End ^V", "one twoone two|")]
+    [InlineData("one two", "^A ^V", "[one two]")]
     [InlineData("añ👍🏽", "Backspace", "añ|")]
     public void KeysMoveSelectAndEdit(string text, string keys, string expected)
     {
@@ -46,6 +47,32 @@ public class InputFieldTests : SceneTest
                 held.Add(Key.LeftControl);
             _driver.PressKey(Enum.Parse<Key>(name.Trim('+', '^')), [.. held]);
         }
+        Assert.Equal(expected, Describe(_field));
+    }
+
+    /// <summary>A slow frame holds several keys, and their letters come apart from them.</summary>
+    [Theory]
+    [InlineData("Backspace LeftShift Z O", "Zo", "aZo|")]
+    [InlineData("Home LeftShift Z", "Z", "Z|ab")]
+    [InlineData("LeftControl A Z", "z", "z|")]
+    [InlineData("X LeftControl V", "x", "abx!|")]
+    [InlineData("LeftControl A LeftControl C End LeftControl V D", "d", "ababd|")]
+    [InlineData("X Backspace Digit6 E Backspace Y", "xêy", "aby|")]
+    [InlineData("A Backspace", "aaa", "abaa|")]
+    [InlineData("Backspace", "c", "ab|")]
+    [InlineData("C Tab D", "cd", "abc|")]
+    public void KeysOfOneFrameCountInTheirOrder(string keys, string letters, string expected)
+    {
+        Window.Clipboard = "!";
+        _driver.Tap("Field");
+        _driver.Type("ab");
+        foreach (var key in keys.Split(' ').Select(Enum.Parse<Key>))
+        {
+            _driver.Input.Pressed.Add(new(key));
+            _driver.Input.Held.Add(key);
+        }
+        _driver.Input.Typed.AddRange(letters.Select(letter => (int)letter));
+        _driver.RunFrame();
         Assert.Equal(expected, Describe(_field));
     }
 

@@ -6,27 +6,45 @@ namespace MonsterFive.Engine;
 /// <summary>Keyboard editing.</summary>
 public partial class InputField
 {
-    internal void TakeKeys(DeviceInput device)
+    /// <summary>Takes a frame's keys in their order; after Tab they go to the next field.</summary>
+    internal static void TakeKeys(DeviceInput device)
     {
-        var before = (_edit.Text, _edit.Caret, _edit.Anchor);
-        if (device.Typed.Count > 0)
-            Insert(string.Concat(device.Typed.Select(code => new Rune(code).ToString())));
-        var hasShift = IsHeld(device, Key.LeftShift, Key.RightShift);
-        var hasControl = IsHeld(device, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
-        foreach (var press in device.Pressed)
+        if (_focused == null || device is { Pressed: [], Typed: [] })
+            return;
+        var letters = new Queue<Rune>(device.Typed.Select(code => new Rune(code)));
+        var letterKeys = device.Pressed.Count(press => IsLetterKey(press.Key));
+        // Letters to spare are of keys pressed in an earlier frame, which the keyboard repeats.
+        while (letters.Count > letterKeys)
+            _focused.Insert(letters.Dequeue().ToString());
+        for (var i = 0; i < device.Pressed.Count && _focused != null; i++)
         {
-            if (IsFocused)
-                Take(press.Key, hasShift, hasControl);
+            var key = device.Pressed[i].Key;
+            var hasShift = IsHeld(device, i, Key.LeftShift, Key.RightShift);
+            var hasControl = IsHeld(device, i, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
+            if (IsLetterKey(key) && HasTyped(letterKeys--, letters, hasControl))
+                _focused.Insert(letters.Dequeue().ToString());
+            else
+                _focused.Take(key, hasShift, hasControl);
         }
-        if ((_edit.Text, _edit.Caret, _edit.Anchor) != before)
-            Update();
+        _focused?.Update();
     }
 
-    private static bool IsHeld(DeviceInput device, params ReadOnlySpan<Key> keys)
+    /// <summary>Whether it types a letter on some keyboard.</summary>
+    private static bool IsLetterKey(Key key) => key is < Key.Escape or > Key.F12 and < Key.PadEnter;
+
+    /// <summary>
+    /// Whether the first of these keys has typed the first of these letters. If there are more keys, some have typed none: those pressed with
+    /// Control, and accents, which only change the next letter.
+    /// </summary>
+    private static bool HasTyped(int letterKeys, Queue<Rune> letters, bool hasControl) =>
+        letters.Count >= letterKeys || (letters.Count > 0 && !hasControl && letters.Peek().IsAscii);
+
+    /// <summary>Whether one of these keys was down when the key with this index was pressed.</summary>
+    private static bool IsHeld(DeviceInput device, int index, params ReadOnlySpan<Key> keys)
     {
         foreach (var key in keys)
         {
-            if (device.Held.Contains(key))
+            if (device.Held.Contains(key) && device.Pressed.IndexOf(new(key)) < index)
                 return true;
         }
         return false;
@@ -72,8 +90,8 @@ public partial class InputField
             case Key.A when hasControl:
                 _edit.Select(0, Text.Length);
                 break;
-            case Key.V when hasControl:
-                Insert(Window.Clipboard);
+            case Key.V when hasControl && Window.Clipboard is { Length: > 0 } copied:
+                Insert(copied);
                 break;
             case Key.C or Key.X when hasControl && !IsPassword && _edit.Start < _edit.End:
                 Window.Clipboard = _edit.Selected;

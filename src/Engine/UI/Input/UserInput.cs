@@ -11,6 +11,6 @@ public static class UserInput
         Pointer.Step(Device);
         var typed = InputField.UpdateFocus();
         Keyboard.Step(Device, typed != null);
-        typed?.TakeKeys(Device);
+        InputField.TakeKeys(Device);
     }
 }
