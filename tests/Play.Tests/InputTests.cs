@@ -37,6 +37,8 @@ public sealed class InputTests
             input.Type("abc");
             Assert.Equal("abc", input.Find("Your name").Get<InputField>()!.Text);
             input.TypeWithControl('a');
+            // Nothing has been copied yet.
+            input.TypeWithControl('v');
             input.Type("d");
             Assert.Equal("d", input.Find("Your name").Get<InputField>()!.Text);
 

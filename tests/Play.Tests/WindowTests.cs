@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Play.Tests;
@@ -8,15 +10,38 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
     [Fact]
     public void AMachineWithoutOpenGlIsToldSo()
     {
-        const string driverOption = "MESA_GL_VERSION_OVERRIDE";
         using var folder = new TemporaryFolder();
         var lines = new ConcurrentQueue<string>();
-        Environment.SetEnvironmentVariable(driverOption, "2.1");
-        using var game = new ChildProgram("MonsterFive.dll", ["--data", folder.Path, "--backend", "http://127.0.0.1:1"], lines.Enqueue);
-        Environment.SetEnvironmentVariable(driverOption, null);
+        using var game = StartGame(folder, "MESA_GL_VERSION_OVERRIDE", "2.1", lines);
 
         Assert.True(game.WaitForExit(BusyMachine.Timeout));
         Assert.Contains("OpenGL 3.3", Assert.Single(lines));
+    }
+
+    /// <summary>A display may restart when nobody is connected any more, and refuse whoever comes meanwhile.</summary>
+    [Fact]
+    public async Task TheGameStaysConnectedUntilTheWindowOpensAndTellsIfTheDisplayRefusesIt()
+    {
+        using var folder = new TemporaryFolder();
+        var lines = new ConcurrentQueue<string>();
+        var number = Environment.GetEnvironmentVariable("DISPLAY")!.Split(':', '.')[1];
+        using var display = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        display.Connect(new UnixDomainSocketEndPoint("/tmp/.X11-unix/X" + number));
+        using var relay = new TcpListener(IPAddress.Loopback, 6000 + int.Parse(number));
+        relay.Start();
+        using var game = StartGame(folder, "DISPLAY", "127.0.0.1:" + number, lines);
+
+        using var first = await relay.AcceptTcpClientAsync().WaitAsync(BusyMachine.Timeout);
+        var requests = first.GetStream().CopyToAsync(new NetworkStream(display));
+        _ = new NetworkStream(display).CopyToAsync(first.GetStream());
+        using (await relay.AcceptTcpClientAsync().WaitAsync(BusyMachine.Timeout))
+        {
+            relay.Stop();
+            Assert.False(requests.IsCompleted);
+        }
+
+        Assert.True(game.WaitForExit(BusyMachine.Timeout));
+        Assert.Contains("Failed to open display", Assert.Single(lines));
     }
 
     [Fact]
@@ -61,6 +86,20 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         Assert.Equal(new Color32(255, 0, 0), shown[0, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[right, top]);
         Assert.NotEqual(new Color32(255, 0, 0), shown[0, 0]);
+    }
+
+    private static ChildProgram StartGame(TemporaryFolder folder, string variable, string value, ConcurrentQueue<string> errors)
+    {
+        var former = Environment.GetEnvironmentVariable(variable);
+        Environment.SetEnvironmentVariable(variable, value);
+        try
+        {
+            return new("MonsterFive.dll", ["--data", folder.Path, "--backend", "http://127.0.0.1:1"], errors.Enqueue);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(variable, former);
+        }
     }
 
     private static void Reopen((int Width, int Height) resolution)

@@ -1,15 +1,13 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace MonsterFive.Engine;
 
 /// <summary>Keeps Raylib's last warning for the caller's own log line; Raylib itself stays silent.</summary>
-internal static unsafe class RaylibLog
+internal static unsafe partial class RaylibLog
 {
-    /// <summary>The window library's errors for an unavailable OpenGL, version of it, and pixel format.</summary>
-    private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
-
     public static string LastProblem { get; private set; } = "";
 
     public static void Listen()
@@ -21,15 +19,27 @@ internal static unsafe class RaylibLog
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Keep(int level, sbyte* text, sbyte* arguments)
     {
+        var former = LastProblem;
         LastProblem = Logging.GetLogMessage((nint)text, (nint)arguments).Trim();
-        if (Array.Exists(OpenGlErrors, error => LastProblem.StartsWith(error, StringComparison.Ordinal)))
-            EndWithoutOpenGl();
+        if (Raylib.IsWindowReady())
+            return;
+        if (OpenGlFailure().IsMatch(LastProblem))
+            EndWithoutWindow($"this machine has no OpenGL 3.3 ({LastProblem})");
+        else if (WindowFailure().IsMatch(LastProblem))
+            EndWithoutWindow($"{LastProblem} ({former})");
     }
 
     /// <summary>Raylib would go on without a window, into a segmentation fault, and no exception can pass through it.</summary>
-    private static void EndWithoutOpenGl()
+    private static void EndWithoutWindow(string problem)
     {
-        StartFailure.Show(new WindowException($"this machine has no OpenGL 3.3 ({LastProblem})").Message);
+        StartFailure.Show(new WindowException(problem).Message);
         Environment.Exit(1);
     }
+
+    /// <summary>An error of the window library, which names OpenGL or the desktop's way to it.</summary>
+    [GeneratedRegex("^GLFW: Error.*(OpenGL|GLX|WGL|NSGL)")]
+    private static partial Regex OpenGlFailure();
+
+    [GeneratedRegex("^(GLFW|PLATFORM): Failed")]
+    private static partial Regex WindowFailure();
 }

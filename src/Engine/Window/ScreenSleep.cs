@@ -8,7 +8,6 @@ internal static partial class ScreenSleep
     private const uint Continuous = 0x80000000;
     private const uint DisplayRequired = 2;
 
-    private static nint _display;
     private static bool _isAllowed = true;
 
     public static void Allow(bool allowed)
@@ -32,19 +31,12 @@ internal static partial class ScreenSleep
 
     private static void AllowOnX11(bool allowed)
     {
-        if (_display == 0)
-            _display = XOpenDisplay(0);
-        if (_display == 0)
-            return;
-        XScreenSaverSuspend(_display, allowed ? 0 : 1);
-        XFlush(_display);
+        XScreenSaverSuspend(WindowRequirements.Connection, allowed ? 0 : 1);
+        XFlush(WindowRequirements.Connection);
     }
 
     [LibraryImport("kernel32.dll")]
     private static partial uint SetThreadExecutionState(uint state);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);

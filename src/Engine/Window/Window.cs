@@ -40,10 +40,10 @@ public static class Window
         ? new(target.Texture.Width, target.Texture.Height)
         : new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
-    /// <summary>The clipboard's text.</summary>
+    /// <summary>The clipboard's text; empty if it holds something else.</summary>
     public static string Clipboard
     {
-        get => IsOpen ? Raylib.GetClipboardText_() : field;
+        get => IsOpen ? Raylib.GetClipboardText_() ?? "" : field;
         set
         {
             field = value;
@@ -68,8 +68,6 @@ public static class Window
         Raylib.SetConfigFlags(flags);
         var (width, height) = Display.Resolution;
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new WindowException(RaylibLog.LastProblem);
         Raylib.SetExitKey(KeyboardKey.Null);
         GraphicsCard.Open();
         ProblemReports.Capture = Capture;

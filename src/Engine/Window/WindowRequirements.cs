@@ -7,6 +7,11 @@ internal static class WindowRequirements
 {
     private static readonly string[] Libraries = ["libX11.so.6", "libGL.so.1"];
 
+    /// <summary>
+    /// The connection to the X server. It stays open, since a server may restart when its last client leaves, and refuses Raylib meanwhile.
+    /// </summary>
+    public static nint Connection { get; private set; }
+
     public static void Check()
     {
         if (!OperatingSystem.IsLinux())
@@ -16,15 +21,12 @@ internal static class WindowRequirements
             if (!NativeLibrary.TryLoad(library, out _))
                 throw new WindowException($"this machine lacks {library}");
         }
-        var display = XOpenDisplay(null);
-        if (display == 0)
+        if (Connection == 0)
+            Connection = XOpenDisplay(null);
+        if (Connection == 0)
             throw new WindowException("there is no display");
-        XCloseDisplay(display);
     }
 
     [DllImport("libX11.so.6")]
     private static extern nint XOpenDisplay(string? name);
-
-    [DllImport("libX11.so.6")]
-    private static extern int XCloseDisplay(nint display);
 }
