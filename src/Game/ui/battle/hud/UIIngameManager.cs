@@ -105,7 +105,9 @@ public sealed partial class UIIngameManager : UIComponent
         // The battle's clock is back at 0, and would show the full time again.
         _battleTimerPanel.Enabled = false;
         _battleTimerPanel.Object.FadeAway();
+        // Messages that have nothing to do with the battle may still come. They get a layer of their own.
         _toasts.FadeAway();
+        _toasts.Destroy(HudExit.FadeTime);
         foreach (var hud in Scenes.FindAll<UIPlayerHUD>())
             hud.Leave();
     }
