@@ -28,10 +28,10 @@ public class SkillDescriptionTests : GameTest
             if (isUnfilled || Regex.IsMatch($"{text} {scaling}", $@"\d[{foreignSeparator}]\d"))
                 faults.Add($"{skill.name}: {text} {scaling}");
 
-            // The battle heals in whole numbers, and drops the fraction of a damage.
+            // The battle heals in whole numbers, and rounds a damage.
             var template = LocalizationManager.GetLocalizedValue(skill.localizedDescription);
             var heal = skill.GetScaledCustomDataInt("baseHeal", levels);
-            var damage = (int)skill.GetScaledCustomDataFloat("damage", levels);
+            var damage = (int)MathF.Round(skill.GetScaledCustomDataFloat("damage", levels));
             foreach (var (name, value) in new[] { ("[baseHeal]", heal), ("[damage]", damage) })
             {
                 if (value != 0 && template.Contains(name) && !Regex.IsMatch(text, $@"\b{value}\b(?![.,]\d)"))

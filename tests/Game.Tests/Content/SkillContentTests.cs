@@ -144,6 +144,7 @@ public sealed class SkillContentTests : DuelTest
         Strike(Own);
         Own.Equip(Claws, CinderSpit, skill.id);
         _ = new BotRule(Own.Fighter, Row(skill.name));
+        SkillWorth.GetHits(Row(skill.name));
         if (Own.Served.Skills[Slot].CanBeUsed() == SkillAvailability.PREVENTED_BY_SKILL)
             Strike(Own); // Now there is a cast to copy.
         if (!TryBegin(Own, Slot))

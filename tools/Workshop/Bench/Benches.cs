@@ -23,6 +23,8 @@ public static class Benches
         .. Levels.Select(level => new SkillBench(level)),
         .. Levels.Select(level => new PlayerBench(level)),
         .. Levels.Select(level => new BuffBench(level)),
+        // Whoever has found the best button meets every level, and at some a point of damage saves a blow.
+        .. Enumerable.Range(1, 10).Select(level => new ButtonBench(level)),
         new CareerBench(),
     ];
 

@@ -51,7 +51,8 @@ internal class BuffScript : BattleScript
     public virtual void OnSkillExecuted(SkillScript use, bool success) { }
 
     /// <summary>A whole number of the row, scaled by the levels of who gave the buff.</summary>
-    protected int GetOwnerValue(string key) => Buff.Def.GetScaledCustomDataInt(key, Buff.mOwnerMonster.ModifiableAttributes);
+    protected int GetOwnerValue(string key) =>
+        (int)MathF.Round(Buff.Def.GetScaledCustomDataFloat(key, Buff.mOwnerMonster.ModifiableAttributes));
 
     /// <summary>Whether a blast of this buff would touch a monster. One that is out of reach is reported to have dodged.</summary>
     protected bool TryReach(Fighter target)

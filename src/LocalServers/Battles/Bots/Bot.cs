@@ -114,16 +114,16 @@ internal sealed class Bot(Fighter fighter)
     }
 
     /// <summary>
-    /// Prefers the better of two plain attacks. A dodge waits for its moment; what other skills are worth, their weight says.
+    /// Much prefers the better of two attacks. A dodge waits for its moment; what other skills are worth, their weight says.
     /// </summary>
     private static float GetWorth(SkillControllerBase skill)
     {
         if (skill.SkillDef?.HasAITag("dodge") == true)
             return 0;
-        if (skill.SkillDef is not { DoesDamage: true, isTurbo: false, controllerScript: null or "" })
+        if (skill.SkillDef is not { isTurbo: false } def || !def.HasAITag("attack"))
             return 1;
         var worth = SkillWorth.GetDamagePerEnergy(skill) / UsualDamagePerEnergy;
-        return worth * worth;
+        return MathF.Pow(worth, 4);
     }
 
     private bool IsFinisher(SkillControllerBase skill) =>

@@ -4,7 +4,10 @@ namespace MonsterFive.LocalServers;
 internal static class BotMonsters
 {
     /// <summary>Below this level a monster keeps its default skills, which a new player knows.</summary>
-    private const int FirstVariedLevel = 3;
+    private const int FirstVariedLevel = 2;
+
+    /// <summary>Damage for an energy. Attacks that do less are there for what else they do.</summary>
+    private const float MainAttackWorth = 9;
 
     private static GameDataManager Data => GameDataManager.Instance;
 
@@ -65,7 +68,8 @@ internal static class BotMonsters
         var unused = skills.Where(skill => skill != required).ToList();
         if (required != null)
             monster.SetSkill(required.isTurbo ? MonsterData.TurboSlot : 2, required.id);
-        Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions"));
+        Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions")
+            && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth);
         Fill(1, skill => skill.HasAITag("attack"));
         if (required is not { isTurbo: false })
             Fill(2, _ => true);

@@ -8,7 +8,7 @@ public sealed class LifeLeechSkillController() : ToggleSkill(nameof(LifeLeechBuf
     public override string GetDescription(SkillDef skillDef, Dictionary<MonsterDef.Attribute, ModifiableIntStat> monsterAttributes)
     {
         var damage = BuffControllerBase.FindDef(nameof(LifeLeechBuff))?.GetScaledCustomDataFloat("damage", monsterAttributes) ?? 0;
-        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), damage);
+        return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription), MathF.Round(damage));
     }
 
     protected override void UpdateSlot()

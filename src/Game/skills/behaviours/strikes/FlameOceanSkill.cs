@@ -13,6 +13,6 @@ public sealed class FlameOceanSkill : SkillControllerBase
             return "FORMAT_ERROR";
         }
         return DataUtils.SafeFormatDescription(LocalizationManager.GetLocalizedValue(skillDef.localizedDescription),
-            burn.GetScaledCustomDataInt("damage", monsterAttributes));
+            MathF.Round(burn.GetScaledCustomDataFloat("damage", monsterAttributes)));
     }
 }

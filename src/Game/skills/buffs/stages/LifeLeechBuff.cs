@@ -17,7 +17,7 @@ public sealed class LifeLeechBuff : BuffControllerBase
     public override void OnCreate()
     {
         _increasePercentEachTick = Def.GetCustomDataFloat("increasePercentEachTick");
-        _curTickDamage = _firstTickDamage = (int)Def.GetScaledCustomDataFloat("damage", mMonster.ModifiableAttributes);
+        _curTickDamage = _firstTickDamage = MathF.Round(Def.GetScaledCustomDataFloat("damage", mMonster.ModifiableAttributes));
         _opponent = mOwnerMonster.CurrentBattle?.GetEnemies(mOwnerMonster)?.FirstOrDefault();
         _opponent?.OnStateChangedEvent += OnOpponentStateChanged;
         _opponent?.EventDamageReceived += OnEnemyReceivedDamage;

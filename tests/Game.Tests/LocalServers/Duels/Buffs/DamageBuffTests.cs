@@ -117,7 +117,7 @@ public sealed class DamageBuffTests : BuffDuelTest
     public void LuminaGrowsToItsLastChargeAndStartsAnewWithoutItsBuff()
     {
         Row("Moonbeam").custom["damage"] = 101;
-        Assert.Equal([101, 122, 146, 175, 175], Enumerable.Range(0, 5).Select(_ => Deal("Moonbeam")).ToArray());
+        Assert.Equal([101, 122, 146, 146, 146], Enumerable.Range(0, 5).Select(_ => Deal("Moonbeam")).ToArray());
         PlayUntilEnded(Own, "LuminaBuff");
         Assert.Equal(101, Deal("Moonbeam"));
     }

@@ -84,13 +84,20 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
 
     private float GetBuffValue(string key) => _buff?.GetScaledCustomDataFloat(key, attributeLevels) ?? 0;
 
+    /// <summary>Damage is dealt in whole points.</summary>
+    private float GetScaledValue(IScaledDef def, AttributeScaledParam rule)
+    {
+        var value = def.GetScaledCustomDataFloat(rule.paramName, attributeLevels);
+        return rule is { localizedParamName: "param_damage", forcePercentCharacter: false } ? MathF.Round(value) : value;
+    }
+
     private string FillScaledValues(string text, IScaledDef def, List<AttributeScaledParam>? rules, string tableName)
     {
         foreach (var rule in rules ?? [])
         {
             text = rule.paramName == null
                 ? $"paramName is NULL for some {tableName}.AttributeScaledParams"
-                : Fill(text, rule.paramName, def.GetScaledCustomDataFloat(rule.paramName, attributeLevels));
+                : Fill(text, rule.paramName, GetScaledValue(def, rule));
         }
         return text;
     }
