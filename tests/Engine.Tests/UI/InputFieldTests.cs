@@ -56,6 +56,7 @@ public class InputFieldTests : SceneTest
     [InlineData("Home LeftShift Z", "Z", "Z|ab")]
     [InlineData("LeftControl A Z", "z", "z|")]
     [InlineData("X LeftControl V", "x", "abx!|")]
+    [InlineData("X LeftControl V", "ñ", "abñ!|")]
     [InlineData("LeftControl A LeftControl C End LeftControl V D", "d", "ababd|")]
     [InlineData("X Backspace Digit6 E Backspace Y", "xêy", "aby|")]
     [InlineData("A Backspace", "aaa", "abaa|")]

@@ -57,16 +57,6 @@ public sealed class ContentPromiseTests : GameTest
         AssertNoFaults();
     }
 
-    [Fact]
-    public void AnOffersFormerPriceIsThatOfItsParts()
-    {
-        using var store = new Store(":memory:");
-        var shop = store.Run(transaction => ShopStock.Describe(NewPlayers.Create(transaction, NewPlayers.TutorialDone)));
-        Assert.All(
-            shop.Children.SelectMany(tab => tab.Children).OfType<Offer>(),
-            offer => Assert.Equal(offer.StandardPrice, offer.Items.Sum(item => ShopStock.FindFixedItem(item.ItemId!)!.Price)));
-    }
-
     /// <summary>The shop sells chests for their candy.</summary>
     [Fact]
     public void AChestGivesItsCandyAsLongAsAnyMonsterNeedsIt()

@@ -20,8 +20,8 @@ public partial class InputField
         {
             var key = device.Pressed[i].Key;
             var hasShift = IsHeld(device, i, Key.LeftShift, Key.RightShift);
-            var hasControl = IsHeld(device, i, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
-            if (IsLetterKey(key) && HasTyped(letterKeys--, letters, hasControl))
+            var hasControl = HasControl(device, i);
+            if (IsLetterKey(key) && HasTyped(letterKeys--, hasControl ? null : CountTypingKeys(device, i), letters))
                 _focused.Insert(letters.Dequeue().ToString());
             else
                 _focused.Take(key, hasShift, hasControl);
@@ -36,8 +36,16 @@ public partial class InputField
     /// Whether the first of these keys has typed the first of these letters. If there are more keys, some have typed none: those pressed with
     /// Control, and accents, which only change the next letter.
     /// </summary>
-    private static bool HasTyped(int letterKeys, Queue<Rune> letters, bool hasControl) =>
-        letters.Count >= letterKeys || (letters.Count > 0 && !hasControl && letters.Peek().IsAscii);
+    /// <param name="typingKeys">Those of them without Control; none if this one is pressed with it.</param>
+    private static bool HasTyped(int letterKeys, int? typingKeys, Queue<Rune> letters) =>
+        letters.Count >= letterKeys || (letters.Count > 0 && (letters.Count >= typingKeys || (typingKeys != null && letters.Peek().IsAscii)));
+
+    /// <summary>The letter keys from this index on that are pressed without Control.</summary>
+    private static int CountTypingKeys(DeviceInput device, int start) =>
+        Enumerable.Range(start, device.Pressed.Count - start).Count(i => IsLetterKey(device.Pressed[i].Key) && !HasControl(device, i));
+
+    private static bool HasControl(DeviceInput device, int index) =>
+        IsHeld(device, index, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
 
     /// <summary>Whether one of these keys was down when the key with this index was pressed.</summary>
     private static bool IsHeld(DeviceInput device, int index, params ReadOnlySpan<Key> keys)

@@ -127,7 +127,7 @@ internal sealed class Bot(Fighter fighter)
     }
 
     private bool IsFinisher(SkillControllerBase skill) =>
-        skill.SkillDef is { DoesDamage: true, isTurbo: false } && SkillWorth.GetDamage(skill) >= Enemy.CurHP;
+        skill.SkillDef is { DoesDamage: true, isTurbo: false } && SkillWorth.GetBlow(skill) >= Enemy.CurHP;
 
     /// <summary>The cheapest skill of a kind that makes sense and can be paid now.</summary>
     private int? FindUsable(Predicate<SkillControllerBase> match)

@@ -13,6 +13,14 @@ internal static class SkillWorth
     /// <summary>How often one use deals the damage of its row, as a rule. One that grows from use to use counts for more than 1.</summary>
     public static float GetHits(SkillDef skill) => skill.ai.ContainsKey("hits") ? skill.GetAIDataFloat("hits") : 1;
 
+    /// <summary>What one blow takes from the enemy: its own damage and that of its debuff.</summary>
+    public static float GetBlow(SkillControllerBase skill)
+    {
+        var levels = skill.mMonster.ModifiableAttributes;
+        var buff = BuffControllerBase.FindDef(skill.SkillDef!.buffName);
+        return skill.SkillDef.GetScaledCustomDataFloat("damage", levels) + (buff?.GetScaledCustomDataFloat("damage", levels) ?? 0);
+    }
+
     /// <summary>The health that it takes from the enemy in all, as a rule.</summary>
     public static float GetDamage(SkillControllerBase skill) => GetHitDamage(skill) + GetBuffDamage(skill);
 

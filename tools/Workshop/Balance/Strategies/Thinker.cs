@@ -38,7 +38,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (FindSlot(skill => SkillAnswer.GetDelay(skill, Enemy) != null) is { } answer && (IsEarly(answer) || TryUse(answer)))
             return true;
-        return SkillWorth.GetDamage(Enemy.CurrentSkill!) >= Monster.CurHP && FindHealthiest() is { } next && TryChange(next);
+        return SkillWorth.GetBlow(Enemy.CurrentSkill!) >= Monster.CurHP && FindHealthiest() is { } next && TryChange(next);
     }
 
     /// <summary>A dodge would wear off before the blow.</summary>

@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 internal static class HudExit
 {
-    public const float FadeTime = 0.3f;
+    private const float FadeTime = 0.3f;
 
     /// <summary>Removes a part of the HUD for good: it takes no more taps, fades out, and then becomes inactive.</summary>
     public static void FadeAway(this SceneObject part)

@@ -106,8 +106,7 @@ public sealed partial class UIIngameManager : UIComponent
         _battleTimerPanel.Enabled = false;
         _battleTimerPanel.Object.FadeAway();
         // Messages that have nothing to do with the battle may still come. They get a layer of their own.
-        _toasts.FadeAway();
-        _toasts.Destroy(HudExit.FadeTime);
+        _toasts.Destroy();
         foreach (var hud in Scenes.FindAll<UIPlayerHUD>())
             hud.Leave();
     }
