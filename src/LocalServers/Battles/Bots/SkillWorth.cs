@@ -53,5 +53,4 @@ internal static class SkillWorth
             + buff.GetScaledCustomDataFloat("totalDamage", levels)
             + burns * buff.GetScaledCustomDataFloat("burnDamage", levels);
     }
-
 }
