@@ -14,8 +14,7 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         var lines = new ConcurrentQueue<string>();
         using var game = StartGame(folder, "MESA_GL_VERSION_OVERRIDE", "2.1", lines);
 
-        Assert.True(game.WaitForExit(BusyMachine.Timeout));
-        Assert.Contains("OpenGL 3.3", Assert.Single(lines));
+        AssertEnd(game, lines, "OpenGL 3.3");
     }
 
     /// <summary>A display may restart when nobody is connected any more, and refuse whoever comes meanwhile.</summary>
@@ -40,8 +39,7 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
             Assert.False(requests.IsCompleted);
         }
 
-        Assert.True(game.WaitForExit(BusyMachine.Timeout));
-        Assert.Contains("Failed to open display", Assert.Single(lines));
+        AssertEnd(game, lines, "Failed to open display");
     }
 
     [Fact]
@@ -100,6 +98,15 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         {
             Environment.SetEnvironmentVariable(variable, former);
         }
+    }
+
+    /// <summary>The game ends by itself, and the reason is all that it has written.</summary>
+    private static void AssertEnd(ChildProgram game, ConcurrentQueue<string> lines, string reason)
+    {
+        Assert.True(game.WaitForExit(BusyMachine.Timeout));
+        // The line is read on another thread.
+        Assert.True(SpinWait.SpinUntil(() => !lines.IsEmpty, BusyMachine.Timeout));
+        Assert.Contains(reason, Assert.Single(lines));
     }
 
     private static void Reopen((int Width, int Height) resolution)
