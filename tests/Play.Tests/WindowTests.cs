@@ -31,8 +31,8 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         using var game = StartGame(folder, "DISPLAY", "127.0.0.1:" + number, lines);
 
         using var first = await relay.AcceptTcpClientAsync().WaitAsync(BusyMachine.Timeout);
-        var requests = first.GetStream().CopyToAsync(new NetworkStream(display));
-        _ = new NetworkStream(display).CopyToAsync(first.GetStream());
+        var requests = Relay(first.GetStream(), new NetworkStream(display));
+        _ = Relay(new NetworkStream(display), first.GetStream());
         using (await relay.AcceptTcpClientAsync().WaitAsync(BusyMachine.Timeout))
         {
             relay.Stop();
@@ -108,6 +108,9 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         Assert.True(SpinWait.SpinUntil(() => !lines.IsEmpty, BusyMachine.Timeout));
         Assert.Contains(reason, Assert.Single(lines));
     }
+
+    /// <summary>Ends when either side closes. An error is read, since the collector would log it into a later test.</summary>
+    private static Task Relay(Stream from, Stream to) => from.CopyToAsync(to).ContinueWith(copy => copy.Exception);
 
     private static void Reopen((int Width, int Height) resolution)
     {
