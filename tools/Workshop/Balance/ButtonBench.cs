@@ -65,6 +65,6 @@ public sealed class ButtonBench(int level) : StrategyBench("buttons", level)
         foreach (var (slot, id) in others.Prepend(button.id).Take(MonsterData.TurboSlot).Index())
             monster.SetSkill(slot, id);
         monster.attributeLevels = [];
-        DefaultTeams.Specialise(monster, button.attribute);
+        BotMonsters.Specialise(monster, button.attribute);
     }
 }

@@ -40,11 +40,4 @@ internal static class DefaultTeams
         if (!Enumerable.Range(0, MonsterData.TurboSlot).Any(slot => monster.GetSkill(slot) == skill.id))
             monster.SetSkill(MonsterData.TurboSlot - 1, skill.id);
     }
-
-    /// <summary>Spends all of a monster's points on one attribute.</summary>
-    public static void Specialise(MonsterData monster, MonsterDef.Attribute attribute)
-    {
-        var race = Data.MonsterDefs[monster.monsterRaceID];
-        UserData.TryToLevelUpAttribute(Data.GetTotalAttributePoints(race, monster.level), attribute, race, monster);
-    }
 }

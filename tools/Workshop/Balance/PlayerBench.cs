@@ -62,7 +62,7 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         let choose = isSpecialised ? Specialise(skill) : null
         select ($"{GetName(race)}, {skill.name}", (SideFactory)(_ => CreateFive(race, fighter => new OneAttack(fighter, slot), choose)));
 
-    private static Action<MonsterData> Specialise(SkillDef skill) => monster => DefaultTeams.Specialise(monster, skill.attribute);
+    private static Action<MonsterData> Specialise(SkillDef skill) => monster => BotMonsters.Specialise(monster, skill.attribute);
 
     private IEnumerable<(string Name, SideFactory Create)> GetDodges() =>
         from race in Races

@@ -13,13 +13,13 @@ internal sealed class Bot(Fighter fighter)
 
     /// <summary>The share of its hit points below which a monster may be changed.</summary>
     private const float ChangeThreshold = 0.25f;
-    private const float ChangeChance = 0.1f;
+    private const float ChangeChance = 0.05f;
 
     /// <summary>The share of the cast time by which a second tap may be early or late.</summary>
-    private const float MaxTapError = 0.2f;
+    private const float MaxTapError = 0.1f;
 
     /// <summary>Of an attack that is neither better nor worse than most.</summary>
-    private const float UsualDamagePerEnergy = 12;
+    private const float UsualDamagePerEnergy = 10;
 
     private readonly Dictionary<SkillDef, BotRule> _rules = [];
     private readonly BotReflex _reflex = new(fighter);

@@ -56,9 +56,19 @@ internal static class BotMonsters
         .Select(row => Data.SkillDefs[row.SkillId])
         .ToArray();
 
+    /// <summary>Spends as many points as possible on one attribute.</summary>
+    public static void Specialise(MonsterData monster, MonsterDef.Attribute attribute)
+    {
+        var race = Data.MonsterDefs[monster.monsterRaceID];
+        UserData.TryToLevelUpAttribute(Data.GetTotalAttributePoints(race, monster.level), attribute, race, monster);
+    }
+
     private static bool IsBorrowing(SkillDef skill) => skill.auxControllerScript == nameof(SkillBorrow);
 
-    /// <summary>An attack that always makes sense, a second attack, any third skill, and a turbo.</summary>
+    /// <summary>
+    /// An attack that always makes sense, another one of its attribute if there is any, any third skill, and a turbo. The points go to
+    /// the attribute of the attacks first.
+    /// </summary>
     private static void ChooseSkills(MonsterData monster, Random random, SkillDef? required, bool hasLender)
     {
         var skills = GetLearnableSkills(monster.monsterRaceID, monster.level).Where(skill => hasLender || !IsBorrowing(skill)).ToArray();
@@ -68,20 +78,22 @@ internal static class BotMonsters
         var unused = skills.Where(skill => skill != required).ToList();
         if (required != null)
             monster.SetSkill(required.isTurbo ? MonsterData.TurboSlot : 2, required.id);
-        Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions")
-            && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth);
-        Fill(1, skill => skill.HasAITag("attack"));
+        var attribute = Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions")
+            && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth)!.attribute;
+        Fill(1, skill => skill.HasAITag("attack") && skill.attribute == attribute, skill => skill.HasAITag("attack"));
         if (required is not { isTurbo: false })
-            Fill(2, _ => true);
+            Fill(2);
         if (required is not { isTurbo: true })
-            Fill(MonsterData.TurboSlot, _ => true);
+            Fill(MonsterData.TurboSlot);
+        Specialise(monster, attribute);
 
-        void Fill(int slot, Func<SkillDef, bool> isPreferred)
+        SkillDef? Fill(int slot, params Func<SkillDef, bool>[] preferences)
         {
             var fitting = unused.FindAll(skill => skill.isTurbo == (slot == MonsterData.TurboSlot));
-            var choice = fitting.FirstOrDefault(isPreferred) ?? fitting.FirstOrDefault();
+            var choice = preferences.Select(fitting.FirstOrDefault).FirstOrDefault(skill => skill != null) ?? fitting.FirstOrDefault();
             monster.SetSkill(slot, choice?.id ?? -1);
             unused.RemoveAll(skill => skill == choice);
+            return choice;
         }
     }
 }

@@ -9,7 +9,7 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal sealed class BotRule
 {
-    private const int TurboWeight = 12;
+    private const int TurboWeight = 24;
     private const int AttackWeight = 3;
 
     /// <summary>The share of its hit points below which a monster heals itself.</summary>

@@ -80,6 +80,17 @@ public sealed class BotTests : GameTest
     }
 
     [Fact]
+    public void ABotSpendsItsPointsOnItsAttacks()
+    {
+        var random = new Random(1);
+        Assert.All(Enumerable.Range(0, 20).Select(_ => BotMonsters.Create("9", 10, random)), monster =>
+        {
+            var attribute = GameDataManager.Instance.SkillDefs[monster.skillID1].attribute;
+            Assert.Equal(attribute, monster.attributeLevels.MaxBy(level => level.Value.baseValue).Key);
+        });
+    }
+
+    [Fact]
     public void OnlyAMonsterWithALenderBehindItBorrowsATurbo()
     {
         var guestSolo = GameDataManager.Instance.FindSkillByName("GuestSolo")!;

@@ -20,6 +20,7 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Call it before every step of the battle.</summary>
     public void Step()
     {
+        TapAgain();
         if (Monster.CurrentStateTag != StateTags.IDLE || (WaitsForEnemy && !fighter.Enemy.IsStanding))
             return;
         _rest -= Room.StepTime;
@@ -69,4 +70,25 @@ internal abstract class Strategy(Fighter fighter)
 
     protected bool IsUsable(int slot) =>
         Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
+
+    /// <summary>Whether a skill's buff or debuff, or one that follows it, is there. To give it again would only start it anew.</summary>
+    protected bool IsAtWork(SkillDef skill)
+    {
+        for (var buff = BuffControllerBase.FindDef(skill.buffName); buff != null; buff = BuffControllerBase.FindDef(buff.buffProducedName))
+        {
+            if ((buff.isDebuff ? Enemy : Monster).HasBuff(buff.ID))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whoever is practised hits the middle of the green when a cast waits for a second tap.</summary>
+    private void TapAgain()
+    {
+        if (Monster.CurrentStateTag != StateTags.CAST || Monster.CurrentSkill?.SkillDef is not { castType: SkillDef.CastType.DoubleTap } skill)
+            return;
+        var middle = Monster.totalCastTime * (1 - skill.GetScaledCustomDataFloat("middlePoint", null));
+        if (Monster.CastTimer <= middle)
+            fighter.UseSkill(Monster.CurrentSkillIndex, fighter.Enemy.Player.TeamNumber, Monster.CastTimer);
+    }
 }

@@ -23,7 +23,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
     protected override float GetWorth(SkillControllerBase skill)
     {
-        var buffDamage = HasDebuff(skill.SkillDef!) ? 0 : SkillWorth.GetBuffDamage(skill);
+        var buffDamage = IsAtWork(skill.SkillDef!) ? 0 : SkillWorth.GetBuffDamage(skill);
         var damage = Math.Min(SkillWorth.GetHitDamage(skill) + buffDamage, Enemy.CurHP);
         var heal = Math.Min(skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
         var share = !skill.IsTurbo && SkillWorth.IsStrong(skill.SkillDef!) && HasDodged() ? DodgedShare : 1;
@@ -50,10 +50,6 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 
     private bool CanAfford(int first, int second) =>
         Monster.CurMP >= Monster.Skills[first].ModifiableMpCost + Monster.Skills[second].ModifiableMpCost;
-
-    /// <summary>To give a debuff again only starts it anew.</summary>
-    private bool HasDebuff(SkillDef skill) =>
-        BuffControllerBase.FindDef(skill.buffName) is { isDebuff: true } debuff && Enemy.HasBuff(debuff.ID);
 
     private bool HasDodged() =>
         GameDataManager.Instance.SkillDefs.GetValueOrDefault(Enemy.LastSkillCasted?.skillID ?? -1)?.HasAITag("dodge") == true;

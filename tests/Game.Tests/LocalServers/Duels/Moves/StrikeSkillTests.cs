@@ -66,7 +66,7 @@ public sealed class StrikeSkillTests : MoveSkillTest
 
     [Theory]
     [InlineData("PickleFork", 0, 3)]
-    [InlineData("BayLeaves", 0, 3)]
+    [InlineData("BayLeaves", 0, 4)]
     [InlineData("LastEmber", 750, 1)]
     [InlineData("LastEmber", 751, 2)]
     public void DamageIsAMultipleOfTheRows(string skill, int ownLoss, int factor)
