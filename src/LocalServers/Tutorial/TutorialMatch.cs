@@ -48,7 +48,7 @@ internal static class TutorialMatch
     /// <summary>It knows only its race's first attack, in slot 0: no dodge that wastes a beginner's skill, and no turbo.</summary>
     private static MonsterDataInBattle CreateMonster(string race, int level)
     {
-        var monster = BotMonsters.Create(race, level, Random.Shared);
+        var monster = BotMonsters.Create(race, level);
         monster.maxHP = (int)MathF.Round(monster.maxHP * HealthShare);
         monster.curHP = monster.maxHP;
         monster.SetSkill(0, BotMonsters.GetLearnableSkills(race, level).First(skill => skill.HasAITag("attack")).id);

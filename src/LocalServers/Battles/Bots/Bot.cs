@@ -15,7 +15,7 @@ internal sealed class Bot(Fighter fighter)
     private const float ChangeThreshold = 0.25f;
     private const float ChangeChance = 0.05f;
 
-    /// <summary>The share of the cast time by which a second tap may be early or late.</summary>
+    /// <summary>The share of the cast time by which a second tap may be early or late. It stays in the green.</summary>
     private const float MaxTapError = 0.1f;
 
     /// <summary>Of an attack that is neither better nor worse than most.</summary>

@@ -78,14 +78,15 @@ internal static class BotMonsters
         var unused = skills.Where(skill => skill != required).ToList();
         if (required != null)
             monster.SetSkill(required.isTurbo ? MonsterData.TurboSlot : 2, required.id);
-        var attribute = Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions")
-            && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth)!.attribute;
-        Fill(1, skill => skill.HasAITag("attack") && skill.attribute == attribute, skill => skill.HasAITag("attack"));
+        var main = Fill(0, skill => skill.HasAITag("attack") && !skill.ai.ContainsKey("conditions")
+            && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth, skill => skill.HasAITag("attack"));
+        Fill(1, skill => skill.HasAITag("attack") && skill.attribute == main?.attribute, skill => skill.HasAITag("attack"));
         if (required is not { isTurbo: false })
             Fill(2);
         if (required is not { isTurbo: true })
             Fill(MonsterData.TurboSlot);
-        Specialise(monster, attribute);
+        if (main != null)
+            Specialise(monster, main.attribute);
 
         SkillDef? Fill(int slot, params Func<SkillDef, bool>[] preferences)
         {

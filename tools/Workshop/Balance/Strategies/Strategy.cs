@@ -71,17 +71,6 @@ internal abstract class Strategy(Fighter fighter)
     protected bool IsUsable(int slot) =>
         Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
 
-    /// <summary>Whether a skill's buff or debuff, or one that follows it, is there. To give it again would only start it anew.</summary>
-    protected bool IsAtWork(SkillDef skill)
-    {
-        for (var buff = BuffControllerBase.FindDef(skill.buffName); buff != null; buff = BuffControllerBase.FindDef(buff.buffProducedName))
-        {
-            if ((buff.isDebuff ? Enemy : Monster).HasBuff(buff.ID))
-                return true;
-        }
-        return false;
-    }
-
     /// <summary>Whoever is practised hits the middle of the green when a cast waits for a second tap.</summary>
     private void TapAgain()
     {

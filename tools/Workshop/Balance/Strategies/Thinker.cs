@@ -51,6 +51,10 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     private bool CanAfford(int first, int second) =>
         Monster.CurMP >= Monster.Skills[first].ModifiableMpCost + Monster.Skills[second].ModifiableMpCost;
 
+    /// <summary>To give a buff or debuff again mostly just starts it anew.</summary>
+    private bool IsAtWork(SkillDef skill) =>
+        BuffControllerBase.FindDef(skill.buffName) is { } buff && (buff.isDebuff ? Enemy : Monster).HasBuff(buff.ID);
+
     private bool HasDodged() =>
         GameDataManager.Instance.SkillDefs.GetValueOrDefault(Enemy.LastSkillCasted?.skillID ?? -1)?.HasAITag("dodge") == true;
 }

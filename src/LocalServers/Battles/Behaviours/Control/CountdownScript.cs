@@ -1,8 +1,8 @@
 namespace MonsterFive.LocalServers;
 
 /// <summary>
-/// Deals the row's "damage" when the buff's time is up. What strengthens its giver counts only if it was there from the start:
-/// a doubling in the last moment would fell a healthy monster.
+/// Deals the row's "damage" when the buff's time is up. What strengthens its giver counts only if it is there both at the start and
+/// then: a doubling in the last moment would fell a healthy monster.
 /// </summary>
 internal abstract class CountdownScript<T> : BuffScript<T> where T : BuffControllerBase
 {
