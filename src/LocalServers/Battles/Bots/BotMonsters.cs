@@ -7,7 +7,7 @@ internal static class BotMonsters
     private const int FirstVariedLevel = 2;
 
     /// <summary>Damage for an energy. Attacks that do less are there for what else they do.</summary>
-    private const float MainAttackWorth = 9;
+    private const float MainAttackWorth = 8.5f;
 
     private static GameDataManager Data => GameDataManager.Instance;
 
