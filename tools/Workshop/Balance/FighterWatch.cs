@@ -25,9 +25,7 @@ internal sealed class FighterWatch
     /// <summary>The most seconds out of 10 in which the enemy has kept every skill from being used.</summary>
     public float LongestBlock { get; private set; }
 
-    /// <summary>
-    /// The most that one blow has taken, in percent of full health. It does not count on a monster whose own skill makes hits hurt twice.
-    /// </summary>
+    /// <summary>The most that one blow has taken, in percent of full health.</summary>
     public float HardestBlow { get; private set; }
 
     /// <summary>Call it after every step of the battle.</summary>
@@ -44,7 +42,7 @@ internal sealed class FighterWatch
     private void NoteBlow(MonsterController.DamageEventData data)
     {
         var monster = _fighter.Monster;
-        if (data.HasFlag(DamageFlags.Damage) && !monster.BuffDebuffs.Exists(buff => buff is Lightweight or Ultraspeed or SuicideStance))
+        if (data.HasFlag(DamageFlags.Damage))
             HardestBlow = Math.Max(HardestBlow, 100f * (_health - monster.CurHP) / monster.maxHP);
         _health = monster.CurHP;
     }

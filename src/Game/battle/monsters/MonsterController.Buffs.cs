@@ -5,6 +5,9 @@ public partial class MonsterController
     /// <summary>The least speed factor: without it, enough slowing buffs would stop a cast for ever.</summary>
     private const float MinSpeed = 0.25f;
 
+    /// <summary>In percent of full health: a monster that has more loses no more than this to one blow.</summary>
+    private const int HardestBlow = 95;
+
     /// <summary>Oldest first. Only the server removes them.</summary>
     public List<BuffControllerBase> BuffDebuffs { get; } = [];
 
@@ -77,12 +80,13 @@ public partial class MonsterController
         return (int)MathF.Round(damage);
     }
 
-    /// <summary>Damage that this monster takes, after each of its buffs has modified it in turn.</summary>
+    /// <summary>Damage that this monster takes, after each of its buffs has modified it in turn. With nearly full health it survives any blow.</summary>
     public int ModifyReceivedDamage(IBattleEffector effector, IScaledDef def, float damage)
     {
         foreach (var buff in BuffDebuffs)
             buff.ModifyReceivedDamage(effector, def, ref damage);
-        return (int)MathF.Round(damage);
+        var hardest = maxHP * HardestBlow / 100;
+        return (int)MathF.Round(CurHP > hardest ? Math.Min(damage, hardest) : damage);
     }
 
     /// <summary>Healing that this monster gets, after each of its buffs has modified it in turn.</summary>

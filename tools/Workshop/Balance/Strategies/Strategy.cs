@@ -7,7 +7,7 @@ internal abstract class Strategy(Fighter fighter)
 {
     private float _rest = 0.5f;
 
-    /// <summary>Seconds from one action to the next, and until the enemy's cast is noticed.</summary>
+    /// <summary>Seconds from one action to the next on average, and until the enemy's cast is noticed.</summary>
     public float ReactionTime { get; init; } = 0.5f;
 
     /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
@@ -25,7 +25,7 @@ internal abstract class Strategy(Fighter fighter)
             return;
         _rest -= Room.StepTime;
         if (_rest <= 0 && TryAct())
-            _rest = ReactionTime;
+            _rest = ReactionTime * (0.5f + fighter.Room.Random.NextSingle());
     }
 
     /// <returns>Whether it has done something.</returns>
@@ -70,6 +70,13 @@ internal abstract class Strategy(Fighter fighter)
 
     protected bool IsUsable(int slot) =>
         Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
+
+    /// <summary>The buff or debuff that using the skill again would only start anew.</summary>
+    protected BuffControllerBase? FindRestartable(SkillControllerBase skill) =>
+        BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { } def
+        && (def.isDebuff ? fighter.Enemy : fighter).FindBuff(def) is { IsRestartable: true } present
+            ? present.Buff
+            : null;
 
     /// <summary>Whoever is practised hits the middle of the green when a cast waits for a second tap.</summary>
     private void TapAgain()

@@ -3,31 +3,43 @@ using MonsterFive.LocalServers;
 namespace MonsterFive.Workshop;
 
 /// <summary>
-/// The thoughtful player: dodges or interrupts strong casts and lets the others pass, takes a monster off the field that such a cast
-/// would fell, strengthens a turbo before using it, and spends no more energy than an enemy is worth.
+/// The thoughtful player: answers a strong cast if that is worth more than an attack, takes a monster off the field that such a cast
+/// would fell, holds its fire while the enemy sits in a shell, strengthens a turbo before using it, and avoids wasting energy.
 /// </summary>
 internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 {
+    /// <summary>How much better than the first skill another must seem: players put first what has served them best.</summary>
+    private const float FirstSkillPreference = 1.25f;
+
     /// <summary>What is left of a strong attack's worth against an enemy who dodges.</summary>
     private const float DodgedShare = 0.5f;
+
+    /// <summary>Seconds that most blows need.</summary>
+    private const float BlowTime = 1;
 
     protected override bool TryAct()
     {
         if (IsStrongCastComing() && TryEvade())
             return true;
+        if (IsEnemyInShell() && Monster.CurMP < Monster.maxMP)
+            return false;
+        if (FindFinisher() is { } finisher)
+            return TryUse(finisher);
         if (IsUsable(MonsterData.TurboSlot) && FindSlot(IsStrengthening) is { } buff)
             return CanAfford(buff, MonsterData.TurboSlot) && TryUse(buff);
-        return FindBest() is { } slot && TryUse(slot);
+        if (IsUsable(MonsterData.TurboSlot) && CanHealInFull(Monster.Skills[MonsterData.TurboSlot]))
+            return TryUse(MonsterData.TurboSlot);
+        return FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && TryUse(slot);
     }
 
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
     protected override float GetWorth(SkillControllerBase skill)
     {
-        var buffDamage = IsAtWork(skill.SkillDef!) ? 0 : SkillWorth.GetBuffDamage(skill);
+        var buffDamage = FindRestartable(skill) == null ? SkillWorth.GetBuffDamage(skill) : 0;
         var damage = Math.Min(SkillWorth.GetHitDamage(skill) + buffDamage, Enemy.CurHP);
         var heal = Math.Min(skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
         var share = !skill.IsTurbo && SkillWorth.IsStrong(skill.SkillDef!) && HasDodged() ? DodgedShare : 1;
-        return share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
+        return GetPreference(skill) * share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
     }
 
     private bool IsStrongCastComing() =>
@@ -36,13 +48,42 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 
     private bool TryEvade()
     {
-        if (FindSlot(skill => SkillAnswer.GetDelay(skill, Enemy) != null) is { } answer && (IsEarly(answer) || TryUse(answer)))
+        if (FindSlot(IsGoodAnswer) is { } answer && (IsEarly(answer) || TryUse(answer)))
             return true;
-        return SkillWorth.GetBlow(Enemy.CurrentSkill!) >= Monster.CurHP && FindHealthiest() is { } next && TryChange(next);
+        return IsInDanger() && FindHealthiest() is { } next && TryChange(next);
     }
+
+    /// <summary>With what it saves, it is worth at least as much as the best attack, or it keeps the monster standing.</summary>
+    private bool IsGoodAnswer(SkillControllerBase skill)
+    {
+        if (SkillAnswer.GetDelay(skill, Enemy) == null)
+            return false;
+        var saved = SkillWorth.GetDamage(Enemy.CurrentSkill!);
+        var worth = GetWorth(skill) + saved / Math.Max(1, skill.ModifiableMpCost);
+        return IsInDanger() || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
+    }
+
+    /// <summary>The enemy's cast would fell the monster.</summary>
+    private bool IsInDanger() => SkillWorth.GetBlow(Enemy.CurrentSkill!) >= Monster.CurHP;
 
     /// <summary>A dodge would wear off before the blow.</summary>
     private bool IsEarly(int slot) => SkillAnswer.GetDelay(Monster.Skills[slot], Enemy) > 0;
+
+    private bool IsEnemyInShell() => Enemy.BuffDebuffs.Exists(buff => buff is ShellBuff && buff.LifeTimeRemaining > BlowTime);
+
+    /// <summary>The cheapest skill that should fell the enemy, though its energy may still be lacking.</summary>
+    private int? FindFinisher()
+    {
+        int? choice = null;
+        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
+        {
+            var skill = Monster.Skills[slot];
+            if (IsUsable(slot) && SkillWorth.GetHitDamage(skill) >= Enemy.CurHP
+                && (choice == null || skill.ModifiableMpCost < Monster.Skills[choice.Value].ModifiableMpCost))
+                choice = slot;
+        }
+        return choice;
+    }
 
     private bool IsStrengthening(SkillControllerBase skill) =>
         BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { isDebuff: false } buff
@@ -51,9 +92,17 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     private bool CanAfford(int first, int second) =>
         Monster.CurMP >= Monster.Skills[first].ModifiableMpCost + Monster.Skills[second].ModifiableMpCost;
 
-    /// <summary>To give a buff or debuff again mostly just starts it anew.</summary>
-    private bool IsAtWork(SkillDef skill) =>
-        BuffControllerBase.FindDef(skill.buffName) is { } buff && (buff.isDebuff ? Enemy : Monster).HasBuff(buff.ID);
+    /// <summary>None of the health that it restores, if any, would be too much.</summary>
+    private bool CanHealInFull(SkillControllerBase skill) => skill.CalculateHeal() <= Monster.maxHP - Monster.CurHP;
+
+    /// <summary>A better skill is still at work, and the energy for it would not be back in time.</summary>
+    private bool HasToSave(SkillControllerBase skill) => FindSlot(better =>
+        FindRestartable(better) is { } buff
+        && GetPreference(better) * SkillWorth.GetDamagePerEnergy(better) > GetPreference(skill) * SkillWorth.GetDamagePerEnergy(skill)
+        && Monster.CurMP - skill.ModifiableMpCost + buff.LifeTimeRemaining * Monster.ModifiableEnergyRecoverRate.GetTotalValue()
+            < better.ModifiableMpCost) != null;
+
+    private float GetPreference(SkillControllerBase skill) => skill == Monster.Skills[0] ? FirstSkillPreference : 1;
 
     private bool HasDodged() =>
         GameDataManager.Instance.SkillDefs.GetValueOrDefault(Enemy.LastSkillCasted?.skillID ?? -1)?.HasAITag("dodge") == true;

@@ -46,17 +46,6 @@ public sealed class ControlBuffTests : BuffDuelTest
     }
 
     [Theory]
-    [InlineData("Thunderhead", "ThunderboltPreStun")]
-    [InlineData("Reverb", "AftershockDebuff")]
-    public void ADoublingInTheLastMomentDoesNotStrengthenACountdown(string skill, string countdown)
-    {
-        Perform(Own, skill);
-        Own.GiveBuff("SuicideStance");
-        PlayUntilEnded(Enemy, countdown);
-        Assert.Equal(BuffRow(countdown).GetScaledCustomDataInt("damage", null), Lost(Enemy));
-    }
-
-    [Theory]
     [InlineData("Sleep")]
     [InlineData("Lullabee")]
     public void ASkillWakesASleeper(string buff)

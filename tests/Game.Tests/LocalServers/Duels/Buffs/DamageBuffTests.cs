@@ -24,6 +24,15 @@ public sealed class DamageBuffTests : BuffDuelTest
         Assert.Equal(expected, Own.Served.ModifyReceivedDamage(Enemy.Served.Skills[0], def, 100));
     }
 
+    [Theory]
+    [InlineData(0, 0.95f)]
+    [InlineData(0.05f, 2)]
+    public void OnlyAHealthyMonsterSurvivesAnyBlow(float wound, float expected)
+    {
+        Own.Hurt((int)(wound * FullHealth));
+        Assert.Equal(expected * FullHealth, Own.Served.ModifyReceivedDamage(Enemy.Served.Skills[0], Row("Claws"), 2 * FullHealth));
+    }
+
     [Fact]
     public void AStanceEndsTheOtherAndItself()
     {
@@ -134,7 +143,6 @@ public sealed class DamageBuffTests : BuffDuelTest
         Assert.Equal(DamageOf("InkBlot"), Deal("InkBlot"));
     }
 
-    /// <summary>Otherwise it would fell a healthy monster at once.</summary>
     [Theory]
     [InlineData("WildBeat", "DrumSolo")]
     [InlineData("WildBeat", "PulsePalm")]
