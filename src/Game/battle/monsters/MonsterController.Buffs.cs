@@ -80,7 +80,9 @@ public partial class MonsterController
         return (int)MathF.Round(damage);
     }
 
-    /// <summary>Damage that this monster takes, after each of its buffs has modified it in turn. With nearly full health it survives any blow.</summary>
+    /// <summary>
+    /// Damage that this monster takes, after each of its buffs has modified it in turn. With nearly full health it survives any blow.
+    /// </summary>
     public int ModifyReceivedDamage(IBattleEffector effector, IScaledDef def, float damage)
     {
         foreach (var buff in BuffDebuffs)

@@ -81,7 +81,8 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Whoever is practised hits the middle of the green when a cast waits for a second tap.</summary>
     private void TapAgain()
     {
-        if (Monster.CurrentStateTag != StateTags.CAST || Monster.CurrentSkill?.SkillDef is not { castType: SkillDef.CastType.DoubleTap } skill)
+        if (Monster.CurrentStateTag != StateTags.CAST
+            || Monster.CurrentSkill?.SkillDef is not { castType: SkillDef.CastType.DoubleTap } skill)
             return;
         var middle = Monster.totalCastTime * (1 - skill.GetScaledCustomDataFloat("middlePoint", null));
         if (Monster.CastTimer <= middle)
