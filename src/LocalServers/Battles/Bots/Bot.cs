@@ -37,6 +37,17 @@ internal sealed class Bot(Fighter fighter)
 
     private int Target => fighter.Enemy.Player.TeamNumber;
 
+    /// <summary>Whatever it did now would only end a buff that it should let work.</summary>
+    public static bool IsKeptWaiting(Fighter fighter)
+    {
+        for (var i = 0; i < fighter.Buffs.Count; i++)
+        {
+            if (fighter.Buffs[i].KeepsBotWaiting)
+                return true;
+        }
+        return false;
+    }
+
     public void Step()
     {
         if (Monster.CurrentStateTag == StateTags.CAST && Monster.CastTimer <= _secondTap)
@@ -48,7 +59,7 @@ internal sealed class Bot(Fighter fighter)
         if (Monster.CurrentStateTag != StateTags.IDLE || !fighter.Enemy.IsStanding)
             return;
         _delay -= Room.StepTime;
-        if (IsKeptWaiting())
+        if (IsKeptWaiting(fighter))
             return;
         if (hasToAnswer && FindUsable(skill => SkillAnswer.GetDelay(skill, Enemy) != null) is { } answer)
             Answer(answer);
@@ -74,16 +85,6 @@ internal sealed class Bot(Fighter fighter)
             Plan();
         if (_plannedSlot is { } slot && Monster.CanUseSkill(slot, Target))
             Use(slot);
-    }
-
-    private bool IsKeptWaiting()
-    {
-        for (var i = 0; i < fighter.Buffs.Count; i++)
-        {
-            if (fighter.Buffs[i].KeepsBotWaiting)
-                return true;
-        }
-        return false;
     }
 
     private void Plan()

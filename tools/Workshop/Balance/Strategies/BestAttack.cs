@@ -5,7 +5,8 @@ namespace MonsterFive.Workshop;
 /// <summary>Always uses what does the most damage for its energy, and saves up for the turbo once that is ready.</summary>
 internal class BestAttack(Fighter fighter) : Strategy(fighter)
 {
-    protected override bool TryAct() => (IsUsable(MonsterData.TurboSlot) ? MonsterData.TurboSlot : FindBest()) is { } slot && TryUse(slot);
+    protected override bool TryAct() =>
+        !IsKeptWaiting && (IsUsable(MonsterData.TurboSlot) ? MonsterData.TurboSlot : FindBest()) is { } slot && TryUse(slot);
 
     protected int? FindBest()
     {

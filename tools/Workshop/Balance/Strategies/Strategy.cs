@@ -13,6 +13,9 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
     protected virtual bool WaitsForEnemy => true;
 
+    /// <summary>Any skill would end its own leech.</summary>
+    protected bool IsKeptWaiting => Bot.IsKeptWaiting(fighter);
+
     protected MonsterController Monster => fighter.Monster;
 
     protected MonsterController Enemy => fighter.Enemy.Monster;

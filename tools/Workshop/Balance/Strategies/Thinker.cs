@@ -4,7 +4,8 @@ namespace MonsterFive.Workshop;
 
 /// <summary>
 /// The thoughtful player: answers a strong cast if that is worth more than an attack, takes a monster off the field that such a cast
-/// would fell, holds its fire while the enemy sits in a shell, strengthens a turbo before using it, and avoids wasting energy.
+/// would fell, holds its fire while the enemy sits in a shell, lets its own leech drink, strengthens a turbo before using it, and avoids
+/// wasting energy.
 /// </summary>
 internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 {
@@ -21,7 +22,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (IsStrongCastComing() && TryEvade())
             return true;
-        if (IsEnemyInShell() && Monster.CurMP < Monster.maxMP)
+        if (IsKeptWaiting || (IsEnemyInShell() && Monster.CurMP < Monster.maxMP))
             return false;
         if (FindFinisher() is { } finisher)
             return TryUse(finisher);

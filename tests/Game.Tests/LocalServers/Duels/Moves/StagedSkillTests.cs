@@ -167,7 +167,9 @@ public sealed class StagedSkillTests : MoveSkillTest
     public void ALeechDrainsInGrowingStepsWhateverTheLifeSteal()
     {
         StartWith("LifeLeech");
-        BuffControllerBase.FindDef("LifeLeechBuff")!.custom["damage"] = 10;
+        var leech = BuffControllerBase.FindDef("LifeLeechBuff")!;
+        leech.custom["damage"] = 10;
+        leech.custom["increasePercentEachTick"] = 0.25;
         Own.Hurt(200);
         Own.Served.LifeStealPct.AddBonusAbsolute(0.5f);
         Perform(Own, 0);
