@@ -13,7 +13,7 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
     protected virtual bool WaitsForEnemy => true;
 
-    /// <summary>Any skill would end its own leech.</summary>
+    /// <summary>Any skill would end a buff that still works for them, like a leech.</summary>
     protected bool IsKeptWaiting => Bot.IsKeptWaiting(fighter);
 
     protected MonsterController Monster => fighter.Monster;

@@ -73,18 +73,10 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     private bool IsEnemyInShell() => Enemy.BuffDebuffs.Exists(buff => buff is ShellBuff && buff.LifeTimeRemaining > BlowTime);
 
     /// <summary>The cheapest skill that should fell the enemy, though its energy may still be lacking.</summary>
-    private int? FindFinisher()
-    {
-        int? choice = null;
-        for (var slot = 0; slot < MonsterData.SkillSlots; slot++)
-        {
-            var skill = Monster.Skills[slot];
-            if (IsUsable(slot) && SkillWorth.GetHitDamage(skill) >= Enemy.CurHP
-                && (choice == null || skill.ModifiableMpCost < Monster.Skills[choice.Value].ModifiableMpCost))
-                choice = slot;
-        }
-        return choice;
-    }
+    private int? FindFinisher() => Enumerable.Range(0, MonsterData.SkillSlots)
+        .Where(slot => IsUsable(slot) && SkillWorth.GetHitDamage(Monster.Skills[slot]) >= Enemy.CurHP)
+        .Select(slot => (int?)slot)
+        .MinBy(slot => Monster.Skills[slot!.Value].ModifiableMpCost);
 
     private bool IsStrengthening(SkillControllerBase skill) =>
         BuffControllerBase.FindDef(skill.SkillDef!.buffName) is { isDebuff: false } buff
