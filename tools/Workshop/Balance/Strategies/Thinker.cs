@@ -15,6 +15,9 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>What is left of a strong attack's worth against an enemy who dodges.</summary>
     private const float DodgedShare = 0.5f;
 
+    /// <summary>What a shell keeps off of a blow.</summary>
+    private const float ShellShare = 0.5f;
+
     /// <summary>Seconds that most blows need.</summary>
     private const float BlowTime = 1;
 
@@ -59,7 +62,8 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (SkillAnswer.GetDelay(skill, Enemy) == null)
             return false;
-        var saved = SkillWorth.GetDamage(Enemy.CurrentSkill!);
+        var share = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? ShellShare : 1;
+        var saved = share * SkillWorth.GetDamage(Enemy.CurrentSkill!);
         var worth = GetWorth(skill) + saved / Math.Max(1, skill.ModifiableMpCost);
         return IsInDanger() || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
     }
