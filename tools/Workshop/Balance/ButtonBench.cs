@@ -58,12 +58,15 @@ public sealed class ButtonBench(int level) : StrategyBench("buttons", level)
             monster => Prefer(monster, buttons[monster.monsterRaceID]));
     }
 
-    /// <summary>Puts a skill first, keeps the others behind it, and spends all points on its attribute.</summary>
+    /// <summary>Puts a skill in the place of the first one, or swaps them, and spends all points on its attribute.</summary>
     private static void Prefer(MonsterData monster, SkillDef button)
     {
-        var others = Enumerable.Range(0, MonsterData.TurboSlot).Select(monster.GetSkill).Where(id => id != -1 && id != button.id);
-        foreach (var (slot, id) in others.Prepend(button.id).Take(MonsterData.TurboSlot).Index())
-            monster.SetSkill(slot, id);
+        for (var slot = 1; slot < MonsterData.TurboSlot; slot++)
+        {
+            if (monster.GetSkill(slot) == button.id)
+                monster.SetSkill(slot, monster.GetSkill(0));
+        }
+        monster.SetSkill(0, button.id);
         monster.attributeLevels = [];
         BotMonsters.Specialise(monster, button.attribute);
     }

@@ -9,6 +9,9 @@ internal static class BotMonsters
     /// <summary>Damage for an energy. Attacks that do less are there for what else they do.</summary>
     private const float MainAttackWorth = 8.5f;
 
+    /// <summary>The share of monsters that bring an answer to strong casts, if their race knows one.</summary>
+    private const float AnsweringShare = 0.7f;
+
     private static GameDataManager Data => GameDataManager.Instance;
 
     /// <param name="required">A skill that every monster has, unless it would have nobody to borrow from.</param>
@@ -66,8 +69,8 @@ internal static class BotMonsters
     private static bool IsBorrowing(SkillDef skill) => skill.auxControllerScript == nameof(SkillBorrow);
 
     /// <summary>
-    /// An attack that always makes sense, another one of its attribute if there is any, any third skill, and a turbo. The points go to
-    /// the attribute of the attacks first.
+    /// An attack that always makes sense, another one of its attribute if there is any, a third skill that mostly dodges or interrupts,
+    /// and a turbo. The points go to the attribute of the attacks first.
     /// </summary>
     private static void ChooseSkills(MonsterData monster, Random random, SkillDef? required, bool hasLender)
     {
@@ -82,7 +85,10 @@ internal static class BotMonsters
             && SkillWorth.GetDamagePerEnergy(skill) >= MainAttackWorth, skill => skill.HasAITag("attack"));
         Fill(1, skill => skill.HasAITag("attack") && skill.attribute == main?.attribute, skill => skill.HasAITag("attack"));
         if (required is not { isTurbo: false })
-            Fill(2);
+        {
+            var isAnswering = random.NextSingle() < AnsweringShare;
+            Fill(2, skill => isAnswering && SkillAnswer.IsAnswer(skill));
+        }
         if (required is not { isTurbo: true })
             Fill(MonsterData.TurboSlot);
         if (main != null)

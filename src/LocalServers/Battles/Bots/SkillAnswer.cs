@@ -9,6 +9,9 @@ internal static class SkillAnswer
     /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
     private const float TravelTime = 0.6f;
 
+    /// <summary>Whether it dodges or interrupts casts at all.</summary>
+    public static bool IsAnswer(SkillDef skill) => skill.HasAITag("dodge") || skill.HasInterruptFlag(InterruptFlags.Cast);
+
     /// <returns>In how many seconds the skill has to be used; none if it is no answer, or comes too late.</returns>
     public static float? GetDelay(SkillControllerBase skill, MonsterController enemy)
     {

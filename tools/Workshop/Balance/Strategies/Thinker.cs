@@ -15,7 +15,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>What is left of a strong attack's worth against an enemy who dodges.</summary>
     private const float DodgedShare = 0.5f;
 
-    /// <summary>What a shell keeps off of a blow.</summary>
+    /// <summary>What a shell lets through of a blow.</summary>
     private const float ShellShare = 0.5f;
 
     /// <summary>Seconds that most blows need.</summary>
@@ -62,14 +62,16 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (SkillAnswer.GetDelay(skill, Enemy) == null)
             return false;
-        var share = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? ShellShare : 1;
-        var saved = share * SkillWorth.GetDamage(Enemy.CurrentSkill!);
+        var passing = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? ShellShare : 0;
+        var saved = (1 - passing) * SkillWorth.GetDamage(Enemy.CurrentSkill!);
         var worth = GetWorth(skill) + saved / Math.Max(1, skill.ModifiableMpCost);
-        return IsInDanger() || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
+        return (IsInDanger() && !IsInDanger(passing)) || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
     }
 
-    /// <summary>The enemy's cast would fell the monster.</summary>
-    private bool IsInDanger() => SkillWorth.GetBlow(Enemy.CurrentSkill!) >= Monster.CurHP;
+    /// <summary>The enemy's cast would fell the monster, with all its hits.</summary>
+    /// <param name="share">What reaches it of them.</param>
+    private bool IsInDanger(float share = 1) =>
+        share * Math.Max(SkillWorth.GetBlow(Enemy.CurrentSkill!), SkillWorth.GetHitDamage(Enemy.CurrentSkill!)) >= Monster.CurHP;
 
     /// <summary>A dodge would wear off before the blow.</summary>
     private bool IsEarly(int slot) => SkillAnswer.GetDelay(Monster.Skills[slot], Enemy) > 0;
