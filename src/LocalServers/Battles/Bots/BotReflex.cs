@@ -1,9 +1,9 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Decides which casts of the enemy a bot answers: now and then a strong one, or one that has become a habit.</summary>
+/// <summary>Decides which casts of the enemy a bot answers: often a strong one, or one that has become a habit.</summary>
 internal sealed class BotReflex(Fighter fighter)
 {
-    private const float AnswerChance = 0.5f;
+    private const float AnswerChance = 0.6f;
 
     /// <summary>So often in a row the same skill is a habit.</summary>
     private const int HabitCount = 3;
