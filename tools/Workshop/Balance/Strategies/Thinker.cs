@@ -15,9 +15,6 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>What is left of a strong attack's worth against an enemy who dodges.</summary>
     private const float DodgedShare = 0.5f;
 
-    /// <summary>What a shell lets through of a blow.</summary>
-    private const float ShellShare = 0.5f;
-
     /// <summary>Seconds that most blows need.</summary>
     private const float BlowTime = 1;
 
@@ -62,7 +59,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (SkillAnswer.GetDelay(skill, Enemy) == null)
             return false;
-        var passing = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? ShellShare : 0;
+        var passing = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? Shell.Share : 0;
         var saved = (1 - passing) * SkillWorth.GetDamage(Enemy.CurrentSkill!);
         var worth = GetWorth(skill) + saved / Math.Max(1, skill.ModifiableMpCost);
         return (IsInDanger() && !IsInDanger(passing)) || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);

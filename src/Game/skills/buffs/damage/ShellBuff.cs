@@ -12,6 +12,10 @@ public abstract class ShellBuff(float share) : BuffControllerBase
     public override bool CanUseSkill(int skillIndex, int targetIndex) => false;
 }
 
-public sealed class Shell() : ShellBuff(0.5f);
+public sealed class Shell() : ShellBuff(Share)
+{
+    /// <summary>What it lets through of a blow.</summary>
+    public const float Share = 0.5f;
+}
 
 public sealed class HardShell() : ShellBuff(0.25f);
