@@ -9,7 +9,7 @@ internal static class BotMonsters
     /// <summary>Damage for an energy. Attacks that do less are there for what else they do.</summary>
     private const float MainAttackWorth = 8.5f;
 
-    /// <summary>The share of monsters that bring an answer to strong casts, if their race knows one.</summary>
+    /// <summary>The share of monsters whose third skill is chosen to answer strong casts, if their race knows such a skill.</summary>
     private const float AnsweringShare = 0.7f;
 
     private static GameDataManager Data => GameDataManager.Instance;

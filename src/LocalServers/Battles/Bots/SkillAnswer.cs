@@ -9,8 +9,12 @@ internal static class SkillAnswer
     /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
     private const float TravelTime = 0.6f;
 
-    /// <summary>Whether it dodges or interrupts casts at all.</summary>
-    public static bool IsAnswer(SkillDef skill) => skill.HasAITag("dodge") || skill.HasInterruptFlag(InterruptFlags.Cast);
+    /// <summary>Seconds. Strong casts take about 2, and have to be noticed first.</summary>
+    private const float MaxCastTime = 1;
+
+    /// <summary>Whether it is quick enough to dodge or interrupt most strong casts.</summary>
+    public static bool IsAnswer(SkillDef skill) =>
+        skill.castTime <= MaxCastTime && (skill.HasAITag("dodge") || skill.HasInterruptFlag(InterruptFlags.Cast));
 
     /// <returns>In how many seconds the skill has to be used; none if it is no answer, or comes too late.</returns>
     public static float? GetDelay(SkillControllerBase skill, MonsterController enemy)

@@ -74,9 +74,20 @@ public sealed class BotTests : GameTest
     public void LoadoutsVaryAndAlwaysHoldAnAttack()
     {
         var random = new Random(1);
-        var monsters = Enumerable.Range(0, 20).Select(_ => BotMonsters.Create("9", 10, random)).ToArray();
+        var monsters = Enumerable.Range(0, 60).Select(_ => BotMonsters.Create("9", 10, random)).ToArray();
         Assert.All(monsters, monster => Assert.True(GameDataManager.Instance.SkillDefs[monster.skillID1].HasAITag("attack")));
         Assert.True(monsters.DistinctBy(monster => monster.skillID3).Count() > 5);
+    }
+
+    [Fact]
+    public void MostBotsOfEachRaceBringAnAnswerToStrongCasts()
+    {
+        const int level = 10;
+        Assert.All(BotBattles.GetRaces(level), race =>
+        {
+            var skills = Enumerable.Range(0, 60).Select(_ => GameDataManager.Instance.SkillDefs[BotMonsters.Create(race, level, _random).skillID3]);
+            Assert.InRange(skills.Count(SkillAnswer.IsAnswer), 31, 60);
+        });
     }
 
     [Fact]

@@ -57,15 +57,15 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>With what it saves, it is worth at least as much as the best attack, or it keeps the monster standing.</summary>
     private bool IsGoodAnswer(SkillControllerBase skill)
     {
-        if (SkillAnswer.GetDelay(skill, Enemy) == null)
-            return false;
         var passing = BuffControllerBase.FindDef(skill.SkillDef!.buffName)?.controllerScript == nameof(Shell) ? Shell.Share : 0;
+        if (SkillAnswer.GetDelay(skill, Enemy) == null || IsInDanger(passing))
+            return false;
         var saved = (1 - passing) * SkillWorth.GetDamage(Enemy.CurrentSkill!);
         var worth = GetWorth(skill) + saved / Math.Max(1, skill.ModifiableMpCost);
-        return (IsInDanger() && !IsInDanger(passing)) || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
+        return IsInDanger() || FindBest() is not { } best || worth >= GetWorth(Monster.Skills[best]);
     }
 
-    /// <summary>The enemy's cast would fell the monster, with all its hits.</summary>
+    /// <summary>The enemy's cast would fell the monster, with all hits of its own.</summary>
     /// <param name="share">What reaches it of them.</param>
     private bool IsInDanger(float share = 1) =>
         share * Math.Max(SkillWorth.GetBlow(Enemy.CurrentSkill!), SkillWorth.GetHitDamage(Enemy.CurrentSkill!)) >= Monster.CurHP;
