@@ -13,7 +13,7 @@ public abstract class BuffDuelTest : DuelTest
     protected static int DamageOf(string skill) => Row(skill).GetScaledCustomDataInt("damage", null);
 
     /// <summary>A number of a buff's row, for a monster without attribute levels.</summary>
-    protected static int ValueOf(string buff, string key) => BuffRow(buff).GetScaledCustomDataInt(key, null);
+    protected static int ValueOf(string buff, string key) => (int)MathF.Round(BuffRow(buff).GetScaledCustomDataFloat(key, null));
 
     protected static int Lost(DuelSide side) => FullHealth - side.Served.CurHP;
 
