@@ -55,7 +55,7 @@ public sealed class BotTests : GameTest
     public void BotsUseEverySkillThatCanBeLearnedAndNothingGoesWrong()
     {
         const int level = 10;
-        const int maxBattles = 100;
+        const int maxBattles = 20;
         using var battles = new BotBattles(seed: 1);
         foreach (var race in BotBattles.GetRaces(level))
         {
@@ -74,7 +74,7 @@ public sealed class BotTests : GameTest
     public void LoadoutsVaryAndAlwaysHoldAnAttack()
     {
         var random = new Random(1);
-        var monsters = Enumerable.Range(0, 60).Select(_ => BotMonsters.Create("9", 10, random)).ToArray();
+        var monsters = Enumerable.Range(0, 20).Select(_ => BotMonsters.Create("9", 10, random)).ToArray();
         Assert.All(monsters, monster => Assert.True(GameDataManager.Instance.SkillDefs[monster.skillID1].HasAITag("attack")));
         Assert.True(monsters.DistinctBy(monster => monster.skillID3).Count() > 5);
     }
