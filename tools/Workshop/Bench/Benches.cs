@@ -7,17 +7,18 @@ public static class Benches
     private static readonly int[] Levels = [1, 5, 10];
 
     // Data comes first, since it measures what runs for the first time.
+    // Battles come after the pages, since to collect what they leave would hold up frames.
     private static readonly IBench[] All =
     [
         new DataBench(),
         new DrawingBench(),
         new ListBench(),
-        new BattleBench(),
-        new BattleServerBench(),
         new HomeBench(),
         new CollectionBench(),
         new ArenaBench(),
         new TrainerBench(),
+        new BattleBench(),
+        new BattleServerBench(),
         new LaunchBench(),
         .. Levels.Select(level => new LineBench(level)),
         .. Levels.Select(level => new SkillBench(level)),

@@ -20,7 +20,9 @@ public sealed class LaunchBench : IBench
     private const int BattleSpeed = 20;
     private const int DrawingInterval = 30;
     private const int Launches = 3;
-    private const int Battles = 7;
+
+    /// <summary>Memory still grows in the first four, which fill the caches.</summary>
+    private const int Battles = 10;
 
     /// <summary>
     /// Battles. Memory fluctuates by some megabytes, so the minimum of as many early ones is compared with that of late ones.
