@@ -9,10 +9,10 @@ internal static class SkillAnswer
     /// <summary>Seconds that a run to the enemy takes, or the flight of a projectile.</summary>
     private const float TravelTime = 0.6f;
 
-    /// <summary>Seconds. Strong casts take about 2, and have to be noticed first.</summary>
+    /// <summary>Seconds. A slower skill comes too late for most strong casts.</summary>
     private const float MaxCastTime = 1;
 
-    /// <summary>Whether it is quick enough to dodge or interrupt most strong casts.</summary>
+    /// <summary>Whether it dodges or interrupts casts, and is quick enough to be brought for that.</summary>
     public static bool IsAnswer(SkillDef skill) =>
         skill.castTime <= MaxCastTime && (skill.HasAITag("dodge") || skill.HasInterruptFlag(InterruptFlags.Cast));
 
