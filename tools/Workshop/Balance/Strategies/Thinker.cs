@@ -36,11 +36,24 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
     protected override float GetWorth(SkillControllerBase skill)
     {
-        var buffDamage = FindRestartable(skill) == null ? SkillWorth.GetBuffDamage(skill) : 0;
+        var buffDamage = FindRestartable(skill) == null ? GetBuffDamage(skill) : 0;
         var damage = Math.Min(SkillWorth.GetHitDamage(skill) + buffDamage, Enemy.CurHP);
-        var heal = Math.Min(skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
+        var heal = Math.Min(skill is LifeLeechSkillController ? damage : skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
         var share = !skill.IsTurbo && SkillWorth.IsStrong(skill.SkillDef!) && HasDodged() ? DodgedShare : 1;
         return GetPreference(skill) * share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
+    }
+
+    private float GetBuffDamage(SkillControllerBase skill) =>
+        skill is LifeLeechSkillController ? GetSips() * SkillWorth.GetBlow(skill) : SkillWorth.GetBuffDamage(skill);
+
+    /// <summary>How often a leech would sip, once a second, before the enemy strikes and ends it.</summary>
+    private float GetSips()
+    {
+        if (Enemy.CurrentStateTag == StateTags.CAST)
+            return 0;
+        var attacks = Enemy.Skills.Take(MonsterData.SkillSlots).Where(skill => skill.SkillDef?.HasAITag("attack") == true);
+        var cost = attacks.Select(skill => skill.ModifiableMpCost).DefaultIfEmpty().Min();
+        return BlowTime + Math.Max(0, cost - Enemy.CurMP) / Enemy.ModifiableEnergyRecoverRate.GetTotalValue();
     }
 
     private bool IsStrongCastComing() =>
