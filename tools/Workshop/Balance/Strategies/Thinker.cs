@@ -22,7 +22,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     {
         if (IsStrongCastComing() && TryEvade())
             return true;
-        if (IsKeptWaiting || (IsEnemyInShell() && Monster.CurMP < Monster.maxMP))
+        if (IsKeptWaiting || IsChargingBeam() || (IsEnemyInShell() && Monster.CurMP < Monster.maxMP))
             return false;
         if (FindFinisher() is { } finisher)
             return TryUse(finisher);
@@ -37,10 +37,19 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     protected override float GetWorth(SkillControllerBase skill)
     {
         var buffDamage = FindRestartable(skill) == null ? GetBuffDamage(skill) : 0;
-        var damage = Math.Min(SkillWorth.GetHitDamage(skill) + buffDamage, Enemy.CurHP);
+        var damage = Math.Min(GetHitDamage(skill) + buffDamage, Enemy.CurHP);
         var heal = Math.Min(skill is LifeLeechSkillController ? damage : skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
         var share = !skill.IsTurbo && SkillWorth.IsStrong(skill.SkillDef!) && HasDodged() ? DodgedShare : 1;
         return GetPreference(skill) * share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
+    }
+
+    /// <summary>Of one that grows from use to use, only the next use counts.</summary>
+    private float GetHitDamage(SkillControllerBase skill)
+    {
+        if (skill is not Lumina)
+            return SkillWorth.GetHitDamage(skill);
+        var charges = Monster.BuffDebuffs.Find(buff => buff is LuminaBuff)?.BuffLevel ?? 0;
+        return SkillWorth.GetBlow(skill) * (1 + Lumina.GainPerCharge * charges);
     }
 
     private float GetBuffDamage(SkillControllerBase skill) =>
@@ -55,6 +64,9 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         var cost = attacks.Select(skill => skill.ModifiableMpCost).DefaultIfEmpty().Min();
         return BlowTime + Math.Max(0, cost - Enemy.CurMP) / Enemy.ModifiableEnergyRecoverRate.GetTotalValue();
     }
+
+    /// <summary>A further charge would add less than other attacks do for that energy.</summary>
+    private bool IsChargingBeam() => Monster.BuffDebuffs.Exists(buff => buff is EnergyBlastCharge);
 
     private bool IsStrongCastComing() =>
         Enemy.CurrentStateTag == StateTags.CAST && Enemy.TimeInCurrentState >= ReactionTime
