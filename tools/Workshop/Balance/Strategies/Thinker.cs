@@ -43,7 +43,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         return GetPreference(skill) * share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
     }
 
-    /// <summary>Of one that grows from use to use, only the next use counts.</summary>
+    /// <summary>Of Moonbeam, which grows from use to use, only the next use counts.</summary>
     private float GetHitDamage(SkillControllerBase skill)
     {
         if (skill is not Lumina)
@@ -65,7 +65,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         return BlowTime + Math.Max(0, cost - Enemy.CurMP) / Enemy.ModifiableEnergyRecoverRate.GetTotalValue();
     }
 
-    /// <summary>A further charge would add less than other attacks do for that energy.</summary>
+    /// <summary>A second charge would add less than a new beam deals for the same energy.</summary>
     private bool IsChargingBeam() => Monster.BuffDebuffs.Exists(buff => buff is EnergyBlastCharge);
 
     private bool IsStrongCastComing() =>
