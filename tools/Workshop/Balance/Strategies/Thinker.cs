@@ -44,13 +44,9 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     }
 
     /// <summary>Of Moonbeam, which grows from use to use, only the next use counts.</summary>
-    private float GetHitDamage(SkillControllerBase skill)
-    {
-        if (skill is not Lumina)
-            return SkillWorth.GetHitDamage(skill);
-        var charges = Monster.BuffDebuffs.Find(buff => buff is LuminaBuff)?.BuffLevel ?? 0;
-        return SkillWorth.GetBlow(skill) * (1 + Lumina.GainPerCharge * charges);
-    }
+    private float GetHitDamage(SkillControllerBase skill) => skill is Lumina
+        ? SkillWorth.GetBlow(skill) * (1 + Lumina.GainPerCharge * (FindRestartable(skill)?.BuffLevel ?? 0))
+        : SkillWorth.GetHitDamage(skill);
 
     private float GetBuffDamage(SkillControllerBase skill) =>
         skill is LifeLeechSkillController ? GetSips() * SkillWorth.GetBlow(skill) : SkillWorth.GetBuffDamage(skill);
