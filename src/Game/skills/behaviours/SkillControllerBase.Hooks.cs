@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>What a behaviour may answer or do in its own way.</summary>
 public partial class SkillControllerBase
 {
-    public virtual SkillAvailability CanBeUsed() => skillCanBeUsedMethod.CanBeUsed(this);
+    // Only the server runs these.
 
     /// <summary>Starts the cast. False unless the skill was ready.</summary>
     public virtual bool Use(float param)
@@ -16,15 +16,36 @@ public partial class SkillControllerBase
         return true;
     }
 
-    /// <summary>The local player has just asked for the skill.</summary>
-    /// <param name="param">What was left of a cast in progress, in seconds.</param>
-    public virtual void ClientUse(float param) { }
-
+    /// <summary>A second tap during the cast.</summary>
+    /// <param name="param">What was left of the cast, in seconds.</param>
     public virtual void CastUse(float param) { }
+
+    public virtual MonsterController.DamageEventData.DamageFlags CalculateDamageFlags() =>
+        MonsterController.DamageEventData.DamageFlags.None;
+
+    public virtual int ModifyDamageRegardingCaster(int originalDamage) => originalDamage;
+
+    public virtual int ModifyDamageRegardingTarget(MonsterController target, int originalDamage) => originalDamage;
+
+    public virtual void ProcessBuff(SkillDef skillDef, MonsterController targetMonster) { }
+
+    /// <summary>Only while the monster uses this skill.</summary>
+    public virtual void OnDamageTaken(MonsterController.DamageEventData damageEvent) { }
+
+    /// <summary>Writes exactly what <see cref="Deserialize"/> reads.</summary>
+    public virtual void Serialize(PacketWriter writer) { }
+
+    /// <summary>Writes exactly what <see cref="DeserializeProgress"/> reads.</summary>
+    public virtual void SerializeProgress(PacketWriter writer) { }
+
+    // The server and clients both run these.
+
+    public virtual SkillAvailability CanBeUsed() => skillCanBeUsedMethod.CanBeUsed(this);
 
     /// <summary>The monster has got other skills.</summary>
     public virtual void OnDestroy() { }
 
+    /// <summary>Every frame on clients, every step of the battle on the server.</summary>
     public virtual void OnClientUpdate(float deltaTime) { }
 
     public virtual void OnMonsterStateChanged(StateTags newState) { }
@@ -52,16 +73,11 @@ public partial class SkillControllerBase
     /// <summary>A shape to run to in place of the target monster.</summary>
     public virtual BattleEntity? GetCustomTarget(MonsterController? target) => null;
 
-    public virtual MonsterController.DamageEventData.DamageFlags CalculateDamageFlags() =>
-        MonsterController.DamageEventData.DamageFlags.None;
+    // Only clients run these.
 
-    public virtual int ModifyDamageRegardingCaster(int originalDamage) => originalDamage;
-
-    public virtual int ModifyDamageRegardingTarget(MonsterController target, int originalDamage) => originalDamage;
-
-    public virtual void ProcessBuff(SkillDef skillDef, MonsterController targetMonster) { }
-
-    public virtual void OnDamageTaken(MonsterController.DamageEventData damageEvent) { }
+    /// <summary>The local player has just asked for the skill.</summary>
+    /// <param name="param">What was left of a cast in progress, in seconds.</param>
+    public virtual void ClientUse(float param) { }
 
     /// <summary>The name of the effects to play.</summary>
     /// <remarks>Empty for a slot without a skill, whose refused cast passes through the casting state too.</remarks>
@@ -87,15 +103,9 @@ public partial class SkillControllerBase
     /// <summary>The behaviour's own part of the monster's first state. It has no length: read exactly what belongs to it.</summary>
     public virtual void Deserialize(PacketReader reader) { }
 
-    /// <summary>On the server: writes exactly what <see cref="Deserialize"/> reads.</summary>
-    public virtual void Serialize(PacketWriter writer) { }
-
     /// <summary>
     /// What else a joining client must know. It comes before the monster's state and buffs and once more after them, and has no length
     /// either.
     /// </summary>
     public virtual void DeserializeProgress(PacketReader reader) { }
-
-    /// <summary>On the server: writes exactly what <see cref="DeserializeProgress"/> reads.</summary>
-    public virtual void SerializeProgress(PacketWriter writer) { }
 }

@@ -154,7 +154,7 @@ public partial class SkillControllerBase : IBattleEffector
 
     public void GoTo_INACTIVE() => GoTo(States.INACTIVE);
 
-    /// <summary>Every frame, at the monster's speed.</summary>
+    /// <summary>Every frame on clients, every step of the battle on the server, at the monster's speed.</summary>
     public void ClientUpdate(float deltaTime) => OnClientUpdate(deltaTime);
 
     /// <summary>On the server: sends a message to this skill on every client. Its head is filled in here.</summary>

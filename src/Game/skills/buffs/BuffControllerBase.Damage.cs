@@ -19,7 +19,7 @@ public partial class BuffControllerBase
     public int CalculateDamageAfterCasterModifiers(MonsterController caster, int intendedDamage) =>
         caster.ModifyInflictedDamage(Def, intendedDamage);
 
-    /// <summary>Fury and sharpening do not reach the orbs of their monster.</summary>
+    /// <summary>Fury and sharpening do not reach the orbs of their monster. Clients ask too, when an orb is made.</summary>
     public int CalculateOrbDamageAfterCasterModifiers(MonsterController caster, int intendedDamage)
     {
         float damage = intendedDamage;

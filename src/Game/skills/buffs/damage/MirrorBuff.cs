@@ -12,12 +12,6 @@ public sealed class MirrorBuff : BuffControllerBase
 
     public override void OnDestroy() => mMonster.ContactedWithProjectileEvent -= ShowReflection;
 
-    public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
-    {
-        if (skillData.movementType == MovementType.Beam || !isAffected)
-            ShowReflection();
-    }
-
     public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
     {
         if (skillData is SkillDef { movementType: MovementType.Beam })
