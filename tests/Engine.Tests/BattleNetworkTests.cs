@@ -276,12 +276,11 @@ public sealed class BattleNetworkTests : SceneTest
     {
         public static readonly Template Form = new(() => new SceneObject("thing") { Components = [new Thing()] });
 
-        private static readonly RemoteCall<Thing, (string, int)> Say =
-            RemoteCall.ToAll(nameof(RpcSay), Wire.Of(Wire.Text, Wire.Packed),
-                static (Thing _, (string Text, int Number) said) => Calls!.Add($"{said.Text}{said.Number}"));
+        private static readonly ToAll<Thing, (string Text, int Number)> Said =
+            new(nameof(RpcSay), Wire.Of(Wire.Text, Wire.Packed), (_, said) => Calls!.Add($"{said.Text}{said.Number}"));
 
-        private static readonly RemoteCall<Thing, int> Ask =
-            RemoteCall.Command(nameof(CmdAsk), Wire.Packed, static (Thing thing, int number) => thing.Asked = number);
+        private static readonly ToServer<Thing, int> NumberSent =
+            new(nameof(CmdAsk), Wire.Packed, (thing, number) => thing.Asked = number);
 
         private bool _stepped;
 
@@ -303,9 +302,9 @@ public sealed class BattleNetworkTests : SceneTest
 
         public int Asked { get; private set; }
 
-        public void RpcSay(string text, int number) => Say.Send(this, (text, number));
+        public void RpcSay(string text, int number) => Said.Send(this, (text, number));
 
-        public void CmdAsk(int number) => Ask.Send(this, number);
+        public void CmdAsk(int number) => NumberSent.Send(this, number);
 
         protected internal override void OnClientStarted() => Calls.Add("started");
 

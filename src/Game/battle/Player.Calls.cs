@@ -8,48 +8,40 @@ public partial class Player
     private static readonly Wire<MonsterTeamInBattle> TeamWire =
         Wire.InBytes(new Wire<MonsterTeamInBattle>((writer, team) => team.Serialize(writer), MonsterTeamInBattle.Deserialize));
 
-    private static readonly Wire<(int, int)> SlotsWire = Wire.Of(Wire.Packed, Wire.Packed);
-
-    private static readonly Wire<(MonsterController?, int)> FieldWire = Wire.Of(Wire.Object<MonsterController>(), Wire.Packed);
-
-    private static readonly RemoteCall<Player, (int, int, float)> UseSkill =
-        RemoteCall.Command<Player, (int Slot, int Target, float CastTimer)>(
-            nameof(CmdUseSkill), Wire.Of(Wire.Packed, Wire.Packed, Wire.Float),
+    private static readonly ToServer<Player, (int Slot, int Target, float CastTimer)> SkillRequested =
+        new(nameof(CmdUseSkill), Wire.Of(Wire.Packed, Wire.Packed, Wire.Float),
             (player, command) => player.UseSkillReceivedEvent?.Invoke(command.Slot, command.Target, command.CastTimer));
 
-    private static readonly RemoteCall<Player, int> Change =
-        RemoteCall.Command<Player, int>(nameof(CmdChangeMonster), Wire.Packed,
-            (player, slot) => player.ChangeMonsterReceivedEvent?.Invoke(slot));
+    private static readonly ToServer<Player, int> ChangeRequested =
+        new(nameof(CmdChangeMonster), Wire.Packed, (player, slot) => player.ChangeMonsterReceivedEvent?.Invoke(slot));
 
-    private static readonly RemoteCall<Player, (int, int)> Swap =
-        RemoteCall.Command<Player, (int From, int To)>(nameof(CmdSwapMonster), SlotsWire,
-            (player, slots) => player.SwapOnServer(slots.From, slots.To));
+    private static readonly ToServer<Player, (int From, int To)> SwapRequested =
+        new(nameof(CmdSwapMonster), Wire.Of(Wire.Packed, Wire.Packed), (player, slots) => player.SwapOnServer(slots.From, slots.To));
 
-    private static readonly RemoteCall<Player, int> InitializeAll =
-        RemoteCall.ToAll<Player, int>(nameof(RpcClientInitialize), Wire.Packed, (player, size) => player.TotalMonstersInTeam = size);
+    private static readonly ToAll<Player, int> Initialized =
+        new(nameof(RpcClientInitialize), Wire.Packed, (player, size) => player.TotalMonstersInTeam = size);
 
-    private static readonly RemoteCall<Player, (int, int)> InitializeOwner =
-        RemoteCall.ToOwner<Player, (int Size, int Skin)>(nameof(TargetClientInitialize), Wire.Of(Wire.Packed, Wire.Packed),
+    private static readonly ToOwner<Player, (int Size, int Skin)> InitializedForOwner =
+        new(nameof(TargetClientInitialize), Wire.Of(Wire.Packed, Wire.Packed),
             (player, start) => player.Initialize(start.Size, start.Skin));
 
-    private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToAll =
-        RemoteCall.ToAll<Player, (MonsterController? Monster, int Team)>(nameof(RpcSetMonsterController), FieldWire,
+    private static readonly ToAll<Player, (MonsterController? Monster, int Team)> MonsterSet =
+        new(nameof(RpcSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
             (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
-    private static readonly RemoteCall<Player, (MonsterController?, int)> MonsterToOwner =
-        RemoteCall.ToOwner<Player, (MonsterController? Monster, int Team)>(nameof(TargetSetMonsterController), FieldWire,
+    private static readonly ToOwner<Player, (MonsterController? Monster, int Team)> MonsterSetForOwner =
+        new(nameof(TargetSetMonsterController), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed),
             (player, field) => player.SetMonsterController(field.Monster, field.Team));
 
-    private static readonly RemoteCall<Player, MonsterTeamInBattle> InitTeam =
-        RemoteCall.ToOwner<Player, MonsterTeamInBattle>(nameof(TargetInitTeam), TeamWire, (player, team) => player.MonsterTeam = team);
+    private static readonly ToOwner<Player, MonsterTeamInBattle> TeamSet =
+        new(nameof(TargetInitTeam), TeamWire, (player, team) => player.MonsterTeam = team);
 
-    private static readonly RemoteCall<Player, (int, MonsterDataInBattle)> UpdateMonster =
-        RemoteCall.ToOwner<Player, (int Slot, MonsterDataInBattle Monster)>(
-            nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterController.DataWire),
+    private static readonly ToOwner<Player, (int Slot, MonsterDataInBattle Monster)> MonsterUpdated =
+        new(nameof(TargetUpdateMonsterInTeam), Wire.Of(Wire.Packed, MonsterController.DataWire),
             (player, news) => player.MonsterTeam?.SetMonster(news.Slot, news.Monster));
 
-    private static readonly RemoteCall<Player, (int, int)> Swapped =
-        RemoteCall.ToOwner<Player, (int From, int To)>(nameof(TargetTeamMonstersSwapped), SlotsWire, (player, slots) =>
+    private static readonly ToOwner<Player, (int From, int To)> Swapped =
+        new(nameof(TargetTeamMonstersSwapped), Wire.Of(Wire.Packed, Wire.Packed), (player, slots) =>
         {
             if (player.MonsterTeam == null)
                 return;
@@ -57,8 +49,8 @@ public partial class Player
             player.OnTeamChangedEvent?.Invoke(slots.From, slots.To);
         });
 
-    private static readonly RemoteCall<Player, int> DeadSwapped =
-        RemoteCall.ToOwner<Player, int>(nameof(TargetSwapDeadMonster), Wire.Packed, (player, slot) =>
+    private static readonly ToOwner<Player, int> DeadSwapped =
+        new(nameof(TargetSwapDeadMonster), Wire.Packed, (player, slot) =>
         {
             if (player.MonsterTeam == null)
                 return;
@@ -72,27 +64,29 @@ public partial class Player
     /// <summary>On the server: the owner asks for the monster in a slot.</summary>
     public event Action<int>? ChangeMonsterReceivedEvent;
 
-    public void RpcClientInitialize(int totalMonstersInTeam) => InitializeAll.Send(this, totalMonstersInTeam);
+    public void RpcClientInitialize(int totalMonstersInTeam) => Initialized.Send(this, totalMonstersInTeam);
 
-    public void TargetClientInitialize(int totalMonstersInTeam, int skinId) => InitializeOwner.Send(this, (totalMonstersInTeam, skinId));
+    public void TargetClientInitialize(int totalMonstersInTeam, int skinId) =>
+        InitializedForOwner.Send(this, (totalMonstersInTeam, skinId));
 
-    public void RpcSetMonsterController(MonsterController monster, int teamNumber) => MonsterToAll.Send(this, (monster, teamNumber));
+    public void RpcSetMonsterController(MonsterController monster, int teamNumber) => MonsterSet.Send(this, (monster, teamNumber));
 
-    public void TargetSetMonsterController(MonsterController monster, int teamNumber) => MonsterToOwner.Send(this, (monster, teamNumber));
+    public void TargetSetMonsterController(MonsterController monster, int teamNumber) =>
+        MonsterSetForOwner.Send(this, (monster, teamNumber));
 
-    public void TargetInitTeam(MonsterTeamInBattle team) => InitTeam.Send(this, team);
+    public void TargetInitTeam(MonsterTeamInBattle team) => TeamSet.Send(this, team);
 
-    public void TargetUpdateMonsterInTeam(int index, MonsterDataInBattle monster) => UpdateMonster.Send(this, (index, monster));
+    public void TargetUpdateMonsterInTeam(int index, MonsterDataInBattle monster) => MonsterUpdated.Send(this, (index, monster));
 
     public void TargetTeamMonstersSwapped(int fromIndex, int toIndex) => Swapped.Send(this, (fromIndex, toIndex));
 
     public void TargetSwapDeadMonster(int toIndex) => DeadSwapped.Send(this, toIndex);
 
-    private void CmdUseSkill(int skillIndex, int targetIndex, float param) => UseSkill.Send(this, (skillIndex, targetIndex, param));
+    private void CmdUseSkill(int skillIndex, int targetIndex, float param) => SkillRequested.Send(this, (skillIndex, targetIndex, param));
 
-    private void CmdChangeMonster(int monsterIndex) => Change.Send(this, monsterIndex);
+    private void CmdChangeMonster(int monsterIndex) => ChangeRequested.Send(this, monsterIndex);
 
-    private void CmdSwapMonster(int fromIndex, int toIndex) => Swap.Send(this, (fromIndex, toIndex));
+    private void CmdSwapMonster(int fromIndex, int toIndex) => SwapRequested.Send(this, (fromIndex, toIndex));
 
     private void Initialize(int totalMonstersInTeam, int skinId)
     {

@@ -1,13 +1,13 @@
 namespace MonsterFive.Engine;
 
 /// <summary>
-/// A method that one side calls and the other runs. Declare each as a static field of its component;
+/// A method that one side calls and the other runs. Declare each as a static field of its component, named for what has happened;
 /// the lambda runs on the receiving side.
 /// <code>
-/// private static readonly RemoteCall&lt;Battle, int&gt; SetResult =
-///     RemoteCall.ToAll(nameof(RpcSetResult), Wire.Int, (Battle battle, int result) => battle._result = result);
+/// private static readonly ToAll&lt;Battle, int&gt; ResultSet =
+///     new(nameof(RpcSetResult), Wire.Int, (battle, result) => battle._result = result);
 ///
-/// public void RpcSetResult(int result) => SetResult.Send(this, result);
+/// public void RpcSetResult(int result) => ResultSet.Send(this, result);
 /// </code>
 /// </summary>
 public abstract class RemoteCall
@@ -27,18 +27,6 @@ public abstract class RemoteCall
     internal string Method { get; }
 
     internal uint Id { get; }
-
-    public static RemoteCall<TObject, ValueTuple> ToAll<TObject>(string method, Action<TObject> run)
-        where TObject : NetworkComponent => new(CallKind.Rpc, method, Wire.Nothing, (target, _) => run(target));
-
-    public static RemoteCall<TObject, T> ToAll<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
-        where TObject : NetworkComponent => new(CallKind.Rpc, method, wire, run);
-
-    public static RemoteCall<TObject, T> ToOwner<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
-        where TObject : NetworkComponent => new(CallKind.TargetRpc, method, wire, run);
-
-    public static RemoteCall<TObject, T> Command<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
-        where TObject : NetworkComponent => new(CallKind.Cmd, method, wire, run);
 
     internal static uint IdOf(string type, CallKind kind, string method)
     {
@@ -93,29 +81,18 @@ public abstract class RemoteCall
 }
 
 /// <inheritdoc cref="RemoteCall"/>
-public sealed class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkComponent
+public abstract class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkComponent
 {
     private readonly Wire<T> _wire;
     private readonly Action<TObject, T> _run;
 
-    internal RemoteCall(CallKind kind, string method, Wire<T> wire, Action<TObject, T> run) : base(typeof(TObject), kind, method)
+    private protected RemoteCall(CallKind kind, string method, Wire<T> wire, Action<TObject, T> run) : base(typeof(TObject), kind, method)
     {
         _wire = wire;
         _run = run;
     }
 
-    public void Send(TObject target, T arguments = default!)
-    {
-        if (MaySend())
-            Send(target, target.Owner, arguments, _wire.Write);
-    }
-
-    /// <summary>For a call to an owner, on an object that every client owns a part of.</summary>
-    public void SendTo(NetServerConnection receiver, TObject target, T arguments)
-    {
-        if (MaySend())
-            Send(target, receiver, arguments, _wire.Write);
-    }
+    public void Send(TObject target, T arguments = default!) => Send(target, target.Owner, arguments);
 
     internal override bool Run(NetworkComponent target, PacketReader reader)
     {
@@ -124,4 +101,30 @@ public sealed class RemoteCall<TObject, T> : RemoteCall where TObject : NetworkC
         _run(receiver, _wire.Read(reader));
         return true;
     }
+
+    private protected void Send(TObject target, NetServerConnection? receiver, T arguments)
+    {
+        if (MaySend())
+            Send(target, receiver, arguments, _wire.Write);
+    }
 }
+
+/// <summary>The server calls it, and every client that knows the object runs it.</summary>
+public sealed class ToAll<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+    : RemoteCall<TObject, T>(CallKind.Rpc, method, wire, run) where TObject : NetworkComponent;
+
+/// <inheritdoc cref="ToAll{TObject, T}"/>
+public sealed class ToAll<TObject>(string method, Action<TObject> run)
+    : RemoteCall<TObject, ValueTuple>(CallKind.Rpc, method, Wire.Nothing, (target, _) => run(target)) where TObject : NetworkComponent;
+
+/// <summary>The server calls it, and the client that owns the object runs it.</summary>
+public sealed class ToOwner<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+    : RemoteCall<TObject, T>(CallKind.TargetRpc, method, wire, run) where TObject : NetworkComponent
+{
+    /// <summary>For an object that every client owns a part of.</summary>
+    public void SendTo(NetServerConnection receiver, TObject target, T arguments) => Send(target, receiver, arguments);
+}
+
+/// <summary>The client that owns the object calls it, and the server runs it.</summary>
+public sealed class ToServer<TObject, T>(string method, Wire<T> wire, Action<TObject, T> run)
+    : RemoteCall<TObject, T>(CallKind.Cmd, method, wire, run) where TObject : NetworkComponent;

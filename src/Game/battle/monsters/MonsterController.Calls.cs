@@ -8,102 +8,84 @@ public partial class MonsterController
 {
     internal static readonly Wire<MonsterDataInBattle> DataWire = Wire.InBytes(Wire.Record<MonsterDataInBattle>());
 
-    private static readonly Wire<(int Buff, int Effector)> BuffWire = Wire.Of(Wire.Packed, Wire.Packed);
-
-    private static readonly Wire<(StateTags, int)> StateWire = Wire.Of(Wire.Enum<StateTags>(), Wire.InBytes(Wire.Int));
-
-    private static readonly Wire<(Player?, Battle?, Vector3, byte[])> StartWire =
-        Wire.Of(Wire.Object<Player>(), Wire.Object<Battle>(), Wire.Vector, Wire.Bytes);
-
-    private static readonly RemoteCall<MonsterController, (Player?, Battle?, Vector3, byte[])> ClientInitialize =
-        RemoteCall.ToAll<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(
-            nameof(RpcClientInitialize), StartWire,
+    private static readonly ToAll<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)> Initialized =
+        new(nameof(RpcClientInitialize), Wire.Of(Wire.Object<Player>(), Wire.Object<Battle>(), Wire.Vector, Wire.Bytes),
             (monster, start) => monster.Initialize(start.Owner, start.Battle, start.Home, new PacketReader(start.State)));
 
-    private static readonly RemoteCall<MonsterController, (Player?, Battle?, Vector3, byte[])> OwnerInitialize =
-        RemoteCall.ToOwner<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)>(
-            nameof(TargetClientInitialize), StartWire,
+    private static readonly ToOwner<MonsterController, (Player? Owner, Battle? Battle, Vector3 Home, byte[] State)> InitializedForOwner =
+        new(nameof(TargetClientInitialize), Wire.Of(Wire.Object<Player>(), Wire.Object<Battle>(), Wire.Vector, Wire.Bytes),
             (monster, start) => monster.Initialize(start.Owner, start.Battle, start.Home, new PacketReader(start.State)));
 
-    private static readonly RemoteCall<MonsterController, (StateTags, int)> StateChanged =
-        RemoteCall.ToAll<MonsterController, (StateTags State, int Skill)>(nameof(RpcOnStateChanged), StateWire,
+    private static readonly ToAll<MonsterController, (StateTags State, int Skill)> StateChanged =
+        new(nameof(RpcOnStateChanged), Wire.Of(Wire.Enum<StateTags>(), Wire.InBytes(Wire.Int)),
             (monster, news) => monster.ReceiveState(news.State, news.Skill, isAccepted: true));
 
-    private static readonly RemoteCall<MonsterController, (StateTags, int)> OwnerStateChanged =
-        RemoteCall.ToOwner<MonsterController, (StateTags State, int Skill)>(nameof(TargetOnStateChanged), StateWire,
+    private static readonly ToOwner<MonsterController, (StateTags State, int Skill)> StateChangedForOwner =
+        new(nameof(TargetOnStateChanged), Wire.Of(Wire.Enum<StateTags>(), Wire.InBytes(Wire.Int)),
             (monster, news) => monster.ReceiveState(news.State, news.Skill, isAccepted: false));
 
-    private static readonly RemoteCall<MonsterController, int> CurrentSkillChanged =
-        RemoteCall.ToAll<MonsterController, int>(nameof(RpcCurrentSkillChanged), Wire.Packed,
-            (monster, slot) => monster.CurrentSkillIndex = slot);
+    private static readonly ToAll<MonsterController, int> CurrentSkillChanged =
+        new(nameof(RpcCurrentSkillChanged), Wire.Packed, (monster, slot) => monster.CurrentSkillIndex = slot);
 
-    private static readonly RemoteCall<MonsterController, MonsterDataInBattle> MonsterDataSet =
-        RemoteCall.ToAll<MonsterController, MonsterDataInBattle>(nameof(RpcSetMonsterData), DataWire,
-            (monster, data) => monster.SetMonsterData(data));
+    private static readonly ToAll<MonsterController, MonsterDataInBattle> MonsterDataSet =
+        new(nameof(RpcSetMonsterData), DataWire, (monster, data) => monster.SetMonsterData(data));
 
-    private static readonly RemoteCall<MonsterController, (int, SkillControllerBase.States)> SkillStateChanged =
-        RemoteCall.ToOwner<MonsterController, (int Slot, SkillControllerBase.States State)>(nameof(TargetSkillStateChanged),
-            Wire.Of(Wire.Packed, Wire.Enum<SkillControllerBase.States>()),
+    private static readonly ToOwner<MonsterController, (int Slot, SkillControllerBase.States State)> SkillStateChanged =
+        new(nameof(TargetSkillStateChanged), Wire.Of(Wire.Packed, Wire.Enum<SkillControllerBase.States>()),
             (monster, news) => monster.GetSkill(news.Slot)?.ClientSetState(news.State));
 
-    private static readonly RemoteCall<MonsterController, byte[]> BuffsSet =
-        RemoteCall.ToOwner<MonsterController, byte[]>(nameof(TargetSetBuffs), Wire.Bytes,
-            (monster, buffs) => monster.ReceiveBuffs(new PacketReader(buffs)));
+    private static readonly ToOwner<MonsterController, byte[]> BuffsSet =
+        new(nameof(TargetSetBuffs), Wire.Bytes, (monster, buffs) => monster.ReceiveBuffs(new PacketReader(buffs)));
 
-    private static readonly RemoteCall<MonsterController, byte[]> BuffAdded =
-        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcBuffDebuffAdded), Wire.Bytes,
-            (monster, buff) => monster.ReceiveBuff(new PacketReader(buff)));
+    private static readonly ToAll<MonsterController, byte[]> BuffAdded =
+        new(nameof(RpcBuffDebuffAdded), Wire.Bytes, (monster, buff) => monster.ReceiveBuff(new PacketReader(buff)));
 
-    private static readonly RemoteCall<MonsterController, (int, int)> BuffRestarted =
-        RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffRestarted), BuffWire,
+    private static readonly ToAll<MonsterController, (int Buff, int Effector)> BuffRestarted =
+        new(nameof(RpcBuffDebuffRestarted), Wire.Of(Wire.Packed, Wire.Packed),
             (monster, buff) => monster.FindBuff(buff.Effector)?.Restart());
 
-    private static readonly RemoteCall<MonsterController, (int, int)> BuffStep =
-        RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffStep), BuffWire, (monster, buff) =>
+    private static readonly ToAll<MonsterController, (int Buff, int Effector)> BuffStepped =
+        new(nameof(RpcBuffDebuffStep), Wire.Of(Wire.Packed, Wire.Packed), (monster, buff) =>
         {
             if (monster.FindBuff(buff.Effector) is { } stepping)
                 monster.BuffStepEvent?.Invoke(stepping);
         });
 
-    private static readonly RemoteCall<MonsterController, (int, int)> BuffEnded =
-        RemoteCall.ToAll<MonsterController, (int, int Effector)>(nameof(RpcBuffDebuffEnded), BuffWire,
-            (monster, buff) => monster.EndBuff(buff.Effector));
+    private static readonly ToAll<MonsterController, (int Buff, int Effector)> BuffEnded =
+        new(nameof(RpcBuffDebuffEnded), Wire.Of(Wire.Packed, Wire.Packed), (monster, buff) => monster.EndBuff(buff.Effector));
 
-    private static readonly RemoteCall<MonsterController, (MonsterController?, int, bool)> SkillReceived =
-        RemoteCall.ToAll<MonsterController, (MonsterController? Attacker, int Skill, bool IsAffected)>(nameof(RpcOnSkillReceived),
-            Wire.Of(Wire.Object<MonsterController>(), Wire.Packed, Wire.Bool),
+    private static readonly ToAll<MonsterController, (MonsterController? Attacker, int Skill, bool IsAffected)> SkillReceived =
+        new(nameof(RpcOnSkillReceived), Wire.Of(Wire.Object<MonsterController>(), Wire.Packed, Wire.Bool),
             (monster, news) => monster.SkillReceivedEvent?.Invoke(news.Attacker, news.Skill, news.IsAffected));
 
-    private static readonly RemoteCall<MonsterController, (int, bool, List<MonsterController>)> SkillExecuted =
-        RemoteCall.ToAll<MonsterController, (int Skill, bool Success, List<MonsterController> Targets)>(nameof(RpcOnSkillExecuted),
+    private static readonly ToAll<MonsterController, (int Skill, bool Success, List<MonsterController> Targets)> SkillExecuted =
+        new(nameof(RpcOnSkillExecuted),
             Wire.Of(Wire.Packed, Wire.Bool, Wire.InBytes(new Wire<List<MonsterController>>(WriteTargets, ReadTargets))),
             (monster, news) => monster.ReceiveSkillExecuted(news.Skill, news.Success, news.Targets));
 
-    private static readonly RemoteCall<MonsterController, ValueTuple> TurboUsed =
-        RemoteCall.ToAll<MonsterController>(nameof(RpcTurboUsedEvent), monster => monster.Data.statistics.turboUsed = true);
+    private static readonly ToAll<MonsterController> TurboUsed =
+        new(nameof(RpcTurboUsedEvent), monster => monster.Data.statistics.turboUsed = true);
 
-    private static readonly RemoteCall<MonsterController, DamageEventData> DamageReceived =
-        RemoteCall.ToAll<MonsterController, DamageEventData>(nameof(RpcDamageReceivedEvent), Wire.Record<DamageEventData>(),
-            (monster, damage) => monster.ReceiveDamage(damage));
+    private static readonly ToAll<MonsterController, DamageEventData> DamageReceived =
+        new(nameof(RpcDamageReceivedEvent), Wire.Record<DamageEventData>(), (monster, damage) => monster.ReceiveDamage(damage));
 
-    private static readonly RemoteCall<MonsterController, float> EnergyForced =
-        RemoteCall.ToAll<MonsterController, float>(nameof(RpcOnForceReplicateMP), Wire.Float,
-            (monster, energy) => monster.CurMPSyncVar.Value = energy);
+    private static readonly ToAll<MonsterController, float> EnergyForced =
+        new(nameof(RpcOnForceReplicateMP), Wire.Float, (monster, energy) => monster.CurMPSyncVar.Value = energy);
 
-    private static readonly RemoteCall<MonsterController, ValueTuple> Died =
-        RemoteCall.ToAll<MonsterController>(nameof(RpcOnMonsterDied), monster => monster.MonsterDiedEvent?.Invoke(monster));
+    private static readonly ToAll<MonsterController> Died =
+        new(nameof(RpcOnMonsterDied), monster => monster.MonsterDiedEvent?.Invoke(monster));
 
     /// <summary>Sends the whole monster. Its owner, battle, entities and data must be set.</summary>
-    public void RpcClientInitialize() => ClientInitialize.Send(this, (OwnerPlayer, CurrentBattle, InitialPosition, GetState()));
+    public void RpcClientInitialize() => Initialized.Send(this, (OwnerPlayer, CurrentBattle, InitialPosition, GetState()));
 
     /// <inheritdoc cref="RpcClientInitialize"/>
-    public void TargetClientInitialize() => OwnerInitialize.Send(this, (OwnerPlayer, CurrentBattle, InitialPosition, GetState()));
+    public void TargetClientInitialize() => InitializedForOwner.Send(this, (OwnerPlayer, CurrentBattle, InitialPosition, GetState()));
 
     /// <param name="skillIndex">The skill that the state is for; -1 for none.</param>
     public void RpcOnStateChanged(StateTags newStateTag, int skillIndex) => StateChanged.Send(this, (newStateTag, skillIndex));
 
     /// <summary>A state that the monster enters on its owner's screen only, to take back a refused cast.</summary>
-    public void TargetOnStateChanged(StateTags newStateTag, int skillIndex) => OwnerStateChanged.Send(this, (newStateTag, skillIndex));
+    public void TargetOnStateChanged(StateTags newStateTag, int skillIndex) => StateChangedForOwner.Send(this, (newStateTag, skillIndex));
 
     public void RpcCurrentSkillChanged(int newSkillIndex) => CurrentSkillChanged.Send(this, newSkillIndex);
 
@@ -119,7 +101,7 @@ public partial class MonsterController
 
     public void RpcBuffDebuffRestarted(BuffControllerBase buff) => BuffRestarted.Send(this, (buff.Def.ID, buff.EffectorId));
 
-    public void RpcBuffDebuffStep(BuffControllerBase buff) => BuffStep.Send(this, (buff.Def.ID, buff.EffectorId));
+    public void RpcBuffDebuffStep(BuffControllerBase buff) => BuffStepped.Send(this, (buff.Def.ID, buff.EffectorId));
 
     public void RpcBuffDebuffEnded(BuffControllerBase buff) => BuffEnded.Send(this, (buff.Def.ID, buff.EffectorId));
 

@@ -5,9 +5,8 @@ namespace MonsterFive;
 /// <summary>What a client that joins late has missed, and cannot tell from the monster's records, state and buffs.</summary>
 public partial class MonsterController
 {
-    private static readonly RemoteCall<MonsterController, byte[]> ProgressSet =
-        RemoteCall.ToAll<MonsterController, byte[]>(nameof(RpcSetProgress), Wire.Bytes,
-            (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
+    private static readonly ToAll<MonsterController, byte[]> ProgressSet =
+        new(nameof(RpcSetProgress), Wire.Bytes, (monster, progress) => monster.ReceiveProgress(new PacketReader(progress)));
 
     /// <summary>
     /// For a joining client. Send it before the state and the buffs, which depend on what the slots hold, and again after them, to set
