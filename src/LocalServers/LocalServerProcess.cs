@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.InteropServices;
 using MonsterFive.Engine;
 
@@ -12,7 +13,7 @@ internal static class LocalServerProcess
     /// <summary>Begins the line that tells of the open ports.</summary>
     public const string Ready = "ready ";
 
-    /// <summary>Held from the decision to end until the process is gone.</summary>
+    [SuppressMessage("CodeQuality", "IDE0052", Justification = "Held from the decision to end until the process is gone.")]
     private static FileStream? _lease;
 
     /// <summary>Runs until no game needs it any more. Ends at once if other servers run on the data folder.</summary>

@@ -1,6 +1,6 @@
 namespace MonsterFive.Engine;
 
-/// <summary>The frame loop: one thread, always in the order written in <see cref="Run"/>.</summary>
+/// <summary>The frame loop: one thread, always in the order written in <see cref="Run(double, bool)"/>.</summary>
 public static class Frame
 {
     private static double _lastTime = double.NaN;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>Shows a sprite, held at its pivot; 100 of its pixels are a unit.</summary>
-public sealed class SpriteRenderer : Renderer, IShowsSprite
+public sealed class SpriteRenderer : Renderer
 {
     private readonly Mesh _mesh = new();
 

@@ -208,11 +208,11 @@ public class ClipTests : SceneTest
     {
         public Action? OnNext { get; set; }
 
-        private void OnSound(string name) => calls.Add(name);
+        public void OnSound(string name) => calls.Add(name);
 
-        private void OnLand() => calls.Add("land");
+        public void OnLand() => calls.Add("land");
 
-        private void OnEnd() => OnNext?.Invoke();
+        public void OnEnd() => OnNext?.Invoke();
     }
 
     private sealed class Billboard(Quaternion rotation) : Component

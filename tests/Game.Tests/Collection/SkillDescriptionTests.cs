@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;

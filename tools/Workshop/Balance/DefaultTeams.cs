@@ -5,8 +5,6 @@ namespace MonsterFive.Workshop;
 /// <summary>Teams of a player who has bought nothing: default skills, and attribute points that went by themselves.</summary>
 internal static class DefaultTeams
 {
-    private static GameDataManager Data => GameDataManager.Instance;
-
     /// <summary>Five monsters of different lines.</summary>
     public static MonsterTeamInBattle CreateMixed(int level, Random random)
     {

@@ -80,17 +80,6 @@ internal sealed class AnimatedProperty
         },
     };
 
-    public static readonly AnimatedProperty Sprite = new()
-    {
-        Has = item => item.Get<IShowsSprite>() != null,
-        Read = item => new(default, item.Get<IShowsSprite>()?.Sprite),
-        Write = (item, value) =>
-        {
-            if (item.Get<IShowsSprite>() is { } picture)
-                picture.Sprite = value.Sprite;
-        },
-    };
-
     public static readonly AnimatedProperty Active = new()
     {
         Read = item => item.Active ? 1 : 0,

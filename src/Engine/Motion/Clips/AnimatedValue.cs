@@ -36,7 +36,7 @@ internal sealed class AnimatedValue
             if (!_isMoved)
                 _own = value;
             else if (value != _written)
-                _own = new(TakeOver(value.Number), value.Sprite);
+                _own = TakeOver(value.Number);
             return _own;
         }
     }

@@ -47,8 +47,5 @@ public readonly struct ClipKey
 
     public static implicit operator ClipKey((double Time, bool Flag) key) => new(key.Time, key.Flag ? 1 : 0, ease: Ease.Jump);
 
-    public static implicit operator ClipKey((double Time, Sprite Sprite) key) =>
-        new(key.Time, new ClipValue(default, key.Sprite), ease: Ease.Jump);
-
     private static Vector3 ToVector(double x, double y, double z = 0) => new((float)x, (float)y, (float)z);
 }

@@ -33,8 +33,6 @@ public sealed class ClipPart(string path = "", bool isOptional = false)
     /// <summary>0 to 1: how far a sprite in the world has turned white.</summary>
     public ClipKey[] Whiteness { init => Add(AnimatedProperty.Whiteness, value); }
 
-    public ClipKey[] Sprite { init => Add(AnimatedProperty.Sprite, value); }
-
     public ClipKey[] Active { init => Add(AnimatedProperty.Active, value); }
 
     internal IReadOnlyList<ClipTrack> Tracks => _tracks;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace MonsterFive.Engine;
 
-/// <summary>The value of an animated property: up to four numbers, or a sprite.</summary>
-internal readonly record struct ClipValue(Vector4 Number, Sprite? Sprite = null)
+/// <summary>The value of an animated property: up to four numbers.</summary>
+internal readonly record struct ClipValue(Vector4 Number)
 {
     public static implicit operator ClipValue(Vector4 number) => new(number);
 
@@ -13,5 +13,5 @@ internal readonly record struct ClipValue(Vector4 Number, Sprite? Sprite = null)
 
     /// <summary>The factor may lie beyond 0 and 1.</summary>
     public static ClipValue Lerp(ClipValue from, ClipValue to, float factor) =>
-        new(from.Number + (to.Number - from.Number) * factor, factor < 1 ? from.Sprite : to.Sprite);
+        from.Number + (to.Number - from.Number) * factor;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace MonsterFive.Engine;
 
 /// <summary>Shows a sprite; without one a plain rectangle of its colour.</summary>
-public partial class Image : Graphic, IShowsSprite, ILayoutElement, IHitFilter
+public partial class Image : Graphic, ILayoutElement, IHitFilter
 {
     public Sprite? Sprite { get; set => ChangeShape(ref field, value); }
 

@@ -1,5 +1,3 @@
-using MonsterFive.LocalServers;
-
 namespace MonsterFive.Game.Tests;
 
 /// <summary>Each skill in a duel: what it takes and heals must stand in its text, as one step's amount or as the total.</summary>
