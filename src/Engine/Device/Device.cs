@@ -12,17 +12,19 @@ public static class Device
 
     public static string MachineName => Environment.MachineName;
 
-    /// <summary>That of menus and dialogs, which need not be that of dates and numbers.</summary>
+    /// <summary>The language of menus and dialogs. Dates and numbers may follow another one.</summary>
     public static SystemLanguage Language => LanguageOf(CultureInfo.CurrentUICulture);
 
     /// <summary>
-    /// Made once and stored, or else a <see cref="DataFolderException"/>. Whoever knows it can play as this player, so it is never logged.
+    /// Made and stored at the first use, which throws a <see cref="DataFolderException"/> if nothing can be saved.
+    /// Whoever knows it can play as this player, so it is never logged.
     /// </summary>
     public static string UniqueId
     {
         get
         {
-            // It has a file of its own, since games that start together overwrite each other's preferences. Without it the account is lost.
+            // The id has a file of its own, since games that start together overwrite each other's preferences.
+            // Without the id the account is lost.
             var path = Path.Combine(Files.DataFolder, "device");
             if (Preferences.GetText(IdKey) is { Length: > 0 } stored)
             {
@@ -36,7 +38,7 @@ public static class Device
         }
     }
 
-    /// <summary>Older versions had no such file. The player can go on without it.</summary>
+    /// <summary>Copies the id into its file, which older versions did not have. A failure is only logged.</summary>
     private static void Keep(string path, string id)
     {
         try

@@ -17,7 +17,7 @@ public static class Http
         UseCookies = false,
         Proxy = new OutsideProxy(),
         AutomaticDecompression = DecompressionMethods.GZip,
-        // Sooner than servers give up an idle connection: a request that crosses its end gets no answer.
+        // Shorter than the servers' own time-out: a request on a connection that they are closing gets no answer.
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(5),
     })
     {

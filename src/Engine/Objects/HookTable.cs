@@ -63,7 +63,7 @@ internal static class HookTable
     }
 
     private static bool[] FindOverridden(Type type) =>
-        // Everything starts, whether or not it has something to do then.
+        // Every component is started, also one that does not override OnStart.
         [.. All.Select(hook => hook == Hook.Start || IsOverridden(type, "On" + hook))];
 
     private static bool IsOverridden(Type type, string method) =>

@@ -18,7 +18,7 @@ public class Canvas : UIComponent
     /// <summary>It fills the whole screen, so the world behind it is not drawn while it is on.</summary>
     public bool HidesWorld { get; init; }
 
-    /// <summary>Kept for whoever asks. Every canvas lies over the whole picture, with or without one.</summary>
+    /// <summary>Has no effect: every canvas lies over the whole picture.</summary>
     public Camera? WorldCamera { get; set; }
 
     /// <summary>Drawn and hit by itself, outside the tree that it stands in.</summary>

@@ -77,7 +77,7 @@ public static class Window
             _hidden = new("Window", width, height);
             return;
         }
-        // Raylib would go on counting in the units of a new window, whatever size it gets.
+        // Raylib has scaled the pointer for the new window's size, and would keep that scale at any other size.
         Raylib.SetMouseScale(1, 1);
         FitOnDesktop();
         Apply();
@@ -186,7 +186,7 @@ public static class Window
         get
         {
             var scale = Math.Min(PixelSize.X / Screen.Width, PixelSize.Y / Screen.Height);
-            // Up, or a window of almost the same shape would keep a dark column. The tolerance is for the scale's own rounding.
+            // Rounded up, or a window of almost the same shape would keep a dark column. The tolerance is for the scale's own rounding.
             var width = MathF.Ceiling(Screen.Width * scale - 0.01f);
             var height = MathF.Ceiling(Screen.Height * scale - 0.01f);
             return new(MathF.Floor((PixelSize.X - width) / 2), MathF.Floor((PixelSize.Y - height) / 2), width, height);

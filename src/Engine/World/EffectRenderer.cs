@@ -19,7 +19,7 @@ public abstract class EffectRenderer : Renderer
     {
         var material = new Material("Effect");
         material.Set("_Additive", additive);
-        // Whoever tints an effect reads its own colour first.
+        // Code that tints an effect reads this colour first.
         material.Set("_TintColor", Color.White);
         return material;
     }

@@ -85,7 +85,7 @@ public sealed partial class ParticleSystem : EffectRenderer
     /// <summary>Emits its bursts from a particle of this system at each <see cref="TriggerSubEmitter"/>.</summary>
     public ParticleSystem? SubEmitter { get; set; }
 
-    /// <summary>Effects of a monster that stands still in time do not pause it.</summary>
+    /// <summary>Code that pauses an effect leaves this system running.</summary>
     public bool UsesUnscaledTime { get; init; }
 
     public float RateFactor { get; set; } = 1;

@@ -10,8 +10,8 @@ internal static class TexturePages
     private static SharedPage? _spare;
 
     /// <summary>
-    /// Transparent black, for what a material leaves out. It has mipmaps like other pictures, because drawing without a graphics card
-    /// compiles the shader once more for a texture of another kind.
+    /// Transparent black, in place of a texture that a material lacks. It has mipmaps like other pictures, because drawing without a
+    /// graphics card compiles the shader once more for a texture of another kind.
     /// </summary>
     public static TexturePage Nothing { get; } = new PicturePage(new Texture("Nothing", new Picture(2, 2)));
 

@@ -84,7 +84,8 @@ internal sealed class AnimatedValue
     }
 
     /// <summary>
-    /// Whoever sets only the height, say, writes the other numbers back as clips have moved them, but for rounding. Those stay.
+    /// The object's own value with the numbers that code has changed. Code that sets only the height, say, writes the others back as
+    /// clips have moved them, but for rounding: those keep their own value.
     /// </summary>
     private Vector4 TakeOver(Vector4 value)
     {

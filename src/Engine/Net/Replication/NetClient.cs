@@ -128,7 +128,10 @@ public static class NetClient
 
     public static void Send(ushort type, Action<PacketWriter> write) => Send(type, write, static (writer, write) => write(writer));
 
-    /// <summary>Starts a client whose messages the caller carries, there and by <see cref="Receive"/> back.</summary>
+    /// <summary>
+    /// Starts a client without a socket. It hands its messages to <paramref name="send"/>, and the caller passes the server's to
+    /// <see cref="Receive"/>.
+    /// </summary>
     internal static void StartWithoutSocket(Action<ReadOnlySpan<byte>> send)
     {
         Stop();

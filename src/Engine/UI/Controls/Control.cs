@@ -7,7 +7,7 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
     private bool _isPressed;
     private bool _isHovered;
 
-    /// <summary>For its appearance.</summary>
+    /// <summary>Tells the control's look which state to show.</summary>
     public GameEvent<ControlState> StateChanged { get; } = new();
 
     public ControlState State { get; private set; }

@@ -13,7 +13,7 @@ public partial class InputField
             return;
         var letters = new Queue<Rune>(device.Typed.Select(code => new Rune(code)));
         var letterKeys = device.Pressed.Count(press => IsLetterKey(press.Key));
-        // Letters to spare are of keys pressed in an earlier frame, which the keyboard repeats.
+        // More letters than letter keys: the keyboard repeats a key that was pressed in an earlier frame.
         while (letters.Count > letterKeys)
             _focused.Insert(letters.Dequeue().ToString());
         for (var i = 0; i < device.Pressed.Count && _focused != null; i++)

@@ -3,7 +3,7 @@ namespace MonsterFive.Engine;
 /// <summary>The input step of the frame.</summary>
 public static class UserInput
 {
-    /// <summary>Where it comes from: the window, or whoever plays in the player's place.</summary>
+    /// <summary>What the game reads its input from: the window, or a simulated player.</summary>
     public static DeviceInput Device { get; set; } = Window.Input;
 
     internal static void Step()
