@@ -51,7 +51,7 @@ internal sealed class HttpServer : IAsyncDisposable
             options.Limits.MinRequestBodyDataRate = SlowestTransfer;
             options.Limits.MinResponseDataRate = SlowestTransfer;
         });
-        // The last one counts.
+        // The web server takes the sockets that were registered last, so not its own.
         builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedSockets());
         var application = builder.Build();
         application.Use(RefuseWebPages);

@@ -73,7 +73,7 @@ internal sealed class Room
     /// <summary>Whether players may act.</summary>
     public bool IsFighting => Battle.CurrentState == Battle.States.INBATTLE && _saving == null;
 
-    /// <summary>Whether a player has come, or else nothing is at stake yet.</summary>
+    /// <summary>Whether a player has ever joined. Before that, nothing is lost with the room.</summary>
     public bool HasBegun => Battle.CurrentState != null;
 
     public bool IsOver { get; private set; }
@@ -103,7 +103,7 @@ internal sealed class Room
         if (Battle.CurrentState == null)
             Enter(Battle.States.PREBATTLE);
 
-        // The others know all this.
+        // Only the new connection gets the state of the battle, since the others have it already.
         var others = _audience.ToArray();
         _audience.Clear();
         _audience.Add(connection);
@@ -269,7 +269,7 @@ internal sealed class Room
             SendReward(fighter);
         }
         Battle.RpcInitializeClient(BattleTime, Battle.CurrentState!.Value, Battle.TimeInCurrentState);
-        // An orb's buff looks for its projectile.
+        // Before the buffs, since an orb's buff looks for its projectile.
         foreach (var shot in Shots.All)
             shot.SendStart();
         foreach (var monster in Battle.Monsters.FindAll(monster => monster.CurrentState != null))

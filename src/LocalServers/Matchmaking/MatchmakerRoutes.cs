@@ -45,7 +45,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, HttpWorkers worker
         await RequestBody.Answer(context.Response, 200, answer);
     }
 
-    /// <summary>Serves every route: what an answer lacks counts as no.</summary>
+    /// <summary>The same refusal for every route: the game reads the members that it lacks as false.</summary>
     private static object Refusal(string message) =>
         new { Ticket = "", Status = PlayerMatchmakingStatus.INAVLID_TICKET, ErrorMessage = message };
 }

@@ -107,7 +107,7 @@ internal sealed class SocialServer : IDisposable
         response.id = request.id;
         if (request.type == PlayerRequestTypes.Ping)
         {
-            // It waits for nobody: a slow disk or a crowd must not look like a lost connection.
+            // A ping waits for nobody: a slow disk or a crowd must not look like a lost connection.
             response.success = true;
             connection.Send(response);
             return;

@@ -48,7 +48,8 @@ internal static class EggScripts
         GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ConvertAll(race => race.monsterRaceID);
 
     /// <summary>
-    /// What a player has not got hides in the rarer eggs, but for the tutorial's last one, which completes the first team.
+    /// Rare eggs bring a race that the player lacks. So does the tutorial's last egg, which completes the first team. All others bring a
+    /// race that the player has.
     /// </summary>
     private static string Hatch(EggDef egg, PlayerRecord player)
     {

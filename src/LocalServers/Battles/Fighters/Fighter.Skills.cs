@@ -40,7 +40,7 @@ internal sealed partial class Fighter
         if (_use is not { } use)
             yield break;
         Enter(StateTags.CAST, use.Slot);
-        // Energy that was on the way at the tap has taken the cost back on its owner's screen.
+        // An energy update that was on its way at the tap has undone the cost on the owner's client.
         Monster.ForceReplicateMP();
         if (use.SlotSkill.IsTurbo)
             Monster.TriggerTurboUsed();
@@ -133,7 +133,7 @@ internal sealed partial class Fighter
         {
             Monster.TargetOnStateChanged(StateTags.CAST, slot);
             Monster.TargetOnStateChanged(StateTags.IDLE, -1);
-            // For a client that does not know the two calls above. To all others it is no news.
+            // For clients that do not know the two calls above. On all others the monster is idle already.
             Monster.RpcOnStateChanged(StateTags.IDLE, -1);
         }
         Monster.ForceReplicateMP();

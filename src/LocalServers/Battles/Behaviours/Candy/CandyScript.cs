@@ -1,6 +1,6 @@
 namespace MonsterFive.LocalServers;
 
-/// <summary>Does what a sweet does as it melts.</summary>
+/// <summary>Base of the sweets, which act when they have melted but not when they are ended otherwise.</summary>
 internal abstract class CandyScript<T> : BuffScript<T> where T : CandyBuff
 {
     protected abstract void Melt();

@@ -3,7 +3,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Outlasts the weaker shots that break on it. A stronger one smashes it, and so does the enemy that it stuns.</summary>
 internal sealed class RockOrbScript : OrbScript<RockOrbBuff>
 {
-    /// <summary>Several at once would be a wall.</summary>
+    /// <summary>Only one at a time: several would stop every shot.</summary>
     public override bool IsRestartable => true;
 
     protected override void OnEnemyMet(Fighter enemy)

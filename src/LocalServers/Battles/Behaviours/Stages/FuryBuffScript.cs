@@ -12,7 +12,7 @@ internal sealed class FuryBuffScript : BuffScript<FuryBuff>
         var skill = Buff.damageSkills[Fighter.Room.Random.Next(Buff.damageSkills.Count)];
         var slot = skill.m_skillIndex;
         var target = Fighter.Enemy.Player.TeamNumber;
-        // Where a beam was ready when the rage began, there is its charge again.
+        // The skills were listed when the rage began. A beam that was ready then may have become its charge again.
         if (skill.SkillDef is not { DoesDamage: true } || !Monster.CanUseSkill(slot, target))
             return;
         Buff.m_skillTryingToUse = slot;
