@@ -20,7 +20,7 @@ internal sealed record PlayOptions(
         ["--backend", var address, .. var rest] when Parse(rest) is { } options => options with { BackendAddress = address },
         ["--title", var id, .. var rest] when Parse(rest) is { } options => options with { TitleId = id },
         ["--console", .. var rest] when Parse(rest) is { } options => options with { HasConsole = true },
-        // The back end's client reads this one itself.
+        // The back end's client reads "-id:" itself.
         [var id, .. var rest] when id.StartsWith("-id:", StringComparison.Ordinal) => Parse(rest),
         _ => null,
     };

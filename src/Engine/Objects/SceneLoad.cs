@@ -54,7 +54,7 @@ public sealed class SceneLoad
             Progress = 0.9f;
             if (!_atOnce)
             {
-                // Otherwise the scene's first frame would wait for them all.
+                // Reads the pictures ahead, or the scene's first frame would wait for all of them.
                 var renderers = _roots.SelectMany(root => root.GetAllInChildren<Renderer>(includeInactive: true));
                 _pictures = Task.WhenAll(renderers.Select(renderer => renderer.Preload()));
                 return false;

@@ -264,7 +264,7 @@ public static class Window
             // Control may be let go in the same frame in which A was pressed.
             if (Raylib.IsKeyDown((KeyboardKey)key) || Raylib.IsKeyReleased((KeyboardKey)key))
                 Input.Held.Add(key);
-            // It repeats until another key is pressed: right after its own press, or first of all if that was in an earlier frame.
+            // Another key ends the repeats of a held one. So they come right behind its press, or first if it was pressed before this frame.
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                 Input.Pressed.Insert(Input.Pressed.LastIndexOf(new(key)) + 1, new(key, IsRepeat: true));
         }

@@ -43,7 +43,7 @@ public partial class GameDataManager
             return;
         }
         Catalog = answer.Items;
-        // An empty one may be a fault that is over at the next start.
+        // An empty catalogue is not kept: it may be a fault that is over at the next start.
         if (answer.Items.Count > 0)
         {
             var cached = new CachedCatalog { Owner = GameConfig.CacheOwner, Version = version, Catalog = answer.Items };

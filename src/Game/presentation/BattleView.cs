@@ -154,7 +154,7 @@ public partial class BattleView : Component
     private void OnMonsterInit(MonsterController monster)
     {
         Trace(nameof(OnMonsterInit));
-        // Its owner may get two calls for it.
+        // The server may initialize the local player's monster twice.
         if (_initializedMonsters.Add(monster))
             CountForFirstBarrier();
     }
@@ -215,7 +215,7 @@ public partial class BattleView : Component
             await Wait.Until(() => _fxLoadAndMonsterInitBarrier.Done || IsDestroyed);
         if (IsDestroyed)
             return;
-        // Where the server runs in this process, the one that flies is the server's.
+        // If the server runs in this process, its own object of the projectile is the one that flies.
         if (!NetUtils.IsDedicatedClient && projectile is { isAlive: true, Entity.isDestroyed: false })
             projectile = _battle?.Projectiles.Find(other => other.boundEntityId == projectile.boundEntityId) ?? projectile;
         await Object.Add<ProjectileView>().Initialize(projectile, this);

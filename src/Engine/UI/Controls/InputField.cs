@@ -103,7 +103,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         if (!IsFocused)
             return;
         var place = FindIndex(data.Position);
-        // Nobody finds a letter among dots, and what is typed behind an old password would make a third one.
+        // A click selects a whole password, since nobody finds a letter among the dots.
         if (IsPassword)
             _edit.Select(0, Text.Length);
         else if (wasFocused && Clock.RealTime - _lastClick < DoubleClickTime)

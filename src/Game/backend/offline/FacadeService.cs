@@ -139,7 +139,7 @@ public sealed partial class FacadeService : IOnlineService
 
     private static UserDataRecord Record(string value) => new() { LastUpdated = Clock.UtcNow, Value = value };
 
-    /// <summary>What was written lies in the player's own folder. Until then the teams that came with the game count, if any did.</summary>
+    /// <summary>Saved teams lie in the player's data folder. Before the first save, those that came with the game count, if any.</summary>
     private static Dictionary<string, UserDataRecord> GetUserData()
     {
         string[] places = [Path.Combine(Files.DataFolder, GameConfig.TEAMS_JSON_PATH), GameConfig.TEAMS_JSON_PATH];

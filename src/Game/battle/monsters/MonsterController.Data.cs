@@ -56,7 +56,7 @@ public partial class MonsterController
             CurMPSyncVar.Value = Math.Clamp(CurMP + ModifiableEnergyRecoverRate.GetTotalValue() * dt, 0, maxMP);
     }
 
-    /// <summary>The same gain, counted from the data's energy.</summary>
+    /// <summary>As <see cref="ClientUpdateMP"/>, but adds to the energy of <see cref="Data"/>.</summary>
     public void UpdateMP(float dt)
     {
         if (Data.curMP < maxMP)

@@ -107,7 +107,7 @@ public partial class MonsterController
         buff.Initialize(this, owner, def, effector, lifeTime, level, parameter);
         buff.DeserializeCustomData(reader);
         buff.OnCreate();
-        // It may have taken its first level and its full time there, as a new buff does.
+        // OnCreate may have set the first level and the full time, as for a new buff.
         if (buff.BuffLevel < level)
             buff.RestoreLevel(level);
         buff.LifeTimeRemaining = lifeTime;

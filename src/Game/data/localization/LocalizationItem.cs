@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>A key with its text. Both are null for a line that is none.</summary>
+/// <summary>A key with its text. Both are null for a line without a comma.</summary>
 public class LocalizationItem
 {
     public string? key;

@@ -46,7 +46,7 @@ public static class LocalizationManager
             CurLanguageFileOpHandles.Add(load);
         await Task.WhenAll(files.Select(file => file.Load.Task));
 
-        // Not before: screens that show meanwhile still find the former texts.
+        // Cleared only now, since screens that show during the load need the former texts.
         _localizedText = [];
         foreach (var (address, load) in files.Where(file => file.Load.Result == null))
             Log.Error("The texts \"{0}\" cannot be loaded: {1}", address, load.Error?.Message);

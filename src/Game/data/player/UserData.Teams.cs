@@ -56,7 +56,7 @@ public partial class UserData
         var missing = Math.Min(pool.Count, MonsterTeamData.MAX_MONSTERS_PER_TEAM) - entries.Count;
         if (missing <= 0)
             return;
-        // Each new monster of a small collection leads here, for every team.
+        // Logged once: each new monster of a small collection leads here, for every team.
         if (!_hasLoggedCompletion)
             Log.Info("Team size doesn't match the required, auto-completing with pool monsters.");
         _hasLoggedCompletion = true;

@@ -61,7 +61,7 @@ public partial class MainMenuManager
             else
             {
                 Log.Error("Error uploading pool config");
-                // One that a restart has ended is repeated as the menu opens.
+                // After a restart the menu sends the teams again as it opens.
                 if (!_isRetryingUploads && User == user)
                     StartRoutine(RetryUploads());
             }

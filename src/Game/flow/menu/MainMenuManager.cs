@@ -219,7 +219,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>Gives up when an error or a restart has ended the menu during one of its waits.</summary>
     private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
     {
-        // Their file is missing or damaged, and no screen could show a monster.
+        // The file with the skins is missing or damaged, and no screen could show a monster.
         if (Data.MonsterSkinDefs == null)
             return false;
         KeepUnsentTeams(record);

@@ -29,7 +29,7 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
         Assets.UnloadUnused();
         if (GameDataManager.Instance.StageDefs == null)
         {
-            // Their file is missing or damaged.
+            // The file with the arenas is missing or damaged.
             GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
             return;
         }

@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-// Buffs that only last. Their rows give them icons and effects, and a server may give them a meaning.
+// Buffs whose classes have no rules. Their rows give them icons and effects, and a server may act on them.
 
 public class MoodBase : BuffControllerBase;
 

@@ -26,7 +26,7 @@ public sealed class GreyScreen : UIComponent, IReceiveDrop
 
     protected override void OnEnable()
     {
-        // It is switched off and on for every change of the highlight.
+        // A change of the highlight switches the screen off and on in one frame, and must not fade it in again.
         if (_hiddenInFrame != Clock.FrameCount)
             _fader.Alpha = 0;
         Object.FadeTo(1, FadeTime, Ease.OutQuad);

@@ -18,7 +18,7 @@ public sealed class Move(MonsterController monster) : MonsterState(monster)
     /// <summary>Seconds of the present run.</summary>
     private float _time;
 
-    /// <summary>A body that stays here belongs to a server that does not report the run.</summary>
+    /// <summary>Where the body was when the run began. A server that does not report runs leaves it there.</summary>
     private Vector3? _bodyAtStart;
 
     public override StateTags Tag => StateTags.MOVE;

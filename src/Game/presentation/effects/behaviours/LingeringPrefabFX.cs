@@ -8,7 +8,7 @@ public class LingeringPrefabFX : SpawnSimplePrefabFX
 {
     protected override void CustomStart()
     {
-        // A buff's place on the field is not meant for what it does to a monster.
+        // The custom data holds a place on the field, which only an effect on the field should use.
         if (anchor != AnchorType.FIELD)
             m_fx_customData = null;
         base.CustomStart();
@@ -29,7 +29,7 @@ public class LingeringPrefabFX : SpawnSimplePrefabFX
             base.Release(item, originalScale);
             return;
         }
-        // Nothing keeps it on the floor any more when its monster jumps.
+        // A stopped effect is no longer put back to the floor, so it must not hang on a monster that may jump.
         if (snapToGround)
             item.SetParent(mBattleView?.FXHolder);
         visual.Finish(originalScale);

@@ -90,7 +90,7 @@ public partial class FXController
     protected override void ATTACK_OnExitState()
     {
         StopDependentActiveSkillFX();
-        // Not for the current skill: the message that ends an attack has taken that away already.
+        // By the stored record: the message that ends the attack has already cleared the monster's current skill.
         foreach (var reference in _activeSkillFXData?.attackExitRefs ?? [])
             Play(reference, _activeSkillFX, _attackEffectorId, selfDestroying: true);
     }

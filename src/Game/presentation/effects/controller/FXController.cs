@@ -83,7 +83,7 @@ public partial class FXController : MonsterStateMachineBehaviour
 
     protected override void OnLateStep()
     {
-        // The others follow the view.
+        // First the effects that move the monster's view, since the others follow it.
         MoveView(_activeSkillFX);
         MoveView(_activeBuffsFX);
         LateUpdate(_activeSkillFX);

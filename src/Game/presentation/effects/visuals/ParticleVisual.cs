@@ -63,7 +63,7 @@ public sealed class ParticleVisual : Component
             return;
         _scaleAfterFinish = null;
         Object.LocalScale = scale;
-        // Also when it was hidden with its parent, or it would begin anew with that.
+        // Also when only its parent was hidden, or it would start anew as soon as that is shown.
         Object.Active = false;
     }
 

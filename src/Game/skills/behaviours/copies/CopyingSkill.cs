@@ -98,7 +98,7 @@ public abstract class CopyingSkill : SkillControllerBase
         var mpCost = reader.ReadInt();
         var castTime = reader.ReadFloat();
 
-        // Here the buffs have come after the copy. On the server it may be newer than they are, and without their bonuses.
+        // On this client the buffs have come after the copy. On the server the copy may be newer, and so without their bonuses.
         var hasSameStats = directedSkillController.ModifiableMpCost == mpCost && directedSkillController.ModifiableCastTime == castTime;
         if (held.Def != Held.Def || !hasSameStats)
             PutIntoSlot(held);

@@ -7,7 +7,7 @@ public sealed class Dodge : BuffControllerBase
 
     public override void OnCreate() => OnRefresh();
 
-    // One that was stopped may be renewed.
+    // A buff that was stopped, but not removed yet, may be given again.
     public override void OnRefresh()
     {
         if (!_isAway)

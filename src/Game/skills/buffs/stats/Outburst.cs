@@ -5,7 +5,7 @@ public sealed class Outburst : StatBuff
 {
     public override void OnCreate() => OnRefresh();
 
-    // One that was stopped may be renewed.
+    // A buff that was stopped, but not removed yet, may be given again.
     public override void OnRefresh()
     {
         Bonuses.Undo();

@@ -1,6 +1,8 @@
 namespace MonsterFive;
 
-/// <summary>Quicker and cheaper skills, and none reaches its monster but during a cast. That one hurts twice and ends it.</summary>
+/// <summary>
+/// Quicker and cheaper skills. The enemy's skills reach its monster only during a cast: such a hit does double damage and ends the buff.
+/// </summary>
 public sealed class Ultraspeed : StatBuff
 {
     private bool IsCasting => mMonster.CurrentStateTag == StateTags.CAST;

@@ -12,7 +12,7 @@ public sealed class Tutorial7_DragAndDropMonster : TutorialLesson
     public void OnMonsterChangeClient(Player player, int monsterIndex)
     {
         ReportDone();
-        // Until the lesson of the dodge gives it back.
+        // The next lesson, the dodge, switches the input on again.
         player.m_ForcedInputEnabled = false;
     }
 

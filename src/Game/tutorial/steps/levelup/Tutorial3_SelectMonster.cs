@@ -20,7 +20,7 @@ public sealed class Tutorial3_SelectMonster : TutorialStateBase
 
     protected override void OnStateUpdate()
     {
-        // However it was opened: a level-up that went unnoticed could not be repeated.
+        // The editor counts however it was opened: a level-up that went unnoticed could not be repeated.
         if (menuSceneLinker.MonsterEditorScreen.IsOpen)
             ReportDone();
     }

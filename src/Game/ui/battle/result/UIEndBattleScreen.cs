@@ -99,7 +99,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var data = GameDataManager.Instance;
         var chest = reward.ContainsChest() ? data.ChestDefs.Find(def => def.id == reward.chestId) : null;
         _chestRewardPanel.Active = chest != null;
-        // Without gold the reward was not saved, whatever room there is.
+        // A chest without room pays its gold. Without gold there was none: the battle was lost, or the reward not saved.
         _noChestNote.Active = !reward.ContainsChest() && reward.gold > 0;
         _chestReward.Text = _noChestNote.Active ? "" : NoAmount;
         if (chest != null)

@@ -201,7 +201,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         face.HasCard = true;
     }
 
-    /// <summary>Our own matchmaker may name one of the game's texts.</summary>
+    /// <summary>The message to show. An error of our own matchmaker may be the key of one of the game's texts.</summary>
     private static string Describe(string error) =>
         LocalizationManager.HasLocalizedValue(error) ? LocalizationManager.GetLocalizedValue(error) : RichText.Literal(error);
 
@@ -270,7 +270,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _enemy.IsSilhouette = false;
     }
 
-    /// <summary>The last trainer is never drawn.</summary>
+    /// <summary>Shows one random trainer after another while the search runs, but never the last one of the list.</summary>
     private IEnumerator SpriteRotation()
     {
         var choices = _trainerSprites.Length - 1;

@@ -38,7 +38,7 @@ public partial class UIMonsterEditorPopup
         BuildTabButtons(),
     ]);
 
-    /// <summary>They share one place, and one of them is shown.</summary>
+    /// <summary>The two buttons and the note for the highest level share one place, and one of them is shown.</summary>
     private SceneObject[] BuildActions(Place place) =>
     [
         Widgets.CostlyButton("UIMonsterEditorPopup_levelUp", place, out m_levelUpButton, out _levelUpCostText, LevelUpButtonOnClick)

@@ -175,7 +175,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
             this.WaitForOneFrame(() => UploadWornConfig().Forget());
     }
 
-    /// <summary>For the ways out of the menu. On another page there is only left what could not be sent before.</summary>
+    /// <summary>Sends the teams before the player leaves the menu. On other pages, only a failed upload is left to repeat.</summary>
     private Task UploadBeforeExit()
     {
         if (_tabbedMenu.currentTab == UIClientOffline.TeamTab)

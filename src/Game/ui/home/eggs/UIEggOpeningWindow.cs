@@ -71,7 +71,7 @@ public sealed partial class UIEggOpeningWindow : UIComponent
         }
         finally
         {
-            // The egg waits for it, even without a picture.
+            // The egg waits for this, so it is set even if the picture could not be loaded.
             _isMonsterReady = true;
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             return;
         if (Scenes.Find<UIReportingPopup>() is { CoversScene: true })
         {
-            // It closes by itself.
+            // The report form handles the key itself.
             _dismissalTime = Clock.GameTime;
         }
         else if (home.PopupStack.Count > 0)

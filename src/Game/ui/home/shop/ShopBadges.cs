@@ -8,7 +8,7 @@ public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
     private UIObject _offerNotification;
     private UIObject _standardNotification;
 
-    /// <summary>Where both are shown, the offer's covers the other.</summary>
+    /// <summary>Where both badges are shown, the offer's covers the other.</summary>
     public static UIObject Build(UIShopScreen_new shopScreen)
     {
         var badges = new ShopBadges(shopScreen);

@@ -14,7 +14,7 @@ public partial class MonsterCellFace
         var (width, height) = place.GetFixedSize();
         face = new MonsterCellFace();
         var parts = width > height ? face.BuildWide(width, height) : face.BuildTall(width, height);
-        // The cell has its own arrow.
+        // The cell has an arrow of its own for a monster that can grow.
         face._candy.Face.FullIcon = null;
         return new("Cell", place) { Components = [face], Children = parts };
     }

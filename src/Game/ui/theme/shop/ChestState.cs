@@ -8,13 +8,13 @@ public enum ChestState
     /// <summary>It opens by itself after a time, or at once for gems.</summary>
     Waiting,
 
-    /// <summary>Others come first.</summary>
+    /// <summary>Another one has to open first.</summary>
     Locked,
 
     /// <summary>Monsters have to be beaten.</summary>
     Counting,
 
-    /// <summary>A time alone.</summary>
+    /// <summary>The next one comes after a time.</summary>
     Timed,
 
     /// <summary>Its time can be started.</summary>

@@ -29,7 +29,7 @@ public partial class UIDamageInfoManager
                 Widgets.Heading("UIDamageInfoManager_ko", Place.At(110, 10, 170, 100), 84, Theme.Waiting, Alignment.Middle, outlined: true),
             ],
         };
-        // It stays above the controls and below the cast bars. Over a far monster the sign reaches up beyond that, and leaves the right
+        // The sign stays above the controls and below the cast bars. Over a far monster it reaches up over those, and leaves the right
         // side to the numbers.
         var mark = new UIObject("KnockOut", Place.Centre(280, 20) with { Pivot = new(isLocal ? 0.5f : 0.7f, 0) })
         {
