@@ -25,7 +25,7 @@ public sealed class DeviceTests : SceneTest
         Assert.Empty(Logged);
     }
 
-    /// <summary>It has read them before there was an id. Accounts from before the file "device" have theirs in the preferences only.</summary>
+    /// <summary>The other game has read the preferences before they held an id. Older accounts have their id only there, and no file "device".</summary>
     [Theory]
     [InlineData("")]
     [InlineData("old")]

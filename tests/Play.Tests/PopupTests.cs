@@ -27,7 +27,7 @@ public sealed class PopupTests : PersonTest
         Assert.Equal(record, $"{Account.GetRecord()}");
         Assert.Empty(Errors);
 
-        // It outlasts the closing motion, which swallows clicks. A tap presses two frames after it begins, and frames may be slow.
+        // The clicks outlast the closing motion, which swallows them. A tap presses two frames after it begins, and frames may be slow.
         void ClickFast()
         {
             Driver.Tap(place);

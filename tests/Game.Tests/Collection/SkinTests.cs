@@ -10,7 +10,6 @@ public class SkinTests : ClientTest
 
     private static UIMonsterRecolorWindow RecolorWindow => Scenes.Find<UIMonsterRecolorWindow>()!;
 
-    /// <summary>The first is that of a new account's teams, at the launch.</summary>
     private bool AreTeamsStored => (string?)Account.GetRecord()["UserData"]!["Teams"]?["Value"] == User.GetPoolConfigDictionary()["Teams"];
 
     [Fact]

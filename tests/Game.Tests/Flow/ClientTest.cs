@@ -66,7 +66,7 @@ public abstract class ClientTest : GameTest
     public override void Dispose()
     {
         Driver.Dispose();
-        // It continues the real clock, so that waits that began on that one end here and not in a later test.
+        // The stepped clock goes on from the real one, so that waits which began on that end here and not in a later test.
         var time = new SteppedTime();
         time.Advance(Clock.RealTime);
         Clock.Provider = time;

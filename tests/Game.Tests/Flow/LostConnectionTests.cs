@@ -236,7 +236,7 @@ public class LostConnectionTests : ClientTest
         StartSearch();
         RunUntil(() => Scenes.Find<Battle>() != null);
 
-        // Our server always sends one. Without it the game is in the state before its arrival, while the connection is still open.
+        // Our server always sends a battle. Without one, the game waits for it on an open connection.
         Scenes.Find<Battle>()!.Object.Destroy();
         INBATTLE_GameManagerState.SpawnTimeout = TimeSpan.Zero;
 

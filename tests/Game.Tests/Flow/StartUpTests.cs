@@ -262,7 +262,7 @@ public class StartUpTests : ClientTest
         MainMenuManager.Instance.OnLanguageChanged("es");
         MainMenuManager.Instance.OnLanguageChanged("pt-BR");
 
-        // The first is that of the language in use, which goes with every login.
+        // The first call sends the language in use, as after every login.
         RunUntil(() => Logged.Count(line => line.Contains("ClientUpdateProfileLanguage")) == 2);
 
         Assert.Equal("pt-BR", Preferences.GetText(LocalizationManager.LanguagePreference));

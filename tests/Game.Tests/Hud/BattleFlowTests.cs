@@ -137,7 +137,7 @@ public sealed class BattleFlowTests : HudTest
         SetEnergy(10);
         Staged.Enabled = false;
 
-        // The leaves in the air take more room until their number has settled.
+        // The arena's particles take new memory until their number has settled.
         Scenes.FindAll<ParticleSystem>().ForEach(system => system.Destroy());
         var battle = Battle;
         RunClock();

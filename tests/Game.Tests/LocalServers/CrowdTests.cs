@@ -52,7 +52,7 @@ public sealed class CrowdTests
         void Ask() => registered.Post(route, request);
     }
 
-    /// <summary>Otherwise they keep their places for minutes, and their memory.</summary>
+    /// <summary>Unfinished requests would otherwise hold connections and memory for minutes.</summary>
     [Fact]
     public async Task WhoStopsHalfwayIsDisconnected()
     {
@@ -127,7 +127,7 @@ public sealed class CrowdTests
         }
         catch (SocketException)
         {
-            // It had to make room.
+            // The servers have closed the connection to make room for others.
         }
     }
 

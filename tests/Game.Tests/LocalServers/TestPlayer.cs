@@ -8,7 +8,7 @@ namespace MonsterFive.Game.Tests;
 /// <summary>A player who talks to the servers by the raw protocol.</summary>
 public sealed class TestPlayer
 {
-    // The servers end a connection that is idle for ten seconds, and a request that crosses its end gets no answer.
+    // Shorter than the servers' own time-out of ten seconds: a request on a connection that they are closing gets no answer.
     private static readonly HttpClient Http = new(new SocketsHttpHandler
     {
         UseProxy = false,

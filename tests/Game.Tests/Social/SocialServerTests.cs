@@ -252,7 +252,7 @@ public sealed class SocialServerTests(TestServers servers) : SocialServerTest(se
         var sendersTicket = StartSearch(sender, partyPass: sender.Id);
         var before = Poll(sender, sendersTicket);
 
-        // Without a poll, or they would meet.
+        // Without a poll, which would pair the two searches.
         var receiversTicket = CreateTicket(receiver, partyPass: sender.Id);
         if (friend == "cancels")
             receiver.Account.Post("/api/MatchMaker/clientCancelMatchmake", Json.Write(new { Ticket = receiversTicket }));

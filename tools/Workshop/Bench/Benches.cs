@@ -24,7 +24,7 @@ public static class Benches
         .. Levels.Select(level => new SkillBench(level)),
         .. Levels.Select(level => new PlayerBench(level)),
         .. Levels.Select(level => new BuffBench(level)),
-        // Whoever has found the best button meets every level, and at some a point of damage saves a blow.
+        // At every level, since at some of them a point of damage saves a blow, and one button wins more.
         .. Enumerable.Range(1, 10).Select(level => new ButtonBench(level)),
         new CareerBench(),
     ];

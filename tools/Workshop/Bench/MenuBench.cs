@@ -16,7 +16,7 @@ public abstract class MenuBench : IBench
         var logType = Log.MinimumType;
         GameInitialization.OnBeforeSceneLoad();
         Shots.Open();
-        // It sets the log's level as it starts.
+        // The game manager sets the log's level as it is made.
         _ = GameManager.Instance;
         Frame.StepUndrawn(0);
         Log.MinimumType = LogType.Error;

@@ -34,7 +34,7 @@ internal sealed class ChancePlayer(Driver driver, Random random)
     {
         Tapped = null;
         var gesture = MakeGesture(wantsHome);
-        // There is little to do on these, and they take real time.
+        // Loading and searching take real time, and there is little to do meanwhile.
         driver.Wait(Whereabouts.IsLoadingOrSearching ? 2 : random.Pick(Pauses));
         return gesture;
     }

@@ -58,7 +58,7 @@ public sealed class KillSoak
         var steps = TutorialSteps.All.Count;
         for (var step = 0; step < steps; step++)
             soak.StartAndKill(Activity.Tutorial, soak.GetDuration(Activity.Tutorial) * Random.Shared.NextDouble(), step);
-        // This one plays to the end.
+        // One more game plays to the end.
         soak.StartAndKill(Activity.Tutorial, TimeSpan.Zero, UserData.TutorialFinished);
         soak.CleanUp();
         Console.WriteLine($"It took {time.Elapsed.TotalSeconds:0} s");
@@ -76,7 +76,7 @@ public sealed class KillSoak
             soak.StartAndKill(activity, soak.GetDuration(activity) * Random.Shared.NextDouble());
             Thread.Sleep(LongestPause * Math.Pow(Random.Shared.NextDouble(), 3));
         }
-        // This one only looks at what the last kill has left.
+        // One more game checks what the last kill has left.
         soak.StartAndKill(Activity.Menu, TimeSpan.Zero);
         soak.CleanUp();
         return soak._errors;
