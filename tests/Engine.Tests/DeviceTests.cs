@@ -25,7 +25,9 @@ public sealed class DeviceTests : SceneTest
         Assert.Empty(Logged);
     }
 
-    /// <summary>The other game has read the preferences before they held an id. Older accounts have their id only there, and no file "device".</summary>
+    /// <summary>
+    /// The other game has read the preferences before they held an id. Older accounts have their id only there, and no file "device".
+    /// </summary>
     [Theory]
     [InlineData("")]
     [InlineData("old")]

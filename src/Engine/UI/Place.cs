@@ -11,8 +11,8 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     private static readonly Vector2 Middle = new(0.5f);
 
     /// <summary>
-    /// The share of its size about which it is scaled and turned: its centre, whichever of its points is held. Another one moves
-    /// nothing.
+    /// The point about which the object is scaled and turned, as a share of its size; by default its centre. Another pivot leaves the
+    /// object where it is.
     /// </summary>
     public Vector2 Pivot { get; init; } = Middle;
 
