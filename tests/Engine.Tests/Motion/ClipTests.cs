@@ -208,11 +208,11 @@ public class ClipTests : SceneTest
     {
         public Action? OnNext { get; set; }
 
-        public void OnSound(string name) => calls.Add(name);
+        internal void OnSound(string name) => calls.Add(name);
 
-        public void OnLand() => calls.Add("land");
+        internal void OnLand() => calls.Add("land");
 
-        public void OnEnd() => OnNext?.Invoke();
+        internal void OnEnd() => OnNext?.Invoke();
     }
 
     private sealed class Billboard(Quaternion rotation) : Component
