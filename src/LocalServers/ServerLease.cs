@@ -13,7 +13,7 @@ internal static class ServerLease
         new(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.Read);
 
     /// <summary>False while a game holds it.</summary>
-    /// <param name="lease">None where no game has ever looked for servers.</param>
+    /// <param name="lease">None where no game has ever looked for servers, or where the disk fails.</param>
     public static bool TryTakeAlone(string folder, out FileStream? lease)
     {
         lease = null;
@@ -22,9 +22,23 @@ internal static class ServerLease
             lease = new(Path.Combine(folder, FileName), FileMode.Open, FileAccess.Read, FileShare.None);
             return true;
         }
-        catch (IOException exception)
+        catch (IOException)
         {
-            return exception is FileNotFoundException or DirectoryNotFoundException;
+            return !IsHeld(folder);
+        }
+    }
+
+    /// <summary>Whoever can share the file, but could not have it alone, shares it with a game.</summary>
+    private static bool IsHeld(string folder)
+    {
+        try
+        {
+            using var lease = new FileStream(Path.Combine(folder, FileName), FileMode.Open, FileAccess.Read, FileShare.Read);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 }

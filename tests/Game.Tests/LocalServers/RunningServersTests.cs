@@ -115,6 +115,17 @@ public class RunningServersTests : GameTest
         Assert.True(servers.Child.WaitForExit(BusyMachine.Timeout));
     }
 
+    [Fact]
+    public void ServersEndWithTheirGameWhereTheDiskFails()
+    {
+        using var servers = Start("any");
+        // A link to itself cannot be opened either.
+        var lease = Path.Combine(Files.DataFolder, "users.lock");
+        File.CreateSymbolicLink(lease, lease);
+
+        Assert.True(servers.Child!.WaitForExit(BusyMachine.Timeout));
+    }
+
     private static RunningServers Start(string ports, Action<string>? log = null) =>
         Task.Run(() => RunningServers.Start(["--ports", ports, "--data", Files.DataFolder], log)).Result;
 }
