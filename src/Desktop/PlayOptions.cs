@@ -1,16 +1,25 @@
 namespace MonsterFive.Desktop;
 
-/// <summary>The command line of "./game".</summary>
+/// <summary>The game's command line.</summary>
 internal sealed record PlayOptions(
     string? DataFolder = null, string? BackendAddress = null, string? TitleId = null, bool HasConsole = false)
 {
-    public const string Usage = "usage: ./game [--data DIR] [--backend URL] [--title ID] [--console]";
-
     /// <summary>Where a title is hosted unless another address is given; "{0}" stands for its id.</summary>
     private const string DefaultHostedAddress = "https://{0}.playfabapi.com";
 
     /// <summary>Null for a game on the local servers.</summary>
     public string? HostedAddress => BackendAddress ?? (TitleId == null ? null : DefaultHostedAddress);
+
+    public static string Usage
+    {
+        get
+        {
+            // The script has "dotnet" run the game; a published one is a program of its own.
+            var program = Path.GetFileNameWithoutExtension(Environment.ProcessPath);
+            var name = program == "dotnet" ? "./game" : program;
+            return $"usage: {name} [--data DIR] [--backend URL] [--title ID] [--console]";
+        }
+    }
 
     /// <summary>Null if the arguments make no sense.</summary>
     public static PlayOptions? Parse(string[] args) => args switch
