@@ -86,6 +86,18 @@ public class ProjectileViewTests : StagedBattleTest
     }
 
     [Fact]
+    public void ShotThatMeetsItsTargetBehindTheMiddleBursts()
+    {
+        Staged.Enemy.OnServer(monster => monster.PushDisableCollision());
+        Shoot();
+        PlayUntil(() => Find("TestBall")!.Position.Z > Enemy.InitialPosition.Z + 0.7f);
+        Staged.Enemy.OnServer(monster => monster.PopDisableCollision());
+        PlayUntil(() => Find("TestBall") == null);
+        Assert.True(Enemy.CurHP < Enemy.maxHP);
+        Assert.True(Find("TestImpact")?.Position.Z > Enemy.InitialPosition.Z);
+    }
+
+    [Fact]
     public void ShotThatAnotherOneStopsBurstsThere()
     {
         Staged.Enemy.Use("Millstone");

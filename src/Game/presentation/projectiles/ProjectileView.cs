@@ -24,8 +24,8 @@ public class ProjectileView : Component
     private SceneObject? _projectileGO;
     private MonsterController? _target;
 
-    /// <summary>Whether it has touched its target. One that another shot stops on its way has not.</summary>
-    private bool _hasMetTarget;
+    /// <summary>Whether its flight ends at its target, and not behind it or at another shot.</summary>
+    private bool _endsAtTarget;
 
     /// <summary>What its target has reported last of the skill or buff that fired it.</summary>
     private bool _isDodged;
@@ -123,7 +123,7 @@ public class ProjectileView : Component
             item.LocalScale = new(scale);
     }
 
-    /// <summary>Whether it has ended behind its target's home, as after a dodge. One that hits ends before it.</summary>
+    /// <summary>Whether it is behind its target's home.</summary>
     private static bool HasPassedTarget(Projectile projectile, BattleEntity entity) =>
         projectile.TargetMonster?.OriginEntity is { } home && Vector3.Dot(projectile.Direction, entity.Position - home.Position) > 0;
 
@@ -211,16 +211,17 @@ public class ProjectileView : Component
             return;
         var target = Projectile.TargetMonster;
         var isTarget = collidedEntity.id == target?.DynamicEntity?.id || collidedEntity.id == target?.OriginEntity?.id;
-        _hasMetTarget |= isTarget;
-        if (isTarget && monster.CanCollideWith(Entity, Projectile.BattleEffectData))
-            monster.AcceptsProjectileCollision(Projectile);
+        if (!isTarget)
+            return;
+        var isReflected = monster.CanCollideWith(Entity, Projectile.BattleEffectData) && !monster.AcceptsProjectileCollision(Projectile);
+        _endsAtTarget = !isReflected && !Projectile.continueOnCollision;
     }
 
     private void OnEntityDestroyed()
     {
         if (Entity == null || Projectile == null)
             return;
-        var hasMissed = (_hasMetTarget && _isDodged) || HasPassedTarget(Projectile, Entity);
+        var hasMissed = _endsAtTarget ? _isDodged : HasPassedTarget(Projectile, Entity);
         if (MovementType != MovementType.Custom && hasMissed)
             LetPass(Projectile);
         else if (MovementType != MovementType.Custom)
