@@ -86,6 +86,20 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void TheTabShowsTheFrontAgainAfterAVisitToAnother()
+    {
+        OpenTab();
+        Driver.Tap("Customization/Turn");
+        RunUntil(() => IsPreviewed("1_back"));
+        Driver.Tap("InfoTab");
+        Driver.OpenColorsTab();
+        RunUntil(() => IsPreviewed("1_front"));
+
+        Driver.Tap("Customization/Turn");
+        RunUntil(() => IsPreviewed("1_back"));
+    }
+
+    [Fact]
     public void RolledColorsAreWornAndRollingEndsWithTheStones()
     {
         OpenTab(stones: 8);
@@ -171,6 +185,9 @@ public class SkinTests : ClientTest
         Assert.Equal(new("2", "frost"), User.FindMonster(id)!.SelectedSkinData);
         Assert.Empty(Errors);
     }
+
+    private static bool IsPreviewed(string drawing) =>
+        Scenes.Find<MonsterViewRenderController>()!.MonsterView?.GetSceneObject()?.Name == drawing;
 
     /// <summary>On top of the 50 gems and 3 stones of a new account.</summary>
     private void OpenTab(int gems = 0, int stones = 0)

@@ -55,6 +55,9 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
         if (_monsterData == null)
             return;
         _isShown = true;
+        // As it was left on the last visit.
+        if (_orientation == SpriteOrientation.BACK)
+            OnTurnMonsterClicked();
         ShowAll();
     }
 
@@ -143,6 +146,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     public void OnSkinBuyed()
     {
+        _orientation = SpriteOrientation.FRONT;
         ShowAll();
         UpdateCustomization(playSpawn: false);
     }
@@ -200,7 +204,6 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     private void ShowAll()
     {
-        _orientation = SpriteOrientation.FRONT;
         ShowSkinCells();
         ShowChosenSkin();
     }
