@@ -127,6 +127,19 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void MonsterThatIsSentToSleepEarlyInACastLetsItsArmsFall()
+    {
+        Begin(new() { OwnTeam = [new(7, "StarShower")], EnemyTeam = [new(9, "WingLullaby")] });
+        Staged.Enemy.Use("WingLullaby");
+        PlayUntil(() => Enemy.CurrentStateTag == StateTags.ATTACK);
+        Staged.Own.Use("StarShower");
+        PlayUntil(() => AnimatorOf(Own).GetState().Name == "Cast");
+        PlayUntil(() => AnimatorOf(Own).GetState(layer: 2).Name == MonsterMotion.Asleep);
+        Step(2);
+        Assert.Equal("Idle", AnimatorOf(Own).GetState().Name);
+    }
+
+    [Fact]
     public void FallenMonsterShowsNoAuraAndIsNotHeldUpright()
     {
         Begin(new() { OwnTeam = [new(1) { Health = 1 }, new(4)], EnemyTeam = [new(7, "BrineShot")] });

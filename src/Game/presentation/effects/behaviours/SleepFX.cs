@@ -20,7 +20,7 @@ public sealed class SleepFX : BaseFX
 
     private void Show(string posture, float speed)
     {
-        CasterMonsterView?.PlayAnimation(posture);
+        CasterMonsterView?.SetPosture(posture);
         CasterMonsterView?.SetAnimationSpeed(speed);
     }
 }
