@@ -38,12 +38,20 @@ internal static class ShopStock
         Items = [.. Sections[StarterOfferName].Select(row => Describe<OfferItem>(Catalogue.Find(row.itemId)!.ItemClass, row.itemId))],
     };
 
-    /// <summary>The offer as this player sees it today. The starter offer and each day's candy are announced as new once.</summary>
+    /// <summary>
+    /// The offer as this player sees it today. The starter offer is announced as new once, and so is each day's candy if a monster can
+    /// use it.
+    /// </summary>
     public static Shop Describe(PlayerRecord player)
     {
         var offer = StarterOffer is { } starter && !player.HasClaimed(starter.UID!) ? starter : null;
         var lastFetch = player.GetDate(LastFetchKey);
-        var shop = new Shop { newOfferAdded = offer != null && lastFetch == null, newDailyRotation = lastFetch < Clock.UtcNow.Date };
+        var monsters = GetCandyReceivers(player.ReadUserData());
+        var shop = new Shop
+        {
+            newOfferAdded = offer != null && lastFetch == null,
+            newDailyRotation = lastFetch < Clock.UtcNow.Date && monsters.Exists(CanUseCandy),
+        };
         // Once a day: reading the shop must not wait for the disk.
         if (lastFetch?.Date != Clock.UtcNow.Date)
             player.SetDate(LastFetchKey, Clock.UtcNow);
@@ -52,7 +60,7 @@ internal static class ShopStock
 
         // The game lets a section expire a second early, and its clock may be a little ahead: it must not find today's candy again.
         var endOfCandy = Clock.UtcNow.Date.AddDays(1).AddSeconds(2);
-        var experience = GetTodaysExperience(player);
+        var experience = GetTodaysExperience(player, monsters);
         shop.Children.Add(new()
         {
             Name = "shop_supplies",
@@ -92,10 +100,9 @@ internal static class ShopStock
     public static void NoteCandySale(PlayerRecord player, Item item) => player.SetDate(LastCandyKey + item.ItemId, Clock.UtcNow);
 
     /// <summary>Each day the bundles move on through the monsters that can still use candy.</summary>
-    private static IEnumerable<Item> GetTodaysExperience(PlayerRecord player)
+    private static IEnumerable<Item> GetTodaysExperience(PlayerRecord player, List<MonsterData> monsters)
     {
-        var monsters = GetCandyReceivers(player.ReadUserData());
-        if (monsters.Any(CanUseCandy))
+        if (monsters.Exists(CanUseCandy))
             monsters = monsters.FindAll(CanUseCandy);
         if (monsters.Count == 0)
             return [];

@@ -22,6 +22,29 @@ public sealed class ShopStockTests : GameTest
         });
     }
 
+    [Fact]
+    public void ADaysCandyIsNewsOnlyToAPlayerWhoseMonstersCanUseIt()
+    {
+        GameTables.Load();
+        using var store = new Store(":memory:");
+        store.Run(transaction =>
+        {
+            var player = NewPlayers.Create(transaction, NewPlayers.TutorialDone);
+            Assert.True(IsNewsTomorrow(player));
+
+            player.AddCandy(player.ReadUserData().MonsterPool.ToDictionary(monster => monster.monsterUID, _ => 100_000));
+
+            Assert.False(IsNewsTomorrow(player));
+        });
+
+        static bool IsNewsTomorrow(PlayerRecord player)
+        {
+            ShopStock.Describe(player);
+            ((SteppedTime)Clock.Provider).Advance(TimeSpan.FromDays(1).TotalSeconds);
+            return ShopStock.Describe(player).newDailyRotation;
+        }
+    }
+
     /// <summary>Otherwise the game fetches the same candy again and again until midnight.</summary>
     [Fact]
     public void TheNextDaysCandyIsThereWhenTodaysExpiresEvenInAGameWhoseClockIsAhead()
