@@ -15,7 +15,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>The HTTP port, which the back end and the matchmaker share.</summary>
 internal sealed class HttpServer : IAsyncDisposable
 {
-    /// <summary>Seconds that a connection may stay open between two requests, and that it may take to name one.</summary>
+    /// <summary>Seconds that a connection may stay open without a request, and that it may take to name one.</summary>
     private static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(10);
 
     /// <summary>Bytes a second, after some seconds. Whoever sends or reads more slowly only keeps the servers' memory.</summary>
@@ -44,7 +44,7 @@ internal sealed class HttpServer : IAsyncDisposable
         builder.Services.AddRoutingCore();
         builder.WebHost.UseKestrelCore().ConfigureKestrel(options =>
         {
-            options.Listen(IPAddress.Loopback, port, endpoint => endpoint.Use(LimitedSockets.CloseIfSilent));
+            options.Listen(IPAddress.Loopback, port);
             options.Limits.MaxRequestBodySize = RequestBody.MaxBytes;
             options.Limits.KeepAliveTimeout = IdleTimeout;
             options.Limits.RequestHeadersTimeout = IdleTimeout;

@@ -16,41 +16,16 @@ namespace MonsterFive.LocalServers;
 /// </summary>
 internal sealed class LimitedSockets : IConnectionListenerFactory
 {
-    private static readonly TimeSpan FirstRequestTimeout = TimeSpan.FromSeconds(10);
-
     /// <summary>How long a connection may take to close before the next one has to go too.</summary>
     private static readonly TimeSpan ClosingTime = TimeSpan.FromMilliseconds(100);
 
     private readonly SocketTransportFactory _sockets = new(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
-    private readonly SemaphoreSlim _room = new(ConnectionLimit.PerPort);
+    private readonly SemaphoreSlim _freeConnections = new(ConnectionLimit.PerPort);
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellation) =>
-        new Listener(await _sockets.BindAsync(endpoint, cancellation), _room);
+        new Listener(await _sockets.BindAsync(endpoint, cancellation), _freeConnections);
 
-    /// <summary>Passes a connection on once it asks for something, and closes one that does not.</summary>
-    public static ConnectionDelegate CloseIfSilent(ConnectionDelegate next) => async connection =>
-    {
-        if (await HasRequest(connection))
-            await next(connection);
-    };
-
-    private static async Task<bool> HasRequest(ConnectionContext connection)
-    {
-        using var deadline = new CancellationTokenSource(FirstRequestTimeout);
-        try
-        {
-            var start = await connection.Transport.Input.ReadAsync(deadline.Token);
-            // Takes nothing away from the web server, which reads it again.
-            connection.Transport.Input.AdvanceTo(start.Buffer.Start);
-            return true;
-        }
-        catch (OperationCanceledException)
-        {
-            return false;
-        }
-    }
-
-    private sealed class Listener(IConnectionListener listener, SemaphoreSlim room) : IConnectionListener
+    private sealed class Listener(IConnectionListener listener, SemaphoreSlim freeConnections) : IConnectionListener
     {
         private readonly CancellationTokenSource _unbinding = new();
         private readonly ConcurrentDictionary<Connection, long> _openSince = [];
@@ -62,7 +37,7 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         {
             try
             {
-                await MakeRoom();
+                await ReserveConnection();
             }
             catch (OperationCanceledException)
             {
@@ -83,9 +58,9 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
 
         public ValueTask DisposeAsync() => listener.DisposeAsync();
 
-        private async Task MakeRoom()
+        private async Task ReserveConnection()
         {
-            for (var wait = TimeSpan.Zero; !await room.WaitAsync(wait, _unbinding.Token); wait = ClosingTime)
+            for (var wait = TimeSpan.Zero; !await freeConnections.WaitAsync(wait, _unbinding.Token); wait = ClosingTime)
             {
                 var oldest = _openSince.OrderBy(entry => entry.Value).FirstOrDefault().Key;
                 if (oldest != null && _openSince.TryRemove(oldest, out _))
@@ -96,7 +71,7 @@ internal sealed class LimitedSockets : IConnectionListenerFactory
         private void Leave(Connection connection)
         {
             _openSince.TryRemove(connection, out _);
-            room.Release();
+            freeConnections.Release();
         }
     }
 

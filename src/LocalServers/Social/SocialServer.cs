@@ -14,7 +14,7 @@ internal sealed class SocialServer : IDisposable
 
     private readonly Lock _lock = new();
     private readonly RequestQueue _requests = new(workers: 1);
-    private readonly SemaphoreSlim _room = new(ConnectionLimit.PerPort);
+    private readonly SemaphoreSlim _freeConnections = new(ConnectionLimit.PerPort);
     private readonly CancellationTokenSource _stopping = new();
     private readonly TcpListener _listener;
     private readonly Store _store;
@@ -72,7 +72,7 @@ internal sealed class SocialServer : IDisposable
                 var socket = await _listener.AcceptSocketAsync().ConfigureAwait(false);
                 Task.Run(() => Serve(new(socket, _speed, Handle))).Forget();
                 // Further callers wait unaccepted while too many connections are open.
-                await _room.WaitAsync(_stopping.Token).ConfigureAwait(false);
+                await _freeConnections.WaitAsync(_stopping.Token).ConfigureAwait(false);
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException)
             {
@@ -93,7 +93,7 @@ internal sealed class SocialServer : IDisposable
         finally
         {
             connection.Dispose();
-            _room.Release();
+            _freeConnections.Release();
         }
     }
 

@@ -59,6 +59,7 @@ public sealed class CrowdTests
         using var servers = new TestServers();
         string[] requests =
         [
+            "",
             "GET / HTTP/1.1\r\nHost: localhost\r\n\r\n",
             $"POST /Client/GetUserData HTTP/1.1\r\nHost: localhost\r\nContent-Length: 900000\r\n\r\n{new string(' ', 400_000)}",
         ];
