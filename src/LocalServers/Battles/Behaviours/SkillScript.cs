@@ -45,7 +45,7 @@ internal class SkillScript : BattleScript
 
     public override IBattleEffector Effector => Skill;
 
-    /// <summary>The whole use, as a <see cref="Routine"/>.</summary>
+    /// <summary>The whole use, as a <see cref="BattleRoutine"/>.</summary>
     public virtual IEnumerable Use()
     {
         yield return Fighter.Cast();

@@ -5,7 +5,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>
 /// A coroutine in battle steps. <c>yield return null</c> waits for the next step; yielding another such method runs it to its end.
 /// </summary>
-internal sealed class Routine(IEnumerable steps)
+internal sealed class BattleRoutine(IEnumerable steps)
 {
     private readonly Stack<IEnumerator> _calls = new([steps.GetEnumerator()]);
     private bool _isStopped;

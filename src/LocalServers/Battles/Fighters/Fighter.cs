@@ -14,7 +14,7 @@ internal sealed partial class Fighter
     private readonly Bot? _bot;
 
     /// <summary>What the monster is doing: using a skill, changing or spawning.</summary>
-    private Routine? _routine;
+    private BattleRoutine? _routine;
 
     /// <param name="number">Of the player, and of the team.</param>
     public Fighter(Room room, Contestant contestant, int number)
