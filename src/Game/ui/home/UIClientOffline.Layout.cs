@@ -9,22 +9,28 @@ public partial class UIClientOffline
     {
         var home = new UIClientOffline();
         var preview = MonsterViewRenderController.Build(out var monsterPreview);
+
+        // Each uses what is built above it: pages open popups, and the shop's tab shows a badge for its page.
         var popups = home.BuildPopups(monsterPreview);
-        UIObject[] parts =
-        [
-            MenuBackground.Build(out home._background),
-            home.BuildPages(),
-            home.BuildMainTabs(),
-            CurrencyCounters.Build(home, out home._currencies),
-            Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), home._optionsPopup.Open).Named("Settings"),
-            Gains.Build(home._currencies, home._dailyChestPanel, home._battleButton.Object, out home._gains),
-        ];
+        var pages = home.BuildPages();
+        var mainTabs = home.BuildMainTabs();
+        var currencies = CurrencyCounters.Build(home, out home._currencies);
+        var gains = Gains.Build(home._currencies, home._dailyChestPanel, home._battleButton.Object, out home._gains);
         var boughtChests = new BoughtChests(home.m_chestRewardWindow, home._gains);
         home._inbox = new(home._seasonRewardPopup, home.m_chestRewardWindow, emptied: boughtChests.OpenLeftovers);
+
         var screen = new UIObject("Home", Place.Fill)
         {
             Components = [new Canvas(), home.PopupStack, home, boughtChests],
-            Children = parts,
+            Children =
+            [
+                MenuBackground.Build(out home._background),
+                pages,
+                mainTabs,
+                currencies,
+                Widgets.IconButton("settings", Place.At(1804, 16, 92, 88), home._optionsPopup.Open).Named("Settings"),
+                gains,
+            ],
         };
         return [screen, popups, UISystem.BuildToastLayer(), preview];
     }
