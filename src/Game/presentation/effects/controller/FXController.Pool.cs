@@ -73,7 +73,7 @@ public partial class FXController
                 continue;
             PreinstantiateSkillFX(FindSkillRecord(skill.fxName));
             if (tables.BuffDefs.TryGetValue(skill.buffDebuff, out var buff))
-                PreinstantiateBuffFX(_battleView?.BuffFXDataList.Find(record => record.Name == buff.fxName));
+                PreinstantiateBuffFX(FindBuffRecord(buff.fxName));
         }
     }
 
