@@ -106,6 +106,20 @@ public sealed class SoundTests : SceneTest
         Assert.InRange(first, 0.05, begun.TotalSeconds + 0.01);
     }
 
+    /// <summary>The music comes back with the sound device, but not every click since it was lost.</summary>
+    [Fact]
+    public void OnlyWhatPlaysInALoopOutlastsATimeWithoutADevice()
+    {
+        _source.PlayOnce(_source.Clip);
+        _source.Loop = true;
+        _source.Play();
+        AudioOutput.SkipUnheard();
+        Assert.Single(AudioOutput.GetPlaying());
+        _source.Stop();
+        AudioOutput.SkipUnheard();
+        Assert.Empty(AudioOutput.GetPlaying());
+    }
+
     [Fact]
     public void DamagedFileIsSilenceWithOneLine()
     {

@@ -24,6 +24,8 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
 
     public bool IsDone { get; private set; }
 
+    private bool Loops => mayLoop && source.Loop;
+
     /// <summary>Fades it out, so that it ends without a click.</summary>
     public void Stop() => _stopped = true;
 
@@ -43,7 +45,7 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
             _heard = wanted;
             target = target[GetDelay(start, target.Length)..];
         }
-        var loops = mayLoop && source.Loop;
+        var loops = Loops;
         var speed = Math.Max(0, source.Pitch) * samples.Rate / (double)AudioOutput.Rate;
         var step = (wanted - _heard) / (target.Length / 2);
         for (var i = 0; i < target.Length; i += 2)
@@ -69,6 +71,9 @@ internal sealed class AudioVoice(AudioSource source, AudioClip clip, float volum
         _heard = wanted;
         IsDone = _stopped && _heard == 0;
     }
+
+    /// <summary>Ends it unheard, unless it plays in a loop.</summary>
+    public void Skip() => IsDone = _stopped || !Loops;
 
     /// <summary>The volume after so many more frames.</summary>
     private float GetFadingVolume(int frames)

@@ -11,6 +11,8 @@ namespace MonsterFive.Workshop;
 /// </summary>
 public static class ListenCommand
 {
+    private static readonly TimeSpan DeviceTimeout = TimeSpan.FromSeconds(5);
+
     /// <returns>The program's exit code.</returns>
     public static int Run(string[] args)
     {
@@ -28,7 +30,7 @@ public static class ListenCommand
             HeadlessClient.StartProcess();
             AudioOutput.Open();
         }
-        if (!AudioOutput.IsOpen)
+        if (!SpinWait.SpinUntil(static () => AudioOutput.HasDevice, DeviceTimeout))
         {
             Console.Error.WriteLine("There is no sound device");
             return 1;
