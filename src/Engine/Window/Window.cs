@@ -132,7 +132,10 @@ public static class Window
         // A minimised window may have no size, and then no place for a pointer.
         if (!Application.IsPaused)
             ReadPointer();
-        if (_hidden is null && !Display.FullScreen && !Application.IsPaused)
+        if (_hidden is not null)
+            return;
+        ScreenSleep.Allow(Display.MaySleep || Application.IsPaused);
+        if (!Display.FullScreen && !Application.IsPaused)
             ReadSize();
     }
 
@@ -215,7 +218,6 @@ public static class Window
 
     private static void Apply()
     {
-        ScreenSleep.Allow(Display.MaySleep);
         if (Display.VerticalSync)
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
         else
