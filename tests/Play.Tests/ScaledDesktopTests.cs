@@ -32,6 +32,7 @@ public sealed class ScaledDesktopTests : IDisposable
         Display.FullScreen = true;
         Settle();
         Assert.Equal(desktop, Window.PixelSize);
+        Assert.False(Raylib.IsWindowState(ConfigFlags.TopmostWindow), "It hides the window that the player turns to");
         CheckPointer();
 
         Display.FullScreen = false;

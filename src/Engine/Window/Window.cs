@@ -21,12 +21,18 @@ public static class Window
     /// <summary>Seconds. Waiting for the frame cap as well must not miss the vertical sync.</summary>
     private const double SyncSlack = 0.002;
 
+    /// <summary>Seconds. The desktop may take long to answer.</summary>
+    private const double MonitorCheckInterval = 1;
+
     private static readonly Key[] Keys = Enum.GetValues<Key>();
     private static readonly Color Dark = Color.Hex("14112B");
 
     private static RenderTarget? _hidden;
     private static Vector2 _knownSize;
     private static long _lastFrame;
+    private static bool _isFullScreen;
+    private static Rect _coveredMonitor;
+    private static long _lastMonitorCheck;
 
     public static bool IsOpen => GraphicsCard.IsReady;
 
@@ -79,6 +85,7 @@ public static class Window
         }
         // Raylib has scaled the pointer for the new window's size, and would keep that scale at any other size.
         Raylib.SetMouseScale(1, 1);
+        _isFullScreen = false;
         FitOnDesktop();
         Apply();
         Display.Changed.Add(Apply);
@@ -135,7 +142,11 @@ public static class Window
         if (_hidden is not null)
             return;
         ScreenSleep.Allow(Display.MaySleep || Application.IsPaused);
-        if (!Display.FullScreen && !Application.IsPaused)
+        if (Application.IsPaused)
+            return;
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            FollowMonitor();
+        else if (!Display.FullScreen)
             ReadSize();
     }
 
@@ -203,16 +214,15 @@ public static class Window
     /// <summary>Shrinks a new window whose title bar would lie outside: on a small screen, or a desktop with a large scale.</summary>
     private static void FitOnDesktop()
     {
-        var monitor = Raylib.GetCurrentMonitor();
-        var desktop = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var room = desktop * MaxDesktopShare;
+        var monitor = GetMonitorArea();
+        var room = monitor.Size * MaxDesktopShare;
         var wanted = DesktopSize;
         var size = wanted * Math.Min(1, Math.Min(room.X / wanted.X, room.Y / wanted.Y));
         Raylib.SetWindowMinSize(Math.Min(MinWidth, (int)size.X), Math.Min(MinHeight, (int)size.Y));
         Display.Resolution = ((int)size.X, (int)size.Y);
         if (size == wanted)
             return;
-        var place = Raylib.GetMonitorPosition(monitor) + (desktop - size) / 2;
+        var place = monitor.Min + (monitor.Size - size) / 2;
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
@@ -222,12 +232,50 @@ public static class Window
             Raylib.SetWindowState(ConfigFlags.VSyncHint);
         else
             Raylib.ClearWindowState(ConfigFlags.VSyncHint);
-        if (Display.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            Raylib.ToggleBorderlessWindowed();
+        if (Display.FullScreen != _isFullScreen)
+            ToggleFullScreen();
         var (width, height) = Display.Resolution;
         if (!Display.FullScreen && DesktopSize != new Vector2(width, height))
             Raylib.SetWindowSize(width, height);
         _knownSize = DesktopSize;
+    }
+
+    private static void ToggleFullScreen()
+    {
+        _isFullScreen = Display.FullScreen;
+        var isBorderless = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        if (isBorderless || (!DesktopFullScreen.TrySet(_isFullScreen) && _isFullScreen))
+            ToggleBorderless();
+    }
+
+    /// <summary>The full screen where the desktop has none of its own: a window without a frame that covers the monitor.</summary>
+    private static void ToggleBorderless()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        // Raylib puts it above all other windows, also above the one that the player turns to.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        _coveredMonitor = GetMonitorArea();
+    }
+
+    /// <summary>Covers the monitor anew after a change of its resolution, or another one if it is gone.</summary>
+    private static void FollowMonitor()
+    {
+        if (Stopwatch.GetElapsedTime(_lastMonitorCheck).TotalSeconds < MonitorCheckInterval)
+            return;
+        _lastMonitorCheck = Stopwatch.GetTimestamp();
+        var monitor = GetMonitorArea();
+        if (monitor == _coveredMonitor)
+            return;
+        _coveredMonitor = monitor;
+        Raylib.SetWindowPosition((int)monitor.X, (int)monitor.Y);
+        Raylib.SetWindowSize((int)monitor.Width, (int)monitor.Height);
+    }
+
+    private static Rect GetMonitorArea()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var place = Raylib.GetMonitorPosition(monitor);
+        return new(place.X, place.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
     }
 
     /// <summary>A new size counts once the desktop has given it; until then the wanted one stays.</summary>
