@@ -63,6 +63,19 @@ internal sealed class RealInput : IDisposable
         Release();
     }
 
+    /// <summary>As another window does that comes to the front.</summary>
+    public void TakeFocus()
+    {
+        XSetInputFocus(_display, window: 0, revertTo: 0, time: 0);
+        RunHoldTime();
+    }
+
+    public void ReturnFocus()
+    {
+        Raylib.SetWindowFocused();
+        RunHoldTime();
+    }
+
     /// <summary>Runs the game until the element is there and stands still.</summary>
     public UIObject Find(string path)
     {
@@ -144,6 +157,9 @@ internal sealed class RealInput : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XSync(nint display, bool discard);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XSetInputFocus(nint display, nuint window, int revertTo, nuint time);
 
     [DllImport("libX11.so.6")]
     private static extern byte XKeysymToKeycode(nint display, nuint symbol);

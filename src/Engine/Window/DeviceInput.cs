@@ -13,6 +13,9 @@ public sealed class DeviceInput
     /// <summary>The left mouse button.</summary>
     public bool IsPointerDown { get; set; }
 
+    /// <summary>The window has the desktop's focus. A gesture ends when it loses that.</summary>
+    public bool HasFocus { get; set; } = true;
+
     /// <summary>Notches of the wheel: x to the right, y up.</summary>
     public Vector2 Wheel { get; set; }
 

@@ -12,6 +12,9 @@ internal static class LeftButton
     /// <summary>Raylib's number for "mouse button down" among its automation events.</summary>
     private const uint ButtonDown = 6;
 
+    /// <summary>Raylib lets go of the button when the window loses the focus. The real release comes later, and is no click.</summary>
+    private static bool _isReleaseDue;
+
     /// <summary>Also for one frame after a click that was shorter.</summary>
     public static bool IsDown { get; private set; }
 
@@ -21,12 +24,17 @@ internal static class LeftButton
             Raylib.PlayAutomationEvent(new() { Type = ButtonDown });
     }
 
-    public static void AfterPoll()
+    public static void AfterPoll(bool hasLostFocus)
     {
         // Raylib says "down" if either of its two states is, and likewise "up".
         bool isAnyDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         bool isAnyUp = Raylib.IsMouseButtonUp(MouseButton.Left);
-        var wasUsed = isAnyDown != isAnyUp;
-        IsDown = IsDown ? !isAnyUp : wasUsed;
+        var isClickOver = !IsDown && !isAnyDown && !_isReleaseDue && !hasLostFocus;
+        IsDown = !isAnyUp || isClickOver;
+        // A new press tells that the release has got lost.
+        if (!isAnyUp)
+            _isReleaseDue = false;
+        else if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            _isReleaseDue = hasLostFocus;
     }
 }

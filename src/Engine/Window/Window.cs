@@ -133,7 +133,9 @@ public static class Window
     {
         LeftButton.BeforePoll();
         Raylib.PollInputEvents();
-        LeftButton.AfterPoll();
+        var hadFocus = Input.HasFocus;
+        Input.HasFocus = Raylib.IsWindowFocused();
+        LeftButton.AfterPoll(hasLostFocus: hadFocus && !Input.HasFocus);
         ReadKeys();
         Application.IsPaused = Raylib.IsWindowMinimized();
         // A minimised window may have no size, and then no place for a pointer.

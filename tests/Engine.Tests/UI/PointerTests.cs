@@ -44,8 +44,63 @@ public class PointerTests : SceneTest
         Assert.Equal(expected, TakeCalls());
     }
 
+    public static TheoryData<string, Action<Driver, UIObject>> Interruptions => new()
+    {
+        { "focus", static (driver, _) => driver.Input.HasFocus = false },
+        { "closed", static (_, card) => ((UIObject)card.Parent!).Get<Canvas>()!.Enabled = false },
+        { "closing", static (_, card) => card.Parent!.Get<Window>()!.IsClosing = true },
+        { "hidden", static (_, card) => card.Active = false },
+        { "destroyed", static (_, card) => card.Destroy() },
+        { "left its page", static (_, card) =>
+            {
+                var page = card.Parent!;
+                card.SetParent(page.Parent);
+                page.Active = false;
+            }
+        },
+    };
+
+    /// <summary>The next press is a gesture of its own.</summary>
+    [Theory]
+    [MemberData(nameof(Interruptions))]
+    public void AnInterruptedGestureEndsAtOnceAndWithoutEffect(string how, Action<Driver, UIObject> interrupt)
+    {
+        var card = Make("card", new Tapped("card", Calls), new Dragged("card", Calls));
+        var page = new UIObject("page", Place.Fill) { Components = [new Canvas(), new Window()], Children = [card] };
+        Add(Make("below", new Tapped("below", Calls)), page);
+        _driver.Press(new(50, 50));
+        _driver.MoveTo(new(80, 50), seconds: 0);
+        Assert.Equal("card.Down card.BeginDrag card.Drag", TakeCalls());
+
+        interrupt(_driver, card);
+        _driver.RunFrame();
+        Assert.Equal("card.Up(cancelled) card.EndDrag(cancelled)", TakeCalls());
+        _driver.Input.HasFocus = true;
+        _driver.MoveTo(new(50, 50));
+        _driver.Release();
+        Assert.Equal("", TakeCalls());
+
+        card.Active = page.Active = how == "focus";
+        var next = how == "focus" ? "card" : "below";
+        _driver.Tap(next);
+        Assert.Equal($"{next}.Down {next}.Up {next}.Click", TakeCalls());
+    }
+
     [Fact]
-    public void EveryHandlerThatWasEnabledGetsTheEvent()
+    public void AListGoesOnScrollingWithoutTheButtonThatItWasGrabbedBy()
+    {
+        var button = Make("button", new Tapped("button", Calls));
+        Add(Make("list", [new Dragged("list", Calls)], button));
+        _driver.Press(new(50, 50));
+        _driver.MoveTo(new(80, 50), seconds: 0);
+        button.Destroy();
+        _driver.MoveTo(new(90, 50), seconds: 0);
+        _driver.Release();
+        Assert.Equal("button.Down list.BeginDrag button.Up list.Drag list.Drag list.EndDrag", TakeCalls());
+    }
+
+    [Fact]
+    public void WhoeverWasEnabledAtTheBeginningHearsItAndItsEnd()
     {
         var second = new Dragged("second", Calls);
         var third = new Dragged("third", Calls) { Enabled = false };
@@ -57,7 +112,7 @@ public class PointerTests : SceneTest
         });
         Add(Make("cell", trigger, second, third));
         _driver.Drag(new(50, 50), new Vector2(80, 50), seconds: 0);
-        Assert.Equal("second.BeginDrag third.Drag third.EndDrag", TakeCalls());
+        Assert.Equal("second.BeginDrag third.Drag second.EndDrag", TakeCalls());
     }
 
     [Fact]
@@ -142,7 +197,7 @@ public class PointerTests : SceneTest
     {
         public void OnPointerDown(PointerEvent data) => calls.Add(name + ".Down");
 
-        public void OnPointerUp(PointerEvent data) => calls.Add(name + ".Up");
+        public void OnPointerUp(PointerEvent data) => calls.Add(name + ".Up" + (data.IsCancelled ? "(cancelled)" : ""));
 
         public void OnPointerClick(PointerEvent data) => calls.Add(name + ".Click");
     }
@@ -153,7 +208,14 @@ public class PointerTests : SceneTest
 
         public void OnDrag(PointerEvent data) => calls.Add(name + ".Drag");
 
-        public void OnEndDrag(PointerEvent data) => calls.Add(name + ".EndDrag");
+        public void OnEndDrag(PointerEvent data) => calls.Add(name + ".EndDrag" + (data.IsCancelled ? "(cancelled)" : ""));
+    }
+
+    private sealed class Window : Component, IOpenable
+    {
+        public double OpeningTime => double.NegativeInfinity;
+
+        public bool IsClosing { get; set; }
     }
 
     private sealed class Filter : Component, IHitFilter

@@ -110,6 +110,26 @@ public class EditorTabTests : EditorTest
     }
 
     [Fact]
+    public void ASkillThatIsStillHeldWhenTheEditorClosesLeavesTheTeamAlone()
+    {
+        LaunchAndEdit(level: 3);
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        var member = Driver.GetMiddle(Driver.WaitFor("Member1"));
+        var team = TeamPage.Members;
+        OpenEditor();
+        OpenTab("SkillsTab");
+
+        Driver.Press(Middle("Slots/Slot1"));
+        Driver.MoveTo(member);
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Driver.Release();
+
+        Assert.Equal(team, TeamPage.Members);
+    }
+
+    [Fact]
     public void PointsAreSpentUpToTheLastLevelTakenBackAndKept()
     {
         LaunchAndEdit(level: 10, race: "3");

@@ -63,6 +63,24 @@ public class TeamPageTests : ClientTest
     }
 
     [Fact]
+    public void AMonsterInTheHandReturnsWhenAnotherWindowComesUpAndCanBeMovedAgain()
+    {
+        var spare = OpenWithSpare();
+        var team = Members;
+
+        Driver.Lift(spare);
+        Driver.MoveTo(Driver.GetMiddle(Driver.WaitFor("Member1")));
+        Driver.Input.HasFocus = false;
+        Driver.RunFrame();
+        Driver.Release();
+        Driver.Input.HasFocus = true;
+        Assert.Equal(team, Members);
+
+        Driver.DragIntoTeam(spare, slot: 1);
+        Assert.Equal(spare, Members[0]);
+    }
+
+    [Fact]
     public void AMonsterOfAShortListGoesStraightToAFarSlot()
     {
         var spare = OpenWithSpare();
@@ -96,6 +114,29 @@ public class TeamPageTests : ClientTest
 
         Assert.Equal(spare, Members[4]);
         Assert.True(CellOf(team[4]).IsInteractable);
+    }
+
+    /// <summary>The last column shows nobody below, and reuses the cells of the first.</summary>
+    [Fact]
+    public void AListIsUsableAfterADragFromACardThatWentOutOfUse()
+    {
+        Account.Change(player => Enumerable.Range(0, 9).ToList().ForEach(_ => player.Grant("Monster_1")));
+        Launch();
+        Driver.OpenTeamPage();
+        Assert.Equal(1, PoolEntries.Count % 2);
+        var cell = Pool.MonsterPoolElementPanels[1];
+        var scroll = Pool.Object.Get<ScrollView>()!;
+
+        Driver.Drag(Driver.GetMiddle(cell.Object), new Vector2(-1500, 100));
+        Driver.Wait(1);
+        Assert.False(cell.Object.Active);
+        var end = scroll.NormalizedPosition.X;
+        Driver.Scroll("Pool", 40);
+        Driver.Wait(1);
+
+        Assert.InRange(scroll.NormalizedPosition.X, 0, end - 0.5f);
+        Driver.Tap(Driver.GetMiddle(cell.Object));
+        Assert.True(Scenes.Find<UIMonsterEditorPopup>()!.IsOpen);
     }
 
     [Fact]

@@ -124,6 +124,24 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void ASliderThatIsStillHeldWhenTheSettingsCloseStaysWhereItWas()
+    {
+        Launch();
+        OpenPopup("Settings");
+        var middle = Driver.GetMiddle(Driver.WaitFor("UIOptionsPopup/Music"));
+        Driver.Press(middle);
+        Driver.MoveTo(middle + new Vector2(20, 0));
+        var volume = Preferences.GetInt("MusicVolume", -1);
+
+        Driver.PressKey(Key.Escape);
+        Driver.MoveTo(middle with { X = 0 });
+        Driver.Release();
+
+        Assert.InRange(volume, 1, 99);
+        Assert.Equal(volume, Preferences.GetInt("MusicVolume", -1));
+    }
+
+    [Fact]
     public void RegisteringLinksTheAccountAndNeverLogsThePassword()
     {
         Launch();

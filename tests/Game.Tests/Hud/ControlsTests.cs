@@ -169,6 +169,24 @@ public sealed class ControlsTests : HudTest
     }
 
     [Fact]
+    public void AMonsterThatWasOnlyTouchedStaysOnTheBenchThatGoes()
+    {
+        BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1), new(4), new(10)], EnemyTeam = [new(7, "BrineShot")] });
+        var changes = 0;
+        LocalPlayer.OnMonsterChangeClientEvent += (_, _) => changes++;
+        Driver.Tap("Buttons/Team");
+        Driver.Press(Driver.GetMiddle(Driver.WaitFor("TeamElement_InBattle")));
+        Staged.Enemy.Use("BrineShot");
+        PlayUntil(() => Own is { CurHP: > 1, CurrentStateTag: StateTags.IDLE });
+
+        Driver.MoveTo(new(700, 600));
+        Assert.Null(Driver.Find("TeamElement_InBattle"));
+        Driver.Release();
+
+        Assert.Equal(0, changes);
+    }
+
+    [Fact]
     public void ASkillThatWorksAsAnotherShowsWhatThatCostsNow()
     {
         BeginFight(new() { OwnTeam = [new(12, "MindNudge", "CinderSpit", "FalseCover")] });

@@ -152,6 +152,27 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void AShopThatIsFilledAnewUnderTheHandScrollsAgain()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        var from = Driver.GetMiddle(Driver.WaitFor("shop_chests/Chest_40"));
+        Driver.Press(from);
+        Driver.MoveTo(from - new Vector2(100, 0));
+
+        Scenes.Find<UIShopScreen_new>()!.OnElementExpiredEvent();
+        Driver.Release();
+        Driver.Tap("LoadingCover/Retry");
+        Driver.WaitFor("shop_chests/Chest_40");
+        var content = Scenes.Find<UIShopScreen_new>()!.ScrollRect.Content!;
+        var place = content.AnchoredPosition.X;
+        Driver.Scroll("shop_chests", -3);
+        Driver.Wait(1);
+
+        Assert.InRange(content.AnchoredPosition.X, place - 400, place - 300);
+    }
+
+    [Fact]
     public void AShopThatDoesNotComeCanBeAskedForAgain()
     {
         Launch();

@@ -54,7 +54,6 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
 
     protected override void OnDisable()
     {
-        _isPressed = false;
         _isHovered = false;
         UpdateState();
     }

@@ -104,10 +104,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         _wheelDistance += GetCorrection(_wheelDistance);
     }
 
-    /// <summary>Hidden in the middle of a drag, it never gets the release.</summary>
     protected override void OnDisable()
     {
-        _isDragged = false;
         _speed = Vector2.Zero;
         _wheelDistance = Vector2.Zero;
     }

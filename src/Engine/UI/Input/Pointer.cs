@@ -18,6 +18,20 @@ public static class Pointer
 
     private static readonly PointerEvent Data = new() { PressPosition = new(float.NaN) };
     private static readonly List<Component> Handlers = [];
+
+    /// <summary>
+    /// Who hears the end of the press: the handlers that were enabled when it began, also if hidden, switched off or destroyed since.
+    /// </summary>
+    private static readonly List<Component> PressListeners = [];
+
+    /// <summary>Likewise for the drag.</summary>
+    private static readonly List<Component> DragListeners = [];
+
+    /// <summary>What the gesture began on, or the list that has taken it over. The gesture ends with it.</summary>
+    private static SceneObject? _owner;
+
+    /// <summary>Its parent when the gesture began. A lifted object has another one meanwhile.</summary>
+    private static SceneObject? _ownerParent;
     private static SceneObject? _pressed;
 
     /// <summary>The window or page that the last press hit.</summary>
@@ -27,8 +41,9 @@ public static class Pointer
     private static bool _mayDrag;
     private static Control? _hovered;
 
-    /// <summary>The current press is a repetition, which raises no event.</summary>
+    /// <summary>The current press raises no event: it is a repetition, or its gesture was cancelled.</summary>
     private static bool _isIgnored;
+    private static bool _hadFocus;
     private static double _releaseTime = double.NegativeInfinity;
 
     /// <summary>When the button was last held or released, in an ignored press too.</summary>
@@ -103,6 +118,10 @@ public static class Pointer
         // It would keep its whole scene in memory.
         if (_pressedCanvas is { IsDestroyed: true })
             _pressedCanvas = null;
+        var hasLostFocus = _hadFocus && !device.HasFocus;
+        _hadFocus = device.HasFocus;
+        if (IsDown && (hasLostFocus || IsGone(_owner) || IsGone(_ownerParent)))
+            Cancel();
         var isDown = IsHeld(device);
         WasPressed = isDown && !IsDown;
         WasReleased = !isDown && IsDown;
@@ -164,15 +183,30 @@ public static class Pointer
             control.IsHovered = true;
     }
 
+    /// <summary>Whether it is hidden or destroyed, or its window is closing.</summary>
+    private static bool IsGone(SceneObject? item) =>
+        item is UIObject { IsShown: false } || item?.GetInParents<IOpenable>() is { IsClosing: true };
+
+    private static void SetOwner(SceneObject? item)
+    {
+        _owner = item;
+        _ownerParent = item?.Parent;
+    }
+
     private static void Press()
     {
         Data.PressPosition = Data.Position;
         Data.PressedObject = Data.HitObject;
         _pressedCanvas = Data.HitObject?.GetInParents<Canvas>()?.Object;
         _clicked = FindHandler(PointerEventKind.Click, Data.HitObject);
-        _pressed = Send(PointerEventKind.Down, Data.HitObject, Data) ?? _clicked;
+        _pressed = FindHandler(PointerEventKind.Down, Data.HitObject) ?? _clicked;
         _dragged = null;
         _mayDrag = true;
+        SetOwner(_pressed ?? Data.HitObject);
+        if (_pressed == null)
+            return;
+        AddHandlers(PointerEventKind.Up, _pressed, PressListeners);
+        Deliver(PointerEventKind.Down, _pressed, Data);
     }
 
     private static void Move()
@@ -189,48 +223,78 @@ public static class Pointer
         _dragged = FindHandler(PointerEventKind.Drag, Data.PressedObject);
         if (_dragged == null)
             return;
+        SetOwner(_dragged);
+        AddHandlers(PointerEventKind.EndDrag, _dragged, DragListeners);
         Deliver(PointerEventKind.BeginDrag, _dragged, Data);
         if (_dragged == _pressed)
             return;
         // Something else took the gesture over, a list for instance, so the button is released.
-        if (_pressed != null)
-            Deliver(PointerEventKind.Up, _pressed, Data);
+        End(PointerEventKind.Up, PressListeners);
         _pressed = null;
         _clicked = null;
     }
 
     private static void Release()
     {
-        var pressed = _pressed;
-        var clicked = _clicked;
-        var dragged = _dragged;
+        _releaseTime = Clock.GameTime;
+        EndGesture(_clicked);
+    }
+
+    /// <summary>Ends the gesture without click and drop. Nothing happens then until the button is pressed anew.</summary>
+    private static void Cancel()
+    {
+        IsDown = false;
+        _isIgnored = true;
+        Data.IsCancelled = true;
+        EndGesture(clicked: null);
+        Data.IsCancelled = false;
+    }
+
+    private static void EndGesture(SceneObject? clicked)
+    {
+        SetOwner(null);
         _pressed = null;
         _clicked = null;
         _dragged = null;
         _mayDrag = false;
-        _releaseTime = Clock.GameTime;
-        if (pressed != null)
-            Deliver(PointerEventKind.Up, pressed, Data);
+        End(PointerEventKind.Up, PressListeners);
         if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))
         {
             _hasPaid |= clicked.Get<Button>() is { Pays: true, IsUsable: true };
             Deliver(PointerEventKind.Click, clicked, Data);
         }
-        if (dragged != null)
-            Deliver(PointerEventKind.EndDrag, dragged, Data);
+        End(PointerEventKind.EndDrag, DragListeners);
         Data.PressedObject = null;
+    }
+
+    private static void End(PointerEventKind kind, List<Component> listeners)
+    {
+        var first = Handlers.Count;
+        Handlers.AddRange(listeners);
+        listeners.Clear();
+        CallHandlers(first, kind, Data);
     }
 
     /// <summary>Calls every handler on the object that is enabled now, even if another one switches it off meanwhile.</summary>
     private static void Deliver(PointerEventKind kind, SceneObject target, PointerEvent data)
     {
-        // Handlers may send events of their own, which take their part of the list behind this one's.
         var first = Handlers.Count;
+        AddHandlers(kind, target, Handlers);
+        CallHandlers(first, kind, data);
+    }
+
+    private static void AddHandlers(PointerEventKind kind, SceneObject target, List<Component> handlers)
+    {
         for (var i = 0; i < target.Components.Count; i++)
         {
             if (Handles(target.Components[i], kind))
-                Handlers.Add(target.Components[i]);
+                handlers.Add(target.Components[i]);
         }
+    }
+
+    /// <summary>Calls the handlers from the given one on. They may send events of their own, which use the list behind these.</summary>
+    private static void CallHandlers(int first, PointerEventKind kind, PointerEvent data)
+    {
         var end = Handlers.Count;
         for (var i = first; i < end; i++)
         {

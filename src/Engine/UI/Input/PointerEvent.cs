@@ -12,6 +12,9 @@ public sealed class PointerEvent
     /// <summary>Tells a tap from the click that also ends a drag within one object.</summary>
     public bool IsNearPress => Vector2.Distance(Position, PressPosition) < Pointer.DragDistance;
 
+    /// <summary>The gesture ends without click and drop: the window has lost the focus, or what it began on is no longer shown.</summary>
+    public bool IsCancelled { get; set; }
+
     /// <summary>How far it has moved since the event before.</summary>
     public Vector2 Movement { get; set; }
 

@@ -105,7 +105,7 @@ public sealed class CustomButton : UIComponent
         _animatingPress = false;
         _wasReleasedThisFrame = true;
         _t = Middle;
-        if (Responds && enableSound)
+        if (Responds && enableSound && !data.IsCancelled)
             AudioManager.Instance.PlayOneShot(clickAudioClipName.Length > 0 ? clickAudioClipName : DefaultClip);
     }
 

@@ -96,7 +96,8 @@ public class UIDragAndDrop : UIComponent, IPointerClickHandler, IBeginDragHandle
         BeingDragged = false;
         try
         {
-            Drop(data.HitObject);
+            if (!data.IsCancelled)
+                Drop(data.HitObject);
         }
         finally
         {

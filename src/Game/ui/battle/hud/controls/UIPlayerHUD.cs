@@ -53,7 +53,6 @@ public sealed partial class UIPlayerHUD : UIHudPanel
 
     public override void Hide()
     {
-        _uiTeamPopup.CancelDrags();
         base.Hide();
         _mpBar.Hide();
     }

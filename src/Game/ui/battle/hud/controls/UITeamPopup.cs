@@ -70,8 +70,6 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 
     public override void OnCanvasEnabled() => UpdateMonsterIcons();
 
-    public override void OnCanvasDisabled() => CancelDrags();
-
     public override void OnUpdateWithParentCanvasEnabled()
     {
         if (_player != null && _shouldUpdate)
@@ -88,7 +86,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 
     protected override void OnDestroy() => StopListening();
 
-    /// <summary>A dragged slot is no child of the page, and would stay visible without it.</summary>
+    /// <summary>For a HUD that fades: a dragged slot is no child of the page, and would stay as it is meanwhile.</summary>
     internal void CancelDrags()
     {
         foreach (var slot in _monsterSlots)

@@ -1,0 +1,64 @@
+using MonsterFive.Engine;
+using MonsterFive.Game.Tests;
+using MonsterFive.TestKit;
+using Raylib_cs;
+
+namespace MonsterFive.Play.Tests;
+
+/// <summary>Two buttons in the real window, which loses the focus to others.</summary>
+public sealed class InterruptedClickTests : IDisposable
+{
+    private readonly ClientState _state = new();
+    private readonly TimeProvider _formerClock = Clock.Provider;
+    private readonly RealInput _input;
+    private readonly List<string> _clicks = [];
+
+    public InterruptedClickTests()
+    {
+        Clock.Provider = TimeProvider.System;
+        Window.Open("Clicks");
+        // Raylib would go on hiding windows after a hidden one.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        _input = new();
+        GameInitialization.OnBeforeSceneLoad();
+        Scenes.Add(new UIObject("Page", Place.Fill)
+        {
+            Components = [new Canvas()],
+            Children =
+            [
+                Widgets.Button("Buy", Place.At(200, 400, 400, 120), () => _clicks.Add("Buy")).Named("Buy"),
+                Widgets.Button("Battle", Place.At(1200, 400, 400, 120), () => _clicks.Add("Battle")).Named("Battle"),
+            ],
+        });
+        _input.ReturnFocus();
+    }
+
+    /// <summary>The button is let go over the game, before or after that has the focus again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClickDuringWhichTheWindowLosesTheFocusDoesNothing(bool isFocusedAtRelease)
+    {
+        _input.MoveTo(Driver.GetMiddle(_input.Find("Buy")));
+        _input.Press();
+        _input.TakeFocus();
+        if (isFocusedAtRelease)
+            _input.ReturnFocus();
+        _input.Release();
+        _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
+        Assert.Empty(_clicks);
+
+        _input.ReturnFocus();
+        _input.TapQuickly("Battle");
+        _input.Tap("Buy");
+        Assert.Equal(["Battle", "Buy"], _clicks);
+    }
+
+    public void Dispose()
+    {
+        _input.Dispose();
+        Window.Close();
+        Clock.Provider = _formerClock;
+        _state.Dispose();
+    }
+}
