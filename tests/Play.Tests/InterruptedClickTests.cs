@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace MonsterFive.Play.Tests;
 
-/// <summary>Two buttons in the real window, which loses the focus to others.</summary>
+/// <summary>Two buttons in the real window, which other windows come before, or which draws slowly.</summary>
 public sealed class InterruptedClickTests : IDisposable
 {
     private readonly ClientState _state = new();
@@ -52,6 +52,15 @@ public sealed class InterruptedClickTests : IDisposable
         _input.TapQuickly("Battle");
         _input.Tap("Buy");
         Assert.Equal(["Battle", "Buy"], _clicks);
+    }
+
+    [Fact]
+    public void AClickInASlowFrameCountsOnlyIfThePointerStays()
+    {
+        _input.TapInSlowFrame("Buy", new(1000, 0));
+        Assert.Empty(_clicks);
+        _input.TapInSlowFrame("Buy", new(10, 0));
+        Assert.Equal(["Buy"], _clicks);
     }
 
     public void Dispose()

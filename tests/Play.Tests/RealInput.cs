@@ -17,12 +17,7 @@ internal sealed class RealInput : IDisposable
     private readonly nint _display = XOpenDisplay(null);
 
     /// <summary>Runs no frame, like <see cref="SendButton"/>.</summary>
-    public void SendMove(Vector2 place)
-    {
-        var pixels = new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
-        XTestFakeMotionEvent(_display, -1, (int)pixels.X, (int)pixels.Y, 0);
-        XFlush(_display);
-    }
+    public void SendMove(Vector2 place) => SendMoveToPixel(GetPixel(place));
 
     public void SendButton(bool isDown)
     {
@@ -61,6 +56,20 @@ internal sealed class RealInput : IDisposable
         MoveTo(Driver.GetMiddle(Find(path)));
         SendButton(isDown: true);
         Release();
+    }
+
+    /// <summary>The game stands still while the element is clicked and the pointer moves on.</summary>
+    public void TapInSlowFrame(string path, Vector2 movement)
+    {
+        var place = Driver.GetMiddle(Find(path));
+        MoveTo(place);
+        // Asking for the window's place would split the events between two frames.
+        var end = GetPixel(place + movement);
+        SendButton(isDown: true);
+        SendButton(isDown: false);
+        SendMoveToPixel(end);
+        Thread.Sleep(HoldTime);
+        RunHoldTime();
     }
 
     /// <summary>As another window does that comes to the front.</summary>
@@ -132,6 +141,15 @@ internal sealed class RealInput : IDisposable
     }
 
     public void Dispose() => XCloseDisplay(_display);
+
+    private static Vector2 GetPixel(Vector2 place) =>
+        new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
+
+    private void SendMoveToPixel(Vector2 pixel)
+    {
+        XTestFakeMotionEvent(_display, -1, (int)pixel.X, (int)pixel.Y, 0);
+        XFlush(_display);
+    }
 
     /// <summary>Runs the game while a person would hold the button.</summary>
     private void RunHoldTime()

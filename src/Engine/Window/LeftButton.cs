@@ -18,6 +18,9 @@ internal static class LeftButton
     /// <summary>Also for one frame after a click that was shorter.</summary>
     public static bool IsDown { get; private set; }
 
+    /// <summary>Such a click, which is over already.</summary>
+    public static bool IsClickOver { get; private set; }
+
     public static void BeforePoll()
     {
         if (!IsDown)
@@ -29,8 +32,8 @@ internal static class LeftButton
         // Raylib says "down" if either of its two states is, and likewise "up".
         bool isAnyDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         bool isAnyUp = Raylib.IsMouseButtonUp(MouseButton.Left);
-        var isClickOver = !IsDown && !isAnyDown && !_isReleaseDue && !hasLostFocus;
-        IsDown = !isAnyUp || isClickOver;
+        IsClickOver = !IsDown && !isAnyDown && !_isReleaseDue && !hasLostFocus;
+        IsDown = !isAnyUp || IsClickOver;
         // A new press tells that the release has got lost.
         if (!isAnyUp)
             _isReleaseDue = false;

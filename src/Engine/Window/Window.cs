@@ -24,6 +24,9 @@ public static class Window
     /// <summary>Seconds. The desktop may take long to answer.</summary>
     private const double MonitorCheckInterval = 1;
 
+    /// <summary>Reference pixels that the pointer may move in a frame that holds a whole click.</summary>
+    private const float MaxClickMovement = 30;
+
     private static readonly Key[] Keys = Enum.GetValues<Key>();
     private static readonly Color Dark = Color.Hex("14112B");
 
@@ -294,8 +297,11 @@ public static class Window
         var share = Raylib.GetMousePosition() / DesktopSize;
         var point = new Vector2(share.X, 1 - share.Y) * PixelSize;
         var area = PictureArea;
+        var former = Input.Pointer;
         Input.Pointer = (point - area.Min) / area.Size * Screen.Size;
-        Input.IsPointerDown = LeftButton.IsDown;
+        // Raylib does not tell where such a click was. Rather none than one on what the pointer has reached since.
+        var isMisplaced = LeftButton.IsClickOver && Vector2.Distance(former, Input.Pointer) > MaxClickMovement;
+        Input.IsPointerDown = LeftButton.IsDown && !isMisplaced;
         Input.Wheel = Raylib.GetMouseWheelMoveV();
     }
 
