@@ -25,17 +25,22 @@ public static class Seasons
         $"SELECT id, winners FROM seasons WHERE winners IS NOT NULL ORDER BY id",
         row => new HallOfFameEntry { SeasonId = row.GetInt32(0), Winners = Json.Read<List<HallOfFamePlayerData>>(row.GetString(1))! });
 
-    /// <summary>Ends the season that this store last saw running, if its time is over.</summary>
+    /// <summary>
+    /// Ends the season that this store last saw running, if its time is over. Nothing ends when a wrong clock comes back to a season that
+    /// was here before.
+    /// </summary>
     public static void EndIfOver(StoreTransaction transaction)
     {
         var running = GetRunning().SeasonId;
-        // After a time in which the clock was ahead, there are seasons here that have not come yet.
-        transaction.Execute($"DELETE FROM seasons WHERE id > {running}");
-        var last = transaction.Value<int?>($"SELECT max(id) FROM seasons");
+        var last = transaction.Value<int?>($"SELECT max(id) FROM seasons WHERE id <= {running}");
         if (last == running)
             return;
-        if (last != null)
+        if (last != null && transaction.Value<bool>($"SELECT winners IS NULL FROM seasons WHERE id = {last}"))
+        {
             End(transaction, last.Value);
+            // Only a wrong clock has seen the other seasons without winners.
+            transaction.Execute($"DELETE FROM seasons WHERE winners IS NULL");
+        }
         transaction.Execute($"INSERT INTO seasons(id) VALUES ({running})");
     }
 
