@@ -8,6 +8,9 @@ namespace MonsterFive.LocalServers;
 /// <summary>The title data: the game's tables, their versions, the configuration and the seasons.</summary>
 public sealed class TitleData
 {
+    /// <summary>Above the versions of older stores, which are Unix seconds.</summary>
+    private const int FirstVersion = 2_000_000_000;
+
     private readonly Dictionary<string, string> _texts = new(GameTables.Texts);
     private readonly List<TitleNewsItem> _news = ReadNews("news.json");
     private readonly List<TitleNewsItem> _spanishNews = ReadNews("news.es.json");
@@ -58,13 +61,13 @@ public sealed class TitleData
     private static List<TitleNewsItem> ReadNews(string file) => Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/" + file))!;
 
     /// <summary>
-    /// The Unix time in seconds at which this store first saw the content. Counting from 1 would leave clients on old tables
-    /// whenever the store is new.
+    /// Grows by one a minute with the time at which this store first saw the content. Counting from 1 would leave clients on old tables
+    /// whenever the store is new. Clients read 32 bits, too few for seconds after 2038.
     /// </summary>
     private static int GetVersion(StoreTransaction transaction, string name, string content)
     {
         var hash = SHA256.HashData(Encoding.UTF8.GetBytes(content));
-        var now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
+        var now = FirstVersion + (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalMinutes;
         transaction.Execute($"""
             INSERT INTO title_versions VALUES ({name}, {hash}, {now})
             ON CONFLICT DO UPDATE SET hash = excluded.hash, version = max(excluded.version, version + 1) WHERE hash <> excluded.hash

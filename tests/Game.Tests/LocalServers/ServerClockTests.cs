@@ -4,9 +4,12 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Game.Tests;
 
-public sealed class SeasonClockTests : GameTest
+/// <summary>What the servers do at dates that they did not expect.</summary>
+public sealed class ServerClockTests : GameTest
 {
     private static readonly DateTimeOffset FirstDay = new(2026, 3, 2, 0, 0, 1, TimeSpan.Zero);
+
+    public ServerClockTests() => GameTables.Load();
 
     /// <summary>A machine with two systems often starts an hour off, and an empty battery sets the clock back by years.</summary>
     /// <param name="days">On which the servers start, from the first second of a season. It lasts 28.</param>
@@ -20,7 +23,6 @@ public sealed class SeasonClockTests : GameTest
     [InlineData("700 0.1 56 84 700", 3)]
     public void AWrongClockEndsNoSeasonTwice(string days, int expectedEnds)
     {
-        GameTables.Load();
         using var store = new Store(":memory:");
         Clock.Provider = new SteppedTime(FirstDay);
         var player = store.Run(transaction =>
@@ -43,5 +45,21 @@ public sealed class SeasonClockTests : GameTest
 
         int CountChests() => store.Run(transaction =>
             new PlayerRecord(transaction, player).GetItems().Count(item => item.ItemId!.StartsWith(ItemIds.ChestPrefix)));
+    }
+
+    /// <summary>Clients keep the tables that they have unless a new store gives them a higher version.</summary>
+    [Fact]
+    public void TablesOfALaterStoreAreNewerFarBeyond2038()
+    {
+        var manifests = new[] { 0, 15, 100 }.Select(years =>
+        {
+            Clock.Provider = new SteppedTime(FirstDay.AddYears(years));
+            using var store = new Store(":memory:");
+            var titleData = store.Run(transaction => new TitleData(transaction, 0, new()));
+            return Json.Read<List<ManifestEntry>>(store.Run(transaction => titleData.Get(transaction, null))["Manifest"])!;
+        }).ToArray();
+
+        Assert.Equal(manifests[1].Count, DataUtils.DiffManifests(manifests[0], manifests[1]).Count);
+        Assert.Equal(manifests[2].Count, DataUtils.DiffManifests(manifests[1], manifests[2]).Count);
     }
 }
