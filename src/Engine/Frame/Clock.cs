@@ -5,8 +5,11 @@ public static class Clock
 {
     public const float FixedTime = 0.02f;
 
-    /// <summary>A longer frame counts as this long, so that a heavy load skips no animation.</summary>
-    public const double MaxFrameTime = 0.1;
+    /// <summary>
+    /// A longer frame counts as this long, so that a heavy load skips no long animation. Down to three frames a second, the game keeps up
+    /// with the battle server.
+    /// </summary>
+    public const double MaxFrameTime = 1 / 3.0;
 
     private static double _fixedRest;
 
@@ -37,12 +40,12 @@ public static class Clock
         FrameCount++;
     }
 
-    /// <summary>How many fixed steps are due. What five cannot catch up with is dropped.</summary>
+    /// <summary>How many fixed steps are due.</summary>
     internal static int TakeFixedSteps()
     {
         _fixedRest += FrameTime;
         var due = (int)(_fixedRest / FixedTime);
         _fixedRest -= due * (double)FixedTime;
-        return Math.Min(due, 5);
+        return due;
     }
 }

@@ -67,7 +67,7 @@ public abstract class Component : IDestroyable
     /// <summary>Every frame; <see cref="Clock.FrameTime"/> is the time since the last one.</summary>
     protected virtual void OnStep() { }
 
-    /// <summary>Zero to five times a frame, <see cref="Clock.FixedTime"/> each.</summary>
+    /// <summary>As often as <see cref="Clock.FixedTime"/> has passed since the last frame, which may be never.</summary>
     protected virtual void OnFixedStep() { }
 
     /// <summary>After all steps, routines and tweens of the frame, for what plays movements.</summary>

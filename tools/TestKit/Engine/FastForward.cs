@@ -9,6 +9,9 @@ namespace MonsterFive.TestKit;
 /// </summary>
 public sealed class FastForward(double speed)
 {
+    /// <summary>Seconds of game time. Two taps in longer frames would be no double click.</summary>
+    public const double MaxFrameTime = 0.1;
+
     private long _lastFrame = Stopwatch.GetTimestamp();
 
     public void Step()
@@ -17,6 +20,6 @@ public sealed class FastForward(double speed)
         var now = Stopwatch.GetTimestamp();
         var passed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
         _lastFrame = now;
-        Frame.StepUndrawn(Math.Min(passed * speed, Clock.MaxFrameTime));
+        Frame.StepUndrawn(Math.Min(passed * speed, MaxFrameTime));
     }
 }
