@@ -36,6 +36,19 @@ public sealed class BattleFlowTests : HudTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void TheSearchDoesNotCoverTheFightWhenTheArenaWasLate()
+    {
+        var search = UIPermanentCanvas.Instance.MatchmakingScreen.Object;
+        search.Active = true;
+        Begin(new() { StartPhase = Battle.States.COUNTDOWN });
+        Assert.True(search.Active);
+
+        Announce(Battle.States.INBATTLE);
+
+        Assert.False(search.Active);
+    }
+
     [Theory]
     [InlineData(Battle.States.PREBATTLE)]
     [InlineData(Battle.States.WAITING_PLAYERS)]

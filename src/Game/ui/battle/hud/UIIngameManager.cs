@@ -87,6 +87,8 @@ public sealed partial class UIIngameManager : UIComponent
     public void OnBattleStarted()
     {
         _canvas.Enabled = true;
+        // On a slow machine it may not have faded out yet.
+        Scenes.Find<UIPermanentCanvas>()?.MatchmakingScreen?.Hide();
         _localMonsterPanel.Show();
         _enemyMonsterPanel.Show();
         foreach (var hud in _activeHuds)
