@@ -8,7 +8,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>The title data: the game's tables, their versions, the configuration and the seasons.</summary>
 public sealed class TitleData
 {
-    /// <summary>Above the versions of older stores, which are Unix seconds.</summary>
+    /// <summary>The version at minute 0 of Unix time: above those of older stores, which counted its seconds.</summary>
     private const int FirstVersion = 2_000_000_000;
 
     private readonly Dictionary<string, string> _texts = new(GameTables.Texts);
@@ -61,8 +61,8 @@ public sealed class TitleData
     private static List<TitleNewsItem> ReadNews(string file) => Json.Read<List<TitleNewsItem>>(Files.ReadText("Assets/Data/" + file))!;
 
     /// <summary>
-    /// Grows by one a minute with the time at which this store first saw the content. Counting from 1 would leave clients on old tables
-    /// whenever the store is new. Clients read 32 bits, too few for seconds after 2038.
+    /// The minute in which this store first saw the content. Counting from 1 would leave clients on old tables whenever the store is new,
+    /// and seconds would outgrow the 32 bits that clients read in 2038.
     /// </summary>
     private static int GetVersion(StoreTransaction transaction, string name, string content)
     {

@@ -31,6 +31,21 @@ public class DoubleClickTests : EditorTest
         }
     }
 
+    /// <summary>The second press comes soon, but the game hears it only after two long frames.</summary>
+    [Fact]
+    public void APopupWhoseFirstFramesAreLongStaysOpen()
+    {
+        Launch();
+        Driver.Tap("Settings");
+        Frame.StepUndrawn(0.15);
+        Driver.Input.IsPointerDown = true;
+        Frame.StepUndrawn(Clock.MaxFrameTime);
+        Driver.Release();
+        Driver.Wait(0.5);
+
+        Assert.NotNull(Driver.Find(nameof(UIOptionsPopup)));
+    }
+
     /// <summary>The button that sends the next form lies where the one that leads to it was.</summary>
     [Fact]
     public void AnEmptyFormIsNotSent()

@@ -107,8 +107,14 @@ public static class Pointer
             return true;
         var openingTime = GetOpeningTime(target ?? hit);
         var closingTime = _pressedCanvas is { IsDestroyed: false, IsShown: false } ? _releaseTime : double.NegativeInfinity;
-        return Clock.GameTime - Math.Max(openingTime, closingTime) < RepeatTime;
+        return IsSoonAfter(Math.Max(openingTime, closingTime));
     }
+
+    /// <summary>
+    /// Whether a press that is heard in this frame may have followed a moment within <see cref="RepeatTime"/>. It may be as old as the
+    /// beginning of the last frame.
+    /// </summary>
+    public static bool IsSoonAfter(double gameTime) => Clock.GameTime - Clock.FrameTime - gameTime < RepeatTime;
 
     internal static void Step(DeviceInput device)
     {
@@ -156,7 +162,7 @@ public static class Pointer
     private static bool IsAtSamePlace(Vector2 point) => Vector2.Distance(point, Data.PressPosition) < RepeatDistance;
 
     /// <summary>Whether a press there would follow the last one without a pause.</summary>
-    private static bool IsInRow(Vector2 point) => IsAtSamePlace(point) && Clock.GameTime - _heldTime < RepeatTime;
+    private static bool IsInRow(Vector2 point) => IsAtSamePlace(point) && IsSoonAfter(_heldTime);
 
     /// <summary>When the window around an object was opened, or has changed to the page with the object.</summary>
     private static double GetOpeningTime(SceneObject? item)

@@ -29,7 +29,7 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();
         }
-        else if (Clock.GameTime - _dismissalTime > Pointer.RepeatTime)
+        else if (!Pointer.IsSoonAfter(_dismissalTime))
         {
             // A second press that closely follows the first was meant for the popup, too.
             Open();
