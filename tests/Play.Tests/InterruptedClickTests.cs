@@ -63,6 +63,14 @@ public sealed class InterruptedClickTests : IDisposable
         Assert.Equal(["Buy"], _clicks);
     }
 
+    [Fact]
+    public void ATouchCountsWhereverThePointerWasBefore()
+    {
+        _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
+        _input.Touch("Buy");
+        Assert.Equal(["Buy"], _clicks);
+    }
+
     public void Dispose()
     {
         _input.Dispose();

@@ -58,6 +58,15 @@ internal sealed class RealInput : IDisposable
         Release();
     }
 
+    /// <summary>The pointer arrives, presses and releases between two frames, as on a touch screen.</summary>
+    public void Touch(string path)
+    {
+        var place = GetPixel(Driver.GetMiddle(Find(path)));
+        SendMoveToPixel(place);
+        SendButton(isDown: true);
+        Release();
+    }
+
     /// <summary>The game stands still while the element is clicked and the pointer moves on.</summary>
     public void TapInSlowFrame(string path, Vector2 movement)
     {

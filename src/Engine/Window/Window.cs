@@ -24,8 +24,11 @@ public static class Window
     /// <summary>Seconds. The desktop may take long to answer.</summary>
     private const double MonitorCheckInterval = 1;
 
-    /// <summary>Reference pixels that the pointer may move in a frame that holds a whole click.</summary>
+    /// <summary>Reference pixels that the pointer may move in a slow frame that holds a whole click.</summary>
     private const float MaxClickMovement = 30;
+
+    /// <summary>Seconds. In a shorter frame the pointer does not get from a click to something else.</summary>
+    private const double SlowFrameTime = 0.05;
 
     private static readonly Key[] Keys = Enum.GetValues<Key>();
     private static readonly Color Dark = Color.Hex("14112B");
@@ -33,6 +36,7 @@ public static class Window
     private static RenderTarget? _hidden;
     private static Vector2 _knownSize;
     private static long _lastFrame;
+    private static long _lastPointer;
     private static bool _isFullScreen;
     private static Rect _coveredMonitor;
     private static long _lastMonitorCheck;
@@ -300,7 +304,10 @@ public static class Window
         var former = Input.Pointer;
         Input.Pointer = (point - area.Min) / area.Size * Screen.Size;
         // Raylib does not tell where such a click was. Rather none than one on what the pointer has reached since.
-        var isMisplaced = LeftButton.IsClickOver && Vector2.Distance(former, Input.Pointer) > MaxClickMovement;
+        var isMisplaced = LeftButton.IsClickOver
+            && Stopwatch.GetElapsedTime(_lastPointer).TotalSeconds > SlowFrameTime
+            && Vector2.Distance(former, Input.Pointer) > MaxClickMovement;
+        _lastPointer = Stopwatch.GetTimestamp();
         Input.IsPointerDown = LeftButton.IsDown && !isMisplaced;
         Input.Wheel = Raylib.GetMouseWheelMoveV();
     }

@@ -87,6 +87,25 @@ public class PointerTests : SceneTest
     }
 
     [Fact]
+    public void AClickRightAfterItsWindowHasClosedUnderTheButtonIsNotForWhatLayBelow()
+    {
+        var page = new UIObject("page", Place.Fill) { Components = [new Canvas()], Children = [Make("card", new Tapped("card", Calls))] };
+        Add(Make("below", new Tapped("below", Calls)), page);
+        _driver.Press(new(50, 50));
+        page.Active = false;
+        _driver.Wait(0.05);
+        _driver.Release();
+        TakeCalls();
+        _driver.Press(new(50, 50));
+        _driver.Release();
+        Assert.Equal("", TakeCalls());
+        _driver.Wait(Pointer.RepeatTime);
+        _driver.Press(new(50, 50));
+        _driver.Release();
+        Assert.Equal("below.Down below.Up below.Click", TakeCalls());
+    }
+
+    [Fact]
     public void AListGoesOnScrollingWithoutTheButtonThatItWasGrabbedBy()
     {
         var button = Make("button", new Tapped("button", Calls));

@@ -138,7 +138,7 @@ public static class Pointer
         else if (Data.Movement != Vector2.Zero && (IsDown || WasReleased))
             Move();
         if (WasReleased)
-            Release();
+            EndGesture(_clicked);
         Data.Wheel = device.Wheel;
         if (Data.Wheel != Vector2.Zero)
             Send(PointerEventKind.Scroll, Data.HitObject, Data);
@@ -240,12 +240,6 @@ public static class Pointer
         _clicked = null;
     }
 
-    private static void Release()
-    {
-        _releaseTime = Clock.GameTime;
-        EndGesture(_clicked);
-    }
-
     /// <summary>Ends the gesture without click and drop. Nothing happens then until the button is pressed anew.</summary>
     private static void Cancel()
     {
@@ -258,6 +252,7 @@ public static class Pointer
 
     private static void EndGesture(SceneObject? clicked)
     {
+        _releaseTime = Clock.GameTime;
         SetOwner(null);
         _pressed = null;
         _clicked = null;
