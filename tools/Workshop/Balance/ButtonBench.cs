@@ -4,24 +4,24 @@ namespace MonsterFive.Workshop;
 
 /// <summary>
 /// How far a player gets who never thinks, but has found the best button: each monster has the one attack that wins most for it, all points
-/// in that, and nothing else is pressed but the turbo.
+/// in that, and nothing else is pressed but the turbo, where that helps.
 /// </summary>
 public sealed class ButtonBench(int level) : StrategyBench("buttons", level)
 {
-    private const int TrialBattles = 400;
-
     protected override IEnumerable<Figure> Measure(BotBattles battles)
     {
-        var buttons = Races.ToDictionary(race => race, race => FindBest(battles, race));
+        var buttons = Races.ToDictionary(
+            race => race, race => FindBest(GetButtons(race), (button, count) => GetWinRate(battles, race, button, count)));
         return [.. SelectStrongest([.. MeasureAlike(battles, buttons)]), .. MeasureMixed(battles, buttons)];
     }
 
-    private IEnumerable<Figure> MeasureAlike(BotBattles battles, Dictionary<string, SkillDef> buttons) =>
+    private IEnumerable<Figure> MeasureAlike(BotBattles battles, Dictionary<string, Button> buttons) =>
         from race in Races
-        let name = $"five {GetName(race)} with nothing but {buttons[race].name} beat bots"
+        let turbo = buttons[race].UsesTurbo ? " and the turbo" : ""
+        let name = $"five {GetName(race)} with nothing but {buttons[race].Skill.name}{turbo} beat bots"
         select new Figure(name, GetWinRate(battles, race, buttons[race], Battles), "%", 80);
 
-    private Figure[] MeasureMixed(BotBattles battles, Dictionary<string, SkillDef> buttons)
+    private Figure[] MeasureMixed(BotBattles battles, Dictionary<string, Button> buttons)
     {
         return
         [
@@ -33,41 +33,30 @@ public sealed class ButtonBench(int level) : StrategyBench("buttons", level)
             },
         ];
 
-        Side CreateMindless() => new(CreateTeam(battles, buttons), fighter => new OneAttack(fighter, slot: 0));
+        Side CreateMindless() => new(
+            CreateTeam(),
+            fighter => new OneAttack(fighter, slot: 0) { UsesTurbo = monster => buttons[monster.Data.monsterRaceID].UsesTurbo });
 
-        Side CreateThinking() => new(CreateTeam(battles, buttons), fighter => new Thinker(fighter));
+        Side CreateThinking() => new(CreateTeam(), fighter => new Thinker(fighter));
+
+        MonsterTeamInBattle CreateTeam() =>
+            DefaultTeams.CreateMixed(Level, battles.Random, monster => DefaultTeams.Prefer(monster, buttons[monster.monsterRaceID].Skill));
     }
 
-    private SkillDef FindBest(BotBattles battles, string race) => BotMonsters.GetLearnableSkills(race, Level)
-        .Where(skill => !skill.isTurbo && (skill.DoesDamage || skill.HasAITag("doesDamage")))
-        .MaxBy(skill => GetWinRate(battles, race, skill, TrialBattles))!;
+    private IEnumerable<Button> GetButtons(string race) =>
+        from skill in BotMonsters.GetLearnableSkills(race, Level)
+        where !skill.isTurbo && DoesDamage(skill)
+        from usesTurbo in new[] { true, false }
+        select new Button(skill, usesTurbo);
 
-    private double GetWinRate(BotBattles battles, string race, SkillDef button, int count) => battles.GetWinRate(
+    private double GetWinRate(BotBattles battles, string race, Button button, int count) => battles.GetWinRate(
         count,
-        () => CreateFive(race, fighter => new OneAttack(fighter, slot: 0), monster => Prefer(monster, button)),
+        () => CreateFive(
+            race,
+            fighter => new OneAttack(fighter, slot: 0) { UsesTurbo = _ => button.UsesTurbo },
+            monster => DefaultTeams.Prefer(monster, button.Skill)),
         battles.CreateEqualBot);
 
-    /// <summary>Different lines, since hardly anybody owns five monsters of one.</summary>
-    private MonsterTeamInBattle CreateTeam(BotBattles battles, Dictionary<string, SkillDef> buttons)
-    {
-        var races = Races;
-        battles.Random.Shuffle(races);
-        return DefaultTeams.Create(
-            races.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM),
-            Level,
-            monster => Prefer(monster, buttons[monster.monsterRaceID]));
-    }
-
-    /// <summary>Puts a skill in the place of the first one, or swaps them, and spends all points on its attribute.</summary>
-    private static void Prefer(MonsterData monster, SkillDef button)
-    {
-        for (var slot = 1; slot < MonsterData.TurboSlot; slot++)
-        {
-            if (monster.GetSkill(slot) == button.id)
-                monster.SetSkill(slot, monster.GetSkill(0));
-        }
-        monster.SetSkill(0, button.id);
-        monster.attributeLevels = [];
-        BotMonsters.Specialise(monster, button.attribute);
-    }
+    /// <summary>What a monster of a race uses all the time.</summary>
+    private sealed record Button(SkillDef Skill, bool UsesTurbo);
 }

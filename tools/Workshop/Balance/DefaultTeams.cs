@@ -6,11 +6,12 @@ namespace MonsterFive.Workshop;
 internal static class DefaultTeams
 {
     /// <summary>Five monsters of different lines.</summary>
-    public static MonsterTeamInBattle CreateMixed(int level, Random random)
+    /// <param name="choose">Changes the skills of each monster, or spends its points.</param>
+    public static MonsterTeamInBattle CreateMixed(int level, Random random, Action<MonsterData>? choose = null)
     {
         var races = BotBattles.GetRaces(level);
         random.Shuffle(races);
-        return Create(races.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM), level);
+        return Create(races.Take(MonsterTeamData.MAX_MONSTERS_PER_TEAM), level, choose);
     }
 
     /// <summary>What the academy leaves a new player with: the first monster, which has grown, and those from its eggs.</summary>
@@ -23,7 +24,7 @@ internal static class DefaultTeams
         return team;
     }
 
-    /// <param name="choose">Changes the skills of each monster, or spends its points.</param>
+    /// <inheritdoc cref="CreateMixed"/>
     public static MonsterTeamInBattle Create(IEnumerable<string> races, int level, Action<MonsterData>? choose = null)
     {
         var team = new MonsterTeamInBattle { name = "" };
@@ -37,5 +38,16 @@ internal static class DefaultTeams
     {
         if (!Enumerable.Range(0, MonsterData.TurboSlot).Any(slot => monster.GetSkill(slot) == skill.id))
             monster.SetSkill(MonsterData.TurboSlot - 1, skill.id);
+    }
+
+    /// <summary>Puts skills in the place of the first ones, and spends all points on the attribute of the first.</summary>
+    public static void Prefer(MonsterData monster, params SkillDef[] skills)
+    {
+        var chosen = skills.Select(skill => skill.id).ToArray();
+        var others = Enumerable.Range(0, MonsterData.TurboSlot).Select(monster.GetSkill).Except(chosen);
+        foreach (var (slot, id) in chosen.Concat(others.TakeLast(MonsterData.TurboSlot - chosen.Length)).Index())
+            monster.SetSkill(slot, id);
+        monster.attributeLevels = [];
+        BotMonsters.Specialise(monster, skills[0].attribute);
     }
 }

@@ -57,7 +57,7 @@ public sealed class PlayerBench(int level) : StrategyBench("players", level)
         from race in Races
         let monster = BotMonsters.Create(race, Level)
         from slot in Enumerable.Range(0, MonsterData.TurboSlot)
-        where Data.SkillDefs.TryGetValue(monster.GetSkill(slot), out var skill) && (skill.DoesDamage || skill.HasAITag("doesDamage"))
+        where Data.SkillDefs.TryGetValue(monster.GetSkill(slot), out var skill) && DoesDamage(skill)
         let skill = Data.SkillDefs[monster.GetSkill(slot)]
         let choose = isSpecialised ? Specialise(skill) : null
         select ($"{GetName(race)}, {skill.name}", (SideFactory)(_ => CreateFive(race, fighter => new OneAttack(fighter, slot), choose)));

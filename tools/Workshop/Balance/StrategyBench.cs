@@ -24,6 +24,16 @@ public abstract class StrategyBench(string subject, int level) : BalanceBench(su
             count => battles.GetWinRate(count, () => team.Create(battles), _ => CreateThinker(battles))))),
     ];
 
+    /// <summary>The candidate that wins most, found in rounds of more and more battles for fewer and fewer candidates.</summary>
+    private protected static T FindBest<T>(IEnumerable<T> candidates, Func<T, int, double> getWinRate)
+    {
+        foreach (var (battles, kept) in new[] { (20, 12), (100, 3), (400, 1) })
+            candidates = [.. candidates.OrderByDescending(candidate => getWinRate(candidate, battles)).Take(kept)];
+        return candidates.Single();
+    }
+
+    private protected static bool DoesDamage(SkillDef skill) => skill.DoesDamage || skill.HasAITag("doesDamage");
+
     private protected Side CreateThinker(BotBattles battles) => CreateMixed(battles, fighter => new Thinker(fighter));
 
     private protected Side CreateMixed(BotBattles battles, Func<Fighter, Strategy> play) =>

@@ -26,6 +26,8 @@ public static class Benches
         .. Levels.Select(level => new BuffBench(level)),
         // At every level, since at some of them a point of damage saves a blow, and one button wins more.
         .. Enumerable.Range(1, 10).Select(level => new ButtonBench(level)),
+        // Below, most monsters know no skill that helps another.
+        .. Enumerable.Range(4, 7).Select(level => new PairBench(level)),
         new CareerBench(),
     ];
 

@@ -2,8 +2,12 @@ using MonsterFive.LocalServers;
 
 namespace MonsterFive.Workshop;
 
-/// <summary>Knows two buttons: one attack, and the turbo as soon as it is ready.</summary>
+/// <summary>Knows one attack, and mostly the turbo.</summary>
 internal sealed class OneAttack(Fighter fighter, int slot) : Strategy(fighter)
 {
-    protected override bool TryAct() => !IsKeptWaiting && TryUse(IsUsable(MonsterData.TurboSlot) ? MonsterData.TurboSlot : slot);
+    /// <summary>The monsters whose turbo is used, as soon as it is ready.</summary>
+    public Predicate<MonsterController> UsesTurbo { get; init; } = _ => true;
+
+    protected override bool TryAct() =>
+        !IsKeptWaiting && TryUse(IsUsable(MonsterData.TurboSlot) && UsesTurbo(Monster) ? MonsterData.TurboSlot : slot);
 }

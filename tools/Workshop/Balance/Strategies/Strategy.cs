@@ -13,8 +13,10 @@ internal abstract class Strategy(Fighter fighter)
     /// <summary>Whether they hold their fire while the next enemy is still arriving.</summary>
     protected virtual bool WaitsForEnemy => true;
 
-    /// <summary>Any skill would end a buff that still works for them, like a leech.</summary>
-    protected bool IsKeptWaiting => Bot.IsKeptWaiting(fighter);
+    /// <summary>
+    /// Any skill would end a buff that still works for them, like a leech. And to charge a beam again would add less than a new one deals.
+    /// </summary>
+    protected bool IsKeptWaiting => Bot.IsKeptWaiting(fighter) || Monster.BuffDebuffs.Exists(buff => buff is EnergyBlastCharge);
 
     protected MonsterController Monster => fighter.Monster;
 
@@ -73,6 +75,17 @@ internal abstract class Strategy(Fighter fighter)
 
     protected bool IsUsable(int slot) =>
         Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
+
+    /// <summary>The buff or debuff of a skill, or one that follows it.</summary>
+    protected bool IsAtWork(SkillDef skill)
+    {
+        for (var buff = BuffControllerBase.FindDef(skill.buffName); buff != null; buff = BuffControllerBase.FindDef(buff.buffProducedName))
+        {
+            if ((buff.isDebuff ? Enemy : Monster).HasBuff(buff.ID))
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>The buff or debuff that using the skill again would only start anew.</summary>
     protected BuffControllerBase? FindRestartable(SkillControllerBase skill) =>

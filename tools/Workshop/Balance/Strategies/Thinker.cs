@@ -4,8 +4,8 @@ namespace MonsterFive.Workshop;
 
 /// <summary>
 /// The thoughtful player: answers a strong cast if that is worth more than an attack, takes a monster off the field that such a cast
-/// would fell, holds its fire while the enemy sits in a shell, lets its own leech drink, strengthens a turbo before using it, and avoids
-/// wasting energy.
+/// would fell, holds its fire while the enemy sits in a shell, lets its own leech drink, strengthens a turbo before using it, avoids
+/// wasting energy, and gathers more of it in a pause.
 /// </summary>
 internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 {
@@ -18,11 +18,17 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
     /// <summary>Seconds that most blows need.</summary>
     private const float BlowTime = 1;
 
+    /// <summary>Seconds without a blow that are a good moment to gather energy.</summary>
+    private const float PauseTime = 3;
+
+    /// <summary>Of a good attack.</summary>
+    private const float UsualDamagePerEnergy = 12;
+
     protected override bool TryAct()
     {
         if (IsStrongCastComing() && TryEvade())
             return true;
-        if (IsKeptWaiting || IsChargingBeam() || (IsEnemyInShell() && Monster.CurMP < Monster.maxMP))
+        if (IsKeptWaiting || (IsEnemyInShell() && Monster.CurMP < Monster.maxMP))
             return false;
         if (FindFinisher() is { } finisher)
             return TryUse(finisher);
@@ -30,7 +36,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
             return CanAfford(buff, MonsterData.TurboSlot) && TryUse(buff);
         if (IsUsable(MonsterData.TurboSlot) && CanHealInFull(Monster.Skills[MonsterData.TurboSlot]))
             return TryUse(MonsterData.TurboSlot);
-        return FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && TryUse(slot);
+        return !IsBasking() && FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && (TryUse(slot) || TryGatherEnergy());
     }
 
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
@@ -43,16 +49,19 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         return GetPreference(skill) * share * (damage + heal) / Math.Max(1, skill.ModifiableMpCost);
     }
 
-    /// <summary>Of Moonbeam, which grows from use to use, only the next use counts.</summary>
-    private float GetHitDamage(SkillControllerBase skill) => skill is Lumina
-        ? SkillWorth.GetBlow(skill) * (1 + Lumina.GainPerCharge * (FindRestartable(skill)?.BuffLevel ?? 0))
-        : SkillWorth.GetHitDamage(skill);
+    /// <summary>Of a skill that does not always deal the same, what its next use would deal.</summary>
+    private float GetHitDamage(SkillControllerBase skill) => skill switch
+    {
+        Lumina => SkillWorth.GetBlow(skill) * (1 + Lumina.GainPerCharge * (FindRestartable(skill)?.BuffLevel ?? 0)),
+        Gigavolt => SkillWorth.GetBlow(skill) * (Gigavolt.IsElectrified(Enemy) ? 2 : 1),
+        _ => SkillWorth.GetHitDamage(skill),
+    };
 
     private float GetBuffDamage(SkillControllerBase skill) =>
-        skill is LifeLeechSkillController ? GetSips() * SkillWorth.GetBlow(skill) : SkillWorth.GetBuffDamage(skill);
+        skill is LifeLeechSkillController ? GetTimeToStrike() * SkillWorth.GetBlow(skill) : SkillWorth.GetBuffDamage(skill);
 
-    /// <summary>How often a leech would sip, once a second, before the enemy strikes and ends it.</summary>
-    private float GetSips()
+    /// <summary>Seconds until the enemy can strike, which are as many sips of a leech.</summary>
+    private float GetTimeToStrike()
     {
         if (Enemy.CurrentStateTag == StateTags.CAST)
             return 0;
@@ -60,9 +69,6 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         var cost = attacks.Select(skill => skill.ModifiableMpCost).DefaultIfEmpty().Min();
         return BlowTime + Math.Max(0, cost - Enemy.CurMP) / Enemy.ModifiableEnergyRecoverRate.GetTotalValue();
     }
-
-    /// <summary>A second charge would add less than a new beam deals for the same energy.</summary>
-    private bool IsChargingBeam() => Monster.BuffDebuffs.Exists(buff => buff is EnergyBlastCharge);
 
     private bool IsStrongCastComing() =>
         Enemy.CurrentStateTag == StateTags.CAST && Enemy.TimeInCurrentState >= ReactionTime
@@ -98,7 +104,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 
     /// <summary>The cheapest skill that should fell the enemy, though its energy may still be lacking.</summary>
     private int? FindFinisher() => Enumerable.Range(0, MonsterData.SkillSlots)
-        .Where(slot => IsUsable(slot) && SkillWorth.GetHitDamage(Monster.Skills[slot]) >= Enemy.CurHP)
+        .Where(slot => IsUsable(slot) && GetHitDamage(Monster.Skills[slot]) >= Enemy.CurHP)
         .Select(slot => (int?)slot)
         .MinBy(slot => Monster.Skills[slot!.Value].ModifiableMpCost);
 
@@ -123,4 +129,33 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
 
     private bool HasDodged() =>
         GameDataManager.Instance.SkillDefs.GetValueOrDefault(Enemy.LastSkillCasted?.skillID ?? -1)?.HasAITag("dodge") == true;
+
+    /// <summary>While it waits for its next attack and the enemy cannot strike either.</summary>
+    private bool TryGatherEnergy() => GetTimeToStrike() >= PauseTime && FindSlot(IsWorthGathering) is { } slot && TryUse(slot);
+
+    private bool IsWorthGathering(SkillControllerBase skill)
+    {
+        var energy = GetEnergy(skill);
+        var heal = Math.Min(skill.CalculateHeal(), Monster.maxHP - Monster.CurHP);
+        return energy > 0 && energy + heal / UsualDamagePerEnergy > skill.ModifiableMpCost && FindRestartable(skill) == null;
+    }
+
+    /// <summary>What a skill gives back of it.</summary>
+    private float GetEnergy(SkillControllerBase skill)
+    {
+        if (skill is KiRegen)
+            return skill.SkillDef!.GetScaledCustomDataFloat("energy", Monster.ModifiableAttributes);
+        return BuffControllerBase.FindDef(skill.SkillDef!.buffName) switch
+        {
+            { controllerScript: nameof(MultiplyEnergy) } => MultiplyEnergy.Energy,
+            { controllerScript: nameof(AuraOfPeace) } buff =>
+                buff.lifeTimeInSecs / buff.timeStepInSecs * buff.GetCustomDataFloat("energyPerStep"),
+            { controllerScript: nameof(Outburst) } buff =>
+                buff.lifeTimeInSecs * buff.GetCustomDataFloat("energyRegenMultiplier") * Monster.ModifiableEnergyRecoverRate.GetTotalValue(),
+            _ => 0,
+        };
+    }
+
+    /// <summary>Any skill would end what gives it energy.</summary>
+    private bool IsBasking() => Monster.CurMP < Monster.maxMP && Monster.BuffDebuffs.Exists(buff => buff is AuraOfPeace);
 }
