@@ -26,7 +26,10 @@ internal static class BattleTeams
     }
 
     /// <summary>The team of a bot that matches a player's.</summary>
-    /// <param name="arena">From 1. It sets their level, but each stays within 1 of its opposite; without one they have the same.</param>
+    /// <param name="arena">
+    /// From 1. It sets their level, but each stays within 1 of its opposite, and in the last arena none is lower; without one they have the
+    /// same.
+    /// </param>
     /// <param name="fame">The player's. Without one the bot has no <see cref="Handicap"/>, and so as many monsters.</param>
     public static MonsterTeamInBattle CreateForBot(
         MonsterTeamInBattle opponent, int? arena = null, int? fame = null, Random? random = null)
@@ -36,12 +39,13 @@ internal static class BattleTeams
         var races = GameDataManager.Instance.GetAllNonEvolvedMonsters()!.ToArray();
         random.Shuffle(races);
         var lacksMonster = fame != null && Handicap.LacksMonster(fame.Value, random);
+        var lastArena = GameDataManager.Instance.RankDefs.Max(rank => rank.arena);
         var size = lacksMonster ? Math.Max(1, opponent.NumMonsters - 1) : opponent.NumMonsters;
         for (var slot = 0; slot < size; slot++)
         {
             var level = opponent.GetMonster(slot)!.level;
             if (arena != null)
-                level = Math.Clamp(Math.Max(1, 2 * arena.Value - 1), level - 1, level + 1);
+                level = Math.Clamp(Math.Max(1, 2 * arena.Value - 1), arena == lastArena ? level : level - 1, level + 1);
             var race = Evolve(races[slot % races.Length].monsterRaceID, level);
             members.Add((race, level));
         }

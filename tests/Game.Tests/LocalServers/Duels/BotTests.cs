@@ -48,6 +48,7 @@ public sealed class BotTests : GameTest
     [InlineData(3, 4, 5)]
     [InlineData(5, 2, 3)]
     [InlineData(1, 10, 9)]
+    [InlineData(5, 10, 10)]
     public void ABotHasItsArenasLevelButStaysCloseToItsOpponent(int arena, int opponentLevel, int expected) =>
         Assert.Equal(expected, BattleTeams.CreateForBot(MakeBot(opponentLevel).Team, arena).GetMonster(0)!.level);
 
