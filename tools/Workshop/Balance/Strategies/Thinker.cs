@@ -36,7 +36,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
             return CanAfford(buff, MonsterData.TurboSlot) && TryUse(buff);
         if (IsUsable(MonsterData.TurboSlot) && CanHealInFull(Monster.Skills[MonsterData.TurboSlot]))
             return TryUse(MonsterData.TurboSlot);
-        return !IsBasking() && FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && (TryUse(slot) || TryGatherEnergy());
+        return FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && (TryUse(slot) || TryGatherEnergy());
     }
 
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
@@ -155,7 +155,4 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
             _ => 0,
         };
     }
-
-    /// <summary>Any skill would end what gives it energy.</summary>
-    private bool IsBasking() => Monster.CurMP < Monster.maxMP && Monster.BuffDebuffs.Exists(buff => buff is AuraOfPeace);
 }
