@@ -86,15 +86,15 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
-    public void TheTabShowsTheFrontAgainAfterAVisitToAnother()
+    public void OtherTabsShowTheFrontOfAMonsterThatWasTurned()
     {
         OpenTab();
         Driver.Tap("Customization/Turn");
         RunUntil(() => IsPreviewed("1_back"));
         Driver.Tap("InfoTab");
-        Driver.OpenColorsTab();
         RunUntil(() => IsPreviewed("1_front"));
 
+        Driver.OpenColorsTab();
         Driver.Tap("Customization/Turn");
         RunUntil(() => IsPreviewed("1_back"));
     }

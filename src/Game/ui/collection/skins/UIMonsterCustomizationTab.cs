@@ -55,9 +55,6 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
         if (_monsterData == null)
             return;
         _isShown = true;
-        // As it was left on the last visit.
-        if (_orientation == SpriteOrientation.BACK)
-            OnTurnMonsterClicked();
         ShowAll();
     }
 
@@ -67,7 +64,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
             return;
         CommitIfShown();
         _isShown = false;
-        if (IsSkinOwned)
+        if (IsSkinOwned && _orientation == SpriteOrientation.FRONT)
             return;
         PreviewWornSkin();
         // For a closed editor this would switch the preview's camera on again.
