@@ -48,6 +48,18 @@ internal sealed class Bot(Fighter fighter)
         return false;
     }
 
+    /// <summary>Whether the enemy, if it repeats its last skill, fells the monster during this one's cast.</summary>
+    public static bool IsTooLate(SkillControllerBase skill, MonsterController enemy)
+    {
+        var last = enemy.GetSkillById(enemy.LastSkillCasted?.skillID ?? -1);
+        if (last == null || SkillWorth.GetHitDamage(last) < skill.mMonster.CurHP)
+            return false;
+        if (enemy.CurrentSkill != null)
+            return skill.ModifiableCastTime > enemy.CastTimer;
+        var pause = Math.Max(0, last.ModifiableMpCost - enemy.CurMP) / enemy.ModifiableEnergyRecoverRate.GetTotalValue();
+        return skill.ModifiableCastTime > pause + last.ModifiableCastTime;
+    }
+
     public void Step()
     {
         if (Monster.CurrentStateTag == StateTags.CAST && Monster.CastTimer <= _secondTap)
@@ -170,6 +182,8 @@ internal sealed class Bot(Fighter fighter)
         var skill = Monster.Skills[slot];
         var needsOnlyEnergy = skill.CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
         if (skill.SkillDef is not { } def || !needsOnlyEnergy || skill.ModifiableMpCost > Monster.maxMP)
+            return 0;
+        if (def.isTurbo && IsTooLate(skill, Enemy))
             return 0;
         if (!_rules.TryGetValue(def, out var rule))
             _rules[def] = rule = new(fighter, def);

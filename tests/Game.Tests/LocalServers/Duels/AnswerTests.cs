@@ -38,6 +38,42 @@ public sealed class AnswerTests : DuelTest
         Assert.InRange(answers, minAnswers, maxAnswers);
     }
 
+    /// <summary>It would be lost, with its energy.</summary>
+    [Theory]
+    [InlineData(10, 10, false)]
+    [InlineData(10, 0, true)]
+    [InlineData(100, 10, true)]
+    public void ABotUsesNoTurboThatTheEnemysNextBlowComesBefore(int health, int enemyEnergy, bool isUsed)
+    {
+        Start();
+        Own.Equip(Claws);
+        Enemy.Equip(-1, -1, -1, KilnRoar);
+        Own.Use(First);
+        PlayUntilIdle();
+        Enemy.Hurt(Enemy.Served.CurHP - health);
+        OnServer(() => Own.Fighter.AddEnergy(enemyEnergy - Own.Served.CurMP));
+        var bot = new Bot(Enemy.Fighter);
+        for (var seconds = 0f; seconds < 2; seconds += Room.StepTime)
+        {
+            OnServer(bot.Step);
+            Play(Room.StepTime);
+        }
+        Assert.Equal(isUsed, Enemy.Served.Data.statistics.turboUsed);
+    }
+
+    [Fact]
+    public void ABlowOnItsWayComesBeforeATurbo()
+    {
+        Start();
+        Own.Equip(Claws);
+        Enemy.Equip(-1, -1, -1, KilnRoar);
+        Enemy.Hurt(Enemy.Served.CurHP - 10);
+        OnServer(() => Own.Fighter.AddEnergy(Row("Claws").mpCost - Own.Served.CurMP));
+        Own.Use(First);
+        PlayUntil(() => Own.Served.CurrentStateTag == StateTags.MOVE);
+        Assert.True(Bot.IsTooLate(Enemy.Served.Skills[Turbo], Own.Served));
+    }
+
     /// <summary>A run to the enemy takes time, and a dodge wears off.</summary>
     [Theory]
     [InlineData("Sidestep", "SkyFall")]

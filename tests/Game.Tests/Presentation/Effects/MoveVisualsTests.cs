@@ -61,7 +61,7 @@ public sealed class MoveVisualsTests : StagedBattleTest
 
     [Theory]
     [InlineData("EnergyBlast", "wait 2 seconds", "deals 46 damage")]
-    [InlineData("LifeLeech", "five times", "9 at first")]
+    [InlineData("LifeLeech", "five times", "8 at first")]
     [InlineData("FinalFiring", "For 12 seconds", "rise by 5")]
     public void ADescriptionNeedsNoMonsterAndQuotesScaledValues(string name, string first, string second)
     {

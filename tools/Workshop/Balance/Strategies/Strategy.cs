@@ -73,7 +73,8 @@ internal abstract class Strategy(Fighter fighter)
         return null;
     }
 
-    protected bool IsUsable(int slot) =>
+    /// <summary>Whether a slot's skill lacks nothing but energy.</summary>
+    protected virtual bool IsUsable(int slot) =>
         Monster.Skills[slot].CanBeUsed() is SkillAvailability.AVAILABLE or SkillAvailability.NOT_ENOUGH_MP;
 
     /// <summary>The buff or debuff of a skill, or one that follows it.</summary>

@@ -39,6 +39,9 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
         return FindBest() is { } slot && !HasToSave(Monster.Skills[slot]) && (TryUse(slot) || TryGatherEnergy());
     }
 
+    /// <summary>What comes too late is lost. Only the first skill is tried all the same.</summary>
+    protected override bool IsUsable(int slot) => base.IsUsable(slot) && (slot == 0 || !Bot.IsTooLate(Monster.Skills[slot], Enemy));
+
     /// <summary>Health that it takes or gives back, as far as there is any, for its energy.</summary>
     protected override float GetWorth(SkillControllerBase skill)
     {

@@ -84,11 +84,11 @@ public sealed class SkillDescription(SkillDef skill, Dictionary<MonsterDef.Attri
 
     private float GetBuffValue(string key) => _buff?.GetScaledCustomDataFloat(key, attributeLevels) ?? 0;
 
-    /// <summary>Damage is dealt in whole points.</summary>
+    /// <summary>Damage and heals come in whole points.</summary>
     private float GetScaledValue(IScaledDef def, AttributeScaledParam rule)
     {
         var value = def.GetScaledCustomDataFloat(rule.paramName, attributeLevels);
-        return rule is { localizedParamName: "param_damage", forcePercentCharacter: false } ? MathF.Round(value) : value;
+        return rule is { localizedParamName: "param_damage" or "param_heal", forcePercentCharacter: false } ? MathF.Round(value) : value;
     }
 
     private string FillScaledValues(string text, IScaledDef def, List<AttributeScaledParam>? rules, string tableName)
