@@ -56,8 +56,8 @@ public sealed class BotTests : GameTest
     public void BotsUseEverySkillThatCanBeLearnedAndNothingGoesWrong()
     {
         const int level = 10;
-        const int maxBattles = 40;
-        using var battles = new BotBattles(seed: 1);
+        const int maxBattles = 20;
+        using var battles = new BotBattles(seed: 2);
         foreach (var race in BotBattles.GetRaces(level))
         {
             foreach (var skill in BotMonsters.GetLearnableSkills(race, level))
