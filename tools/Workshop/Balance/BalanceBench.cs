@@ -6,8 +6,8 @@ namespace MonsterFive.Workshop;
 /// <summary>Win rates at one level, from simulated battles. The same tables give the same figures.</summary>
 public abstract class BalanceBench(string subject, int level) : IBench
 {
-    /// <summary>Enough for a standard error of 1.1 points.</summary>
-    protected const int Battles = 2000;
+    /// <summary>Enough for a standard error of 0.6 points. With fewer, chance decides about a figure near its limit.</summary>
+    protected const int Battles = 8000;
 
     public string Name => $"balance/{subject}/{level}";
 

@@ -19,7 +19,7 @@ public sealed class ButtonBench(int level) : StrategyBench("buttons", level)
         from race in Races
         let turbo = buttons[race].UsesTurbo ? " and the turbo" : ""
         let name = $"five {GetName(race)} with nothing but {buttons[race].Skill.name}{turbo} beat bots"
-        select new Figure(name, GetWinRate(battles, race, buttons[race], Battles), "%", 80);
+        select Screen(name, 80, count => GetWinRate(battles, race, buttons[race], count));
 
     private Figure[] MeasureMixed(BotBattles battles, Dictionary<string, Button> buttons)
     {

@@ -17,7 +17,7 @@ public sealed class PairBench(int level) : StrategyBench("pairs", level)
     private IEnumerable<Figure> MeasureAlike(BotBattles battles, Dictionary<string, Pair> pairs) =>
         from race in Races
         let name = $"five {GetName(race)} with {pairs[race].Attack.name} and {pairs[race].Help.name} beat bots"
-        select new Figure(name, GetWinRate(battles, race, pairs[race], Battles), "%", 80);
+        select Screen(name, 80, count => GetWinRate(battles, race, pairs[race], count));
 
     private Figure[] MeasureMixed(BotBattles battles, Dictionary<string, Pair> pairs)
     {

@@ -6,7 +6,7 @@ internal static class Screening
     /// <summary>Even, so that each side acts first equally often.</summary>
     private const int BattlesPerRound = 50;
 
-    /// <summary>In standard errors. A rate right at the limit is taken for a lower one about twice in a thousand times.</summary>
+    /// <summary>In standard errors. A rate right at the limit is taken for a lower one about five times in a thousand.</summary>
     private const double SafeDistance = 3.5;
 
     /// <param name="play">Plays a number of battles and returns the percentage won.</param>
