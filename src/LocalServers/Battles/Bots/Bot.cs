@@ -56,9 +56,12 @@ internal sealed class Bot(Fighter fighter)
             return false;
         if (enemy.CurrentSkill != null)
             return skill.ModifiableCastTime > enemy.CastTimer;
-        var pause = Math.Max(0, last.ModifiableMpCost - enemy.CurMP) / enemy.ModifiableEnergyRecoverRate.GetTotalValue();
-        return skill.ModifiableCastTime > pause + last.ModifiableCastTime;
+        return skill.ModifiableCastTime > GetTimeToAfford(enemy, last.ModifiableMpCost) + last.ModifiableCastTime;
     }
+
+    /// <summary>Seconds until a monster has this much energy.</summary>
+    public static float GetTimeToAfford(MonsterController monster, int cost) =>
+        Math.Max(0, cost - monster.CurMP) / monster.ModifiableEnergyRecoverRate.GetTotalValue();
 
     public void Step()
     {

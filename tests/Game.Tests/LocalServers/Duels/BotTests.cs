@@ -57,7 +57,7 @@ public sealed class BotTests : GameTest
     {
         const int level = 10;
         const int maxBattles = 20;
-        using var battles = new BotBattles(seed: 2);
+        using var battles = new BotBattles(seed: 1);
         foreach (var race in BotBattles.GetRaces(level))
         {
             foreach (var skill in BotMonsters.GetLearnableSkills(race, level))

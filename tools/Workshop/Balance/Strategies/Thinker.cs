@@ -70,7 +70,7 @@ internal sealed class Thinker(Fighter fighter) : BestAttack(fighter)
             return 0;
         var attacks = Enemy.Skills.Take(MonsterData.SkillSlots).Where(skill => skill.SkillDef?.HasAITag("attack") == true);
         var cost = attacks.Select(skill => skill.ModifiableMpCost).DefaultIfEmpty().Min();
-        return BlowTime + Math.Max(0, cost - Enemy.CurMP) / Enemy.ModifiableEnergyRecoverRate.GetTotalValue();
+        return BlowTime + Bot.GetTimeToAfford(Enemy, cost);
     }
 
     private bool IsStrongCastComing() =>
