@@ -32,6 +32,9 @@ internal sealed class Room
     /// <summary>The connected players, who get every message about the battle.</summary>
     private readonly List<NetServerConnection> _audience = [];
 
+    /// <summary>In the order in which they act.</summary>
+    private readonly Fighter[] _turns;
+
     private int _lastEntityId;
     private float _untilClock;
     private float _untilEnergy;
@@ -46,6 +49,7 @@ internal sealed class Room
         _store = store;
         Shots = new(this);
         Fighters = [new(this, match.Contestants[0], 0), new(this, match.Contestants[1], 1)];
+        _turns = [.. Fighters];
         _holds = match.Tutorial is { } step ? new(step.Lesson, Fighters[0]) : null;
         Battle.Players = [.. Fighters.Select(fighter => fighter.Player)];
         Battle.Monsters.AddRange(Fighters.Select(fighter => fighter.Monster));
@@ -189,10 +193,11 @@ internal sealed class Room
                 _match.IsOver = true;
                 break;
         }
-        foreach (var fighter in Fighters)
+        OrderTurns();
+        foreach (var fighter in _turns)
             fighter.Move();
         Shots.Step();
-        foreach (var fighter in Fighters)
+        foreach (var fighter in _turns)
             fighter.Act();
     }
 
@@ -224,6 +229,17 @@ internal sealed class Room
         foreach (var connection in _audience)
             connection.KeepPace(StepTime);
         return true;
+    }
+
+    /// <summary>
+    /// Whoever has begun earlier acts first, or else whom chance chooses. So neither side is ahead when two blows fall due in the same step,
+    /// and the first fells or interrupts the other monster.
+    /// </summary>
+    private void OrderTurns()
+    {
+        var lead = _turns[1].StartTime - _turns[0].StartTime;
+        if (lead < 0 || (lead == 0 && Random.Next(2) == 0))
+            Array.Reverse(_turns);
     }
 
     private void DismissWhoHasLeft()

@@ -7,7 +7,7 @@ namespace MonsterFive.LocalServers;
 internal static class Handicap
 {
     /// <summary>Seconds that a bot waits longer than usual before each action.</summary>
-    private const float MaxHesitation = 3.3f;
+    private const float MaxHesitation = 3.5f;
 
     public static float GetHesitation(int fame) => MaxHesitation * GetShare(fame);
 

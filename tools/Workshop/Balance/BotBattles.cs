@@ -58,9 +58,7 @@ public sealed class BotBattles : IDisposable
         for (var i = 0; i < battles; i++)
         {
             var side = create();
-            var enemy = createEnemy(side);
-            // Team 0 acts first in every step, so the sides take turns.
-            wins += i % 2 == 0 ? Play(side, enemy) : 1 - Play(enemy, side);
+            wins += Play(side, createEnemy(side));
         }
         return 100 * wins / battles;
     }

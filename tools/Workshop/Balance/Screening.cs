@@ -3,7 +3,6 @@ namespace MonsterFive.Workshop;
 /// <summary>Measures a win rate against a limit, with fewer battles if it is surely below.</summary>
 internal static class Screening
 {
-    /// <summary>Even, so that each side acts first equally often.</summary>
     private const int BattlesPerRound = 50;
 
     /// <summary>In standard errors. A rate right at the limit is taken for a lower one about five times in a thousand.</summary>

@@ -62,6 +62,9 @@ internal sealed partial class Fighter
     /// <summary>Whether skills and buffs can reach the monster.</summary>
     public bool IsStanding => Monster.CurrentStateTag is not (StateTags.INIT or StateTags.SPAWN or StateTags.DEAD or StateTags.RETREAT);
 
+    /// <summary>When the monster has begun what it is doing, in seconds of the battle's phase.</summary>
+    public float StartTime { get; private set; }
+
     /// <summary>Keeps the bot, if this side has one, from acting by itself.</summary>
     public bool IsBotPaused { get; set; }
 
@@ -122,6 +125,7 @@ internal sealed partial class Fighter
     private void Begin(IEnumerable steps)
     {
         StopRoutine();
+        StartTime = Room.Battle.TimeInCurrentState;
         _routine = new(steps);
         _routine.Step();
     }

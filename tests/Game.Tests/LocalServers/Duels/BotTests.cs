@@ -42,6 +42,14 @@ public sealed class BotTests : GameTest
         Assert.DoesNotContain(battles, battle => battle.Room.IsAlive);
     }
 
+    [Fact]
+    public void EqualTeamsWinEquallyOftenOnBothSides()
+    {
+        using var battles = new BotBattles(seed: 1);
+        var winRates = BotBattles.GetRaces(level: 1).Select(race => battles.GetWinRate(200, race, level: 1, enemyRace: race));
+        Assert.InRange(winRates.Average(), 46, 54);
+    }
+
     [Theory]
     [InlineData(1, 1, 1)]
     [InlineData(3, 5, 5)]

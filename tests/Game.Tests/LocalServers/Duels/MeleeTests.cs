@@ -37,6 +37,20 @@ public sealed class MeleeTests : DuelTest
         Assert.All(gapsAtBlows, gap => Assert.InRange(gap, 0.9f, 1.1f));
     }
 
+    /// <summary>Both blows fall due in the same step, and the second comes too late.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OfTwoThatMeetTheOneThatHasBegunEarlierStrikesFirst(bool isOwnFirst)
+    {
+        Start(adjust: monster => monster.curHP = 1);
+        (isOwnFirst ? Own : Enemy).Use(0);
+        Play(0.1f);
+        (isOwnFirst ? Enemy : Own).Use(0);
+        Play(3);
+        Assert.Equal(isOwnFirst ? (0, 1) : (1, 0), (Own.Fighter.MonstersLost, Enemy.Fighter.MonstersLost));
+    }
+
     /// <summary>The number of the client's frames between two steps of the server varies, as it does over a network.</summary>
     private void PlayUnevenly(int steps, Random random)
     {
