@@ -90,6 +90,24 @@ public sealed class OrbVisualsTests : EffectTest
         Assert.Equal([$"{ending} start"], Events.Where(line => line.StartsWith("Vortex") && line.EndsWith("start")));
     }
 
+    [Theory]
+    [InlineData("BakedToACrisp", true, true)]
+    [InlineData("Claws", true, false)]
+    [InlineData("Claws", false, true)]
+    public void AMirrorGlintsAtABeamAndAtWhatItKeepsOff(string skill, bool isAffected, bool glints)
+    {
+        Begin(new() { OwnTeam = [new(8, "PolishedGlass")] });
+        View.BuffFXDataList.Insert(0, new()
+        {
+            Name = BuffControllerBase.FindDef(nameof(MirrorBuff))!.fxName,
+            onCustomEventProduced = [new() { name = MirrorBuff.ReflectionFX, baseFXRef = Probe("glint") }],
+        });
+        Staged.Own.Use("PolishedGlass");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Own.BuffDebuffs[0].OnSkillReceived(GameDataManager.Instance.FindSkillByName(skill)!, isAffected, Enemy);
+        Assert.Equal(glints ? ["glint start"] : [], Events);
+    }
+
     private static SceneObject? FindShown(string picture) => Scenes.FindAll<ParticleSystem>()
         .Find(layer => layer.Object.ActiveInHierarchy && layer.Texture?.Name.EndsWith(picture) == true)?.Object;
 }

@@ -12,6 +12,13 @@ public sealed class MirrorBuff : BuffControllerBase
 
     public override void OnDestroy() => mMonster.ContactedWithProjectileEvent -= ShowReflection;
 
+    /// <summary>Only the server hears of it, so this shows where the server has a window of its own.</summary>
+    public override void OnSkillReceived(SkillDef skillData, bool isAffected, MonsterController caster)
+    {
+        if (skillData.movementType == MovementType.Beam || !isAffected)
+            ShowReflection();
+    }
+
     public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
     {
         if (skillData is SkillDef { movementType: MovementType.Beam })
