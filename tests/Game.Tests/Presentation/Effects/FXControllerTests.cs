@@ -136,6 +136,26 @@ public class FXControllerTests : EffectTest
         Assert.Same(first, Controller.GetPooledPrefab(Plain(), autoEnable: true));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ObjectsOfABuffAreMadeAheadOnlyForTheRecordOfItsExactName(bool isExact)
+    {
+        var made = 0;
+        var name = BuffControllerBase.FindDef("Scorch")!.fxName;
+        View.BuffFXDataList.Insert(0, new()
+        {
+            Name = isExact ? name : name.ToUpperInvariant(),
+            activeEnterRefs = [FX.Define($"Counted{isExact}", () =>
+            {
+                made++;
+                return new BaseFX();
+            })],
+        });
+        Controller.PreInstantiateVFX();
+        Assert.Equal(isExact, made > 0);
+    }
+
     [Fact]
     public void SoundsOfObjectsMadeHiddenObeyTheSoundVolume()
     {

@@ -60,7 +60,9 @@ public partial class FXController
         }
     }
 
-    /// <summary>Makes the objects of all skills that the monster can have learned, and of their buffs.</summary>
+    /// <summary>
+    /// Makes the objects of all skills that the monster can have learned, and of their buffs. Here the case of a record's name counts.
+    /// </summary>
     public void PreInstantiateVFX()
     {
         if (Monster?.Data is not { } monster)
@@ -73,7 +75,7 @@ public partial class FXController
                 continue;
             PreinstantiateSkillFX(FindSkillRecord(skill.fxName));
             if (tables.BuffDefs.TryGetValue(skill.buffDebuff, out var buff))
-                PreinstantiateBuffFX(FindBuffRecord(buff.fxName));
+                PreinstantiateBuffFX(_battleView?.BuffFXDataList.Find(record => record.Name == buff.fxName));
         }
     }
 
