@@ -69,9 +69,6 @@ public interface IMonsterView
     /// <summary>Plays a state of <see cref="MonsterMotion"/> to its end, or until the monster's state changes.</summary>
     void PlayAnimation(string animationName);
 
-    /// <summary>Takes a posture of <see cref="MonsterMotion"/>, whatever the monster does in it.</summary>
-    void SetPosture(string posture);
-
     void SetAnimationSpeed(float speedMultiplier);
 
     float GetAnimationSpeed();

@@ -25,8 +25,6 @@ public partial class MonsterView2D
         animator.Play(animationName);
     }
 
-    public void SetPosture(string posture) => animator.Play(posture);
-
     public void SetAnimationSpeed(float speedMultiplier) => animator.SetFloat(MonsterMotion.SpeedParameter, speedMultiplier);
 
     public float GetAnimationSpeed() => animator.GetFloat(MonsterMotion.SpeedParameter);

@@ -130,12 +130,6 @@ public class MonsterView2D_AutoRotation : Component, IMonsterView
         _backView.PlayAnimation(animationName);
     }
 
-    public void SetPosture(string posture)
-    {
-        _frontView.SetPosture(posture);
-        _backView.SetPosture(posture);
-    }
-
     public void SetAnimationSpeed(float speedMultiplier)
     {
         _frontView.SetAnimationSpeed(speedMultiplier);

@@ -116,7 +116,9 @@ public class MonsterLookTests : EffectTest
         Begin(new());
         var sleep = Play(new SleepFX());
         Step(30);
-        Assert.Equal(MonsterMotion.Asleep, AnimatorOf(Own).GetState(layer: 2).Name);
+        var halves = View.mPivots[Own.TeamNumber].GetAllInChildren<MonsterView2D>();
+        Assert.Equal(2, halves.Count);
+        Assert.All(halves, half => Assert.Equal(MonsterMotion.Asleep, half.Object.Get<Animator>()!.GetState(layer: 2).Name));
         sleep.OnStop();
         Assert.Equal((MonsterMotion.Awake, 1f), (AnimatorOf(Own).GetState(layer: 2).Name, ViewOf(Own).GetAnimationSpeed()));
 

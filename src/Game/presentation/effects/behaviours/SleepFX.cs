@@ -1,3 +1,5 @@
+using MonsterFive.Engine;
+
 namespace MonsterFive;
 
 /// <summary>Lets the caster hang its head and breathe slowly.</summary>
@@ -20,7 +22,9 @@ public sealed class SleepFX : BaseFX
 
     private void Show(string posture, float speed)
     {
-        CasterMonsterView?.SetPosture(posture);
+        // PlayAnimation would hold the pose of a cast that the sleep has just interrupted.
+        foreach (var animator in CasterMonsterView?.GetOriginTransform()?.GetAllInChildren<Animator>() ?? [])
+            animator.Play(posture);
         CasterMonsterView?.SetAnimationSpeed(speed);
     }
 }
