@@ -78,6 +78,7 @@ public class PointerTests : SceneTest
         _driver.Input.HasFocus = true;
         _driver.MoveTo(new(50, 50));
         _driver.Release();
+        Assert.True(Pointer.WasReleased);
         Assert.Equal("", TakeCalls());
 
         card.Active = page.Active = how == "focus";

@@ -108,6 +108,22 @@ public class MessageTests : UITest
         }
     }
 
+    [Fact]
+    public void ATooltipAndASideMenuAlsoCloseAfterAPressWhoseObjectHasGone()
+    {
+        AddHiddenHome();
+        var ground = Area("Ground", Place.Fill);
+        Show(ground, Area("Menu", Place.At(200, 0, 300, 300), new UISideMenu()));
+        UITooltipSystem.Show(null, new(500), "tip", UITooltipSystem.PositionMode.Top, null);
+        Player.Wait(0.2);
+        Player.Press(new(900, 500));
+        ground.Active = false;
+        Player.Wait(0.2);
+        Assert.All(["Tooltip", "Menu"], name => Assert.NotNull(Driver.Find(name)));
+        Player.Release();
+        Assert.All(["Tooltip", "Menu"], name => Assert.Null(Driver.Find(name)));
+    }
+
     [Theory]
     [InlineData(960, 720)]
     [InlineData(1700, 1425)]

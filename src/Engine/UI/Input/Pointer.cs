@@ -59,6 +59,7 @@ public static class Pointer
     /// <summary>In this frame, wherever it is.</summary>
     public static bool WasPressed { get; private set; }
 
+    /// <summary>Likewise, also if the press has raised no event or its gesture was cancelled.</summary>
     public static bool WasReleased { get; private set; }
 
     /// <summary>The topmost object under it.</summary>
@@ -128,16 +129,17 @@ public static class Pointer
         _hadFocus = device.HasFocus;
         if (IsDown && (hasLostFocus || IsGone(_owner) || IsGone(_ownerParent)))
             Cancel();
+        WasReleased = (IsDown || _isIgnored) && !device.IsPointerDown;
         var isDown = IsHeld(device);
+        var isGestureOver = !isDown && IsDown;
         WasPressed = isDown && !IsDown;
-        WasReleased = !isDown && IsDown;
         IsDown = isDown;
         Hover();
         if (WasPressed)
             Press();
-        else if (Data.Movement != Vector2.Zero && (IsDown || WasReleased))
+        else if (Data.Movement != Vector2.Zero && (IsDown || isGestureOver))
             Move();
-        if (WasReleased)
+        if (isGestureOver)
             EndGesture(_clicked);
         Data.Wheel = device.Wheel;
         if (Data.Wheel != Vector2.Zero)
