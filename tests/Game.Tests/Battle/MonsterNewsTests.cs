@@ -52,6 +52,16 @@ public sealed class MonsterNewsTests : BattleTest
     }
 
     [Fact]
+    public void ABuffOutlastsWhoGaveIt()
+    {
+        Listen();
+        AddServed("Glow", effector: 5, left: 3).mOwnerMonster = new();
+        AddServed("Glow", effector: 6, left: 3);
+        OnServer(ServedMine.TargetSetBuffs);
+        Assert.Equal("received5 received6", TakeHeard());
+    }
+
+    [Fact]
     public void DamageReachesTheBuffsFirst()
     {
         Mine.BuffDebuffs.Add(new Shield(Heard));

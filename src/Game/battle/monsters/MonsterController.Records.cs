@@ -93,15 +93,16 @@ public partial class MonsterController
     private bool ReceiveBuff(PacketReader reader)
     {
         var id = reader.ReadInt();
-        var owner = NetClient.Find(reader.ReadPackedUInt()) as MonsterController;
+        // Who gave it may be gone or not known yet. The bearer stands in then.
+        var owner = NetClient.Find(reader.ReadPackedUInt()) as MonsterController ?? this;
         var effector = reader.ReadInt();
         var parameter = reader.ReadInt();
         var lifeTime = reader.ReadFloat();
         var level = reader.ReadInt();
         var def = GameDataManager.Instance.BuffDefs.GetValueOrDefault(id);
-        if (owner == null || def == null || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
+        if (def == null || BuffDebuffFactory.Create(def.controllerScript) is not { } buff)
         {
-            Log.Error("[MonsterController] buff {0} was dropped: its kind or its owner is unknown", id);
+            Log.Error("[MonsterController] buff {0} was dropped: its kind is unknown", id);
             return false;
         }
         buff.Initialize(this, owner, def, effector, lifeTime, level, parameter);
