@@ -3,12 +3,12 @@ namespace MonsterFive;
 /// <summary>Heals more with every step, until its monster is hit.</summary>
 public sealed class GrazeBuff : BuffControllerBase
 {
-    private float _currentTickHeal;
+    private int _currentTickHeal;
     private float _increasePercentEachTick;
 
     public override void OnCreate()
     {
-        _currentTickHeal = Def.GetScaledCustomDataFloat("firstTickHeal", mMonster.ModifiableAttributes);
+        _currentTickHeal = (int)Def.GetScaledCustomDataFloat("firstTickHeal", mMonster.ModifiableAttributes);
         _increasePercentEachTick = Def.GetScaledCustomDataFloat("increasePercentEachTick", mMonster.ModifiableAttributes) / 100;
     }
 
@@ -21,8 +21,8 @@ public sealed class GrazeBuff : BuffControllerBase
     /// <summary>On the server: the heal of this step. The next one is larger.</summary>
     public int TakeStepHeal()
     {
-        var heal = (int)MathF.Round(_currentTickHeal);
-        _currentTickHeal *= 1 + _increasePercentEachTick;
+        var heal = _currentTickHeal;
+        _currentTickHeal = (int)MathF.Round(heal * (1 + _increasePercentEachTick));
         return heal;
     }
 }

@@ -61,6 +61,29 @@ public sealed class PeriodicBuffTests : BuffDuelTest
         Assert.Empty(Own.Shown.BuffDebuffs);
     }
 
+    /// <summary>Up to the level that a monster has with the strongest buff for its attributes.</summary>
+    [Fact]
+    public void EachSecondOfAMealHealsMoreAsItsTextSays()
+    {
+        const int highestLevel = 11;
+        LoadTexts("en");
+        var heals = new List<int>();
+        Own.Served.EventDamageReceived += data => heals.Add(data.amount);
+        for (var level = 0; level <= highestLevel; level++)
+        {
+            heals.Clear();
+            Own.Served.ModifiableAttributes[MonsterDef.Attribute.Food] = new(level);
+            var said = ContentPromiseTests.GetNumbers(new SkillDescription(Row("Nibble"), Own.Served.ModifiableAttributes).GetText());
+            Own.GiveBuff("GrazeBuff");
+            PlayUntilEnded(Own, "GrazeBuff");
+            var expected = new List<int> { (int)said[0] };
+            while (expected.Count < said[2])
+                expected.Add((int)MathF.Round(expected[^1] * (1 + said[1] / 100)));
+            Assert.Equal(expected, heals);
+            Assert.Equal(heals.Distinct(), heals);
+        }
+    }
+
     [Fact]
     public void TwoMeteorRainsEachDropAllTheirMeteors()
     {
