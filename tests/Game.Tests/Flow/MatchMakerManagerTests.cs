@@ -34,6 +34,21 @@ public class MatchMakerManagerTests : GameTest
         Assert.False(_manager.IsMatchmaking);
     }
 
+    [Fact]
+    public void AMatchIsAnnouncedAgainOnceItsServerHasAnAddress()
+    {
+        var addresses = new List<string?>();
+        _manager.OnMatchmakeStateChangeEvent.Add((_, response) => addresses.Add(response!.ServerAddress));
+        Search("ticket");
+        foreach (var address in new[] { null, "", "host", "host", null, "host" })
+        {
+            Answer(MATCHED, address: address);
+            Step(21, 0.1);
+        }
+
+        Assert.Equal([null, "host"], addresses);
+    }
+
     [Theory]
     [InlineData(ERROR, GameStatusCode.NETWORK_ERROR)]
     [InlineData(INAVLID_TICKET, GameStatusCode.OK)]
@@ -125,10 +140,10 @@ public class MatchMakerManagerTests : GameTest
         _manager.StartMatchmaking("session", GameMode.OneVSOne, "", 0, false);
     }
 
-    private void Answer(PlayerMatchmakingStatus status, string? error = null)
+    private void Answer(PlayerMatchmakingStatus status, string? error = null, string? address = null)
     {
         var (ticket, callback) = _service.Polls.Dequeue();
-        callback(true, new() { Status = status, Ticket = ticket, ErrorMessage = error });
+        callback(true, new() { Status = status, Ticket = ticket, ErrorMessage = error, ServerAddress = address });
     }
 
     /// <summary>Leaves polls to the test, and cancels if told so. Everything else succeeds at once.</summary>

@@ -11,6 +11,9 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     private IMatchmakingService? _matchmakingService;
     private PlayerMatchmakingStatus _currentMatchmakingStatus;
     private PlayerMatchmakingStatus _previousMatchmakingStatus;
+
+    /// <summary>The battle server's address has been announced with the current status.</summary>
+    private bool _isAddressAnnounced;
     private string _currentTicket = "";
     private bool _pendingSendingRequest;
     private bool _isCancelling;
@@ -19,7 +22,10 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     /// <summary>Incremented when a search starts or is given up, so that late answers to an older one can be dropped.</summary>
     private int _searchNumber;
 
-    /// <summary>True with the answer for each new status; false when the ticket was refused or the service did not answer.</summary>
+    /// <summary>
+    /// True with the answer for each new status, and once more if the server's address comes after it; false when the ticket was refused
+    /// or the service did not answer.
+    /// </summary>
     public GameEvent<bool, ClientMatchmakeResponse?> OnMatchmakeStateChangeEvent { get; } = new();
 
     public GameEvent OnTicketCreationSuccess { get; } = new();
@@ -228,6 +234,9 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
             Log.Info("[Matchmaker] Info message: " + response.InfoMessage);
         Log.Info("[Matchmaker] m_currentMatchmakingStatus: {0}, response.Status: {1}", _currentMatchmakingStatus, response.Status);
         var hasChanged = response.Status != _previousMatchmakingStatus;
+        var hasAddress = !string.IsNullOrEmpty(response.ServerAddress);
+        var wasAddressAnnounced = _isAddressAnnounced && !hasChanged;
+        _isAddressAnnounced = wasAddressAnnounced || hasAddress;
         _currentMatchmakingStatus = response.Status;
         _previousMatchmakingStatus = response.Status;
         switch (response.Status)
@@ -248,7 +257,7 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
                 TrySendMatchmakeRequest();
                 break;
         }
-        if (hasChanged)
+        if (hasChanged || (hasAddress && !wasAddressAnnounced))
             OnMatchmakeStateChangeEvent.Raise(true, response);
         if (response.Status == PlayerMatchmakingStatus.ERROR)
             ReportLostMatchmaker();
