@@ -321,4 +321,18 @@ public class ChestTests : RewardTest
         Account.Change(record => record.RemoveText(GameConfig.KO_CHEST_TIMER_ORIGIN, readOnly: true));
         RunUntilSlot("DailyChest", ChestState.Counting);
     }
+
+    [Fact]
+    public void ADailyRequestThatSucceedsWithoutAChestIsRepeatedAfterAPause()
+    {
+        Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow));
+        Launch();
+        User.KoChestTimerOrigin = default;
+        HeldRequest.Answer(() => Driver.Wait(0.1), new { success = true });
+        Driver.Wait(9);
+        Assert.Single(Logged, line => line.Contains("Sending RequestDailyChest"));
+
+        Account.Change(record => record.RemoveText(GameConfig.KO_CHEST_TIMER_ORIGIN, readOnly: true));
+        RunUntilSlot("DailyChest", ChestState.Counting);
+    }
 }

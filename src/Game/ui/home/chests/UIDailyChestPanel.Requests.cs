@@ -17,13 +17,14 @@ public partial class UIDailyChestPanel
         _requestInProgress = true;
         Inner_RequestDailyChest(result =>
         {
-            if (result is not { success: true })
-            {
+            var isGranted = result is { success: true };
+            if (isGranted)
+                Refresh();
+            // A success may have brought neither a chest nor a new time.
+            if (!isGranted || (nextState == States.Empty && IsChestDue))
                 this.WaitFor(RetryInterval, RequestDailyChest);
-                return;
-            }
-            Refresh();
-            _requestInProgress = false;
+            else
+                _requestInProgress = false;
         });
     }
 

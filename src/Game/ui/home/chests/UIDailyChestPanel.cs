@@ -46,6 +46,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
 
     private DateTime NextChestTime => _userData.KoChestTimerOrigin.AddHours(HoursBetweenChests);
 
+    private bool IsChestDue => NextChestTime <= Clock.UtcNow;
+
     public static UIObject Build(Place place, out UIDailyChestPanel panel)
     {
         panel = new();
@@ -75,7 +77,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
         }
         nextState = _localKoCount < _chestData.monstersToDefeat ? States.Locked : States.Unlocked;
         ShowCount(_localKoCount);
-        if (dailyChests.Count == 1 && NextChestTime <= Clock.UtcNow)
+        if (dailyChests.Count == 1 && IsChestDue)
             RequestStackedChest();
     }
 
@@ -162,7 +164,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
             case States.Empty:
                 Face.State = ChestState.Timed;
                 // A chest that is due already, such as a new player's, is requested at once.
-                if (NextChestTime > Clock.UtcNow)
+                if (!IsChestDue)
                     GameManager.Instance.AddDailyChestNotification(NextChestTime);
                 break;
             case States.Locked:
