@@ -108,15 +108,18 @@ public class SearchScreenTests : ClientTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AFailedSearchHidesTheScreenAndSaysWhy(bool hasAnswer)
+    [InlineData(true, "<color=red>Full")]
+    [InlineData(true, "")]
+    [InlineData(true, null)]
+    [InlineData(false, "Full")]
+    public void AFailedSearchHidesTheScreenAndSaysWhy(bool hasAnswer, string? message)
     {
         Launch();
         Search.OnCompetitiveMatchmakeStarted();
-        Search.OnMatchmakeStateChange(hasAnswer, new() { Status = PlayerMatchmakingStatus.JOIN_ERROR, ErrorMessage = "<color=red>Full" });
+        Search.OnMatchmakeStateChange(hasAnswer, new() { Status = PlayerMatchmakingStatus.JOIN_ERROR, ErrorMessage = message });
         Assert.False(Search.Object.Active);
-        Assert.Equal(hasAnswer ? RichText.Literal("<color=red>Full") : Localized("conn_err_mm_state"), GetText("Toasts"));
+        var isExplained = hasAnswer && !string.IsNullOrEmpty(message);
+        Assert.Equal(isExplained ? RichText.Literal(message!) : Localized("conn_err_mm_state"), GetText("Toasts"));
     }
 
     private static string Localized(string key) => LocalizationManager.GetLocalizedValue(key);

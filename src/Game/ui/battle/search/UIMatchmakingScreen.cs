@@ -86,13 +86,13 @@ public sealed partial class UIMatchmakingScreen : UIComponent
             return;
         if (!success || response == null)
         {
-            Fail(LocalizationManager.GetLocalizedValue("conn_err_mm_state"));
+            Fail(Describe(error: null));
             return;
         }
         var hasError = response.Status
             is PlayerMatchmakingStatus.ERROR or PlayerMatchmakingStatus.JOIN_ERROR or PlayerMatchmakingStatus.INAVLID_TICKET;
         if (hasError)
-            OnError(Describe(response.ErrorMessage ?? ""));
+            OnError(Describe(response.ErrorMessage));
         if (_currentStatus == PlayerMatchmakingStatus.MATCHED)
             return;
         var hasOpponent = response.EnemiesPlayerData is { Count: > 0 };
@@ -202,8 +202,12 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     }
 
     /// <summary>The message to show. An error of our own matchmaker may be the key of one of the game's texts.</summary>
-    private static string Describe(string error) =>
-        LocalizationManager.HasLocalizedValue(error) ? LocalizationManager.GetLocalizedValue(error) : RichText.Literal(error);
+    private static string Describe(string? error)
+    {
+        if (string.IsNullOrEmpty(error))
+            error = "conn_err_mm_state";
+        return LocalizationManager.HasLocalizedValue(error) ? LocalizationManager.GetLocalizedValue(error) : RichText.Literal(error);
+    }
 
     private void ShowStatus(string key) => _matchmakingText.Text = LocalizationManager.GetLocalizedValue(key);
 
