@@ -270,6 +270,21 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void WhatHasNoNameHasNoHeading()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        var item = new SmallItem { Subtitle = "New", ItemId = "Nothing" };
+        var screen = Scenes.Find<UIShopScreen_new>()!;
+        var build = screen.Initialize(new() { Children = [new() { Children = [new Container { Children = [item] }, new Offer()] }] });
+        RunUntil(() => build.IsCompleted);
+
+        var labels = Driver.Find("ShopPage")!.GetAllInChildren<RichText>();
+        Assert.DoesNotContain(labels, label => label.Text.Contains(LocalizationManager.MissingTextMark));
+    }
+
+    [Fact]
     public void ACountersPlusSlidesFromTheOffersToTheResources()
     {
         Launch();

@@ -23,6 +23,9 @@ internal static class ShopGoods
             ? GameDataManager.Instance.GetChestDef(id)
             : null;
 
+    /// <summary>The text for what the server calls something; empty if it has no name.</summary>
+    public static string GetHeading(string? name) => string.IsNullOrEmpty(name) ? "" : LocalizationManager.GetLocalizedValue(name);
+
     public static bool IsKnownCurrency(string? currency) => currency is Currencies.Gold or Currencies.Gems;
 
     /// <summary>The catalogue's price, in gems if it has both; without one what the server says.</summary>

@@ -28,7 +28,7 @@ public sealed class UIContainer : UIComponent
 
     public void Initialize(Container containerDescription)
     {
-        _nameLabel.Text = LocalizationManager.GetLocalizedValue(containerDescription.Name);
+        _nameLabel.Text = ShopGoods.GetHeading(containerDescription.Name);
         ShopCountdown.Start(Object, _timerLabel, containerDescription.EndDate, () => LogExpiry(containerDescription), ShopCountdown.Lead);
 
         var cards = containerDescription.Children ?? [];

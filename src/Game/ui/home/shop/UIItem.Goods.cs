@@ -13,7 +13,7 @@ public partial class UIItem
 
     public async Task InitializeStandard(Item item)
     {
-        _face.Name.Text = string.IsNullOrEmpty(item.Subtitle) ? "" : LocalizationManager.GetLocalizedValue(item.Name);
+        _face.Name.Text = string.IsNullOrEmpty(item.Subtitle) ? "" : ShopGoods.GetHeading(item.Name);
         if (!string.IsNullOrEmpty(item.ImageAsset))
             ShowPicture(item.ImageAsset);
         else if (item.IsMonster())
@@ -128,7 +128,7 @@ public partial class UIItem
     {
         if (item.FindDefinition() is not { } definition)
             return;
-        _face.Name.Text = LocalizationManager.GetLocalizedValue(definition.DisplayName);
+        _face.Name.Text = ShopGoods.GetHeading(definition.DisplayName);
         if (definition.ItemClass != UserData.BundleClass)
             return;
         var amount = Currencies.All.Select(definition.GetBundledCurrency).LastOrDefault(bundled => bundled != 0);

@@ -79,10 +79,8 @@ public sealed class UIOffer : ShopCard
 
     private static string GetTitle(Offer offer)
     {
-        if (offer.Name == null)
-            return "";
-        if (!offer.Name.Contains(MonsterPack, StringComparison.OrdinalIgnoreCase))
-            return LocalizationManager.GetLocalizedValue(offer.Name);
+        if (offer.Name?.Contains(MonsterPack, StringComparison.OrdinalIgnoreCase) != true)
+            return ShopGoods.GetHeading(offer.Name);
         var race = offer.Items.Find(item => item.IsMonster())?.GetRaceId() ?? "";
         var monster = GameDataManager.Instance.MonsterDefs.GetValueOrDefault(race);
         return $"{LocalizationManager.GetLocalizedValue(MonsterPack)} {monster?.name}".TrimEnd();

@@ -19,7 +19,7 @@ public sealed class UIShopTabButton : UIComponent
     public void Initialize(string? name, UIShopScreen_new shopScreen)
     {
         Object.Name = $"{name}";
-        _button.Face.Label!.Text = LocalizationManager.GetLocalizedValue(name);
+        _button.Face.Label!.Text = ShopGoods.GetHeading(name);
         _shopScreen = shopScreen;
     }
 
