@@ -132,18 +132,39 @@ public sealed class TitleDataTests : GameTest
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserVirtualCurrency))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.PlayerStatistics))]
-    public void ARecordThatLacksAPartIsAnError(string part)
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserInventory), nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
+    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserData), nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
+    public void ARecordThatLacksAPartAfterTheTutorialIsAnError(params string[] parts)
     {
         _data.WillRequestDataEvent += AskForAll;
+        _backEnd.Record.UserReadOnlyData![GameConfig.TUTORIAL_PROGRESS_KEY] = new() { Value = "100" };
+        _backEnd.Record.UserData!["Teams"] = new() { Value = "[]" };
+        _backEnd.Record.UserInventory!.Add(new() { ItemClass = "Monster" });
         Assert.True(Retrieve());
 
-        typeof(GetPlayerCombinedInfoResultData).GetField(part)!.SetValue(_backEnd.Record, null);
+        foreach (var part in parts)
+            typeof(GetPlayerCombinedInfoResultData).GetField(part)!.SetValue(_backEnd.Record, null);
 
         Assert.False(Retrieve());
         _data.WillRequestDataEvent -= AskForAll;
+    }
 
-        static void AskForAll(GetPlayerCombinedInfoRequestParams request) => request.GetUserInventory = request.GetUserData
-            = request.GetUserReadOnlyData = request.GetUserVirtualCurrency = request.GetPlayerStatistics = true;
+    [Theory]
+    [InlineData("5", false)]
+    [InlineData(null, false)]
+    [InlineData(null, true)]
+    public void ARecordMayLackEveryEmptyPartUntilTheTutorialIsOver(string? progress, bool hasGift)
+    {
+        _data.WillRequestDataEvent += AskForAll;
+        var record = _backEnd.Record;
+        record.UserReadOnlyData = progress == null ? null : new() { [GameConfig.TUTORIAL_PROGRESS_KEY] = new() { Value = progress } };
+        record.UserInventory = hasGift ? [new() { ItemClass = "Chest" }] : null;
+        record.UserData = null;
+        record.UserVirtualCurrency = null;
+        record.PlayerStatistics = null;
+
+        Assert.True(Retrieve());
+        _data.WillRequestDataEvent -= AskForAll;
     }
 
     [Theory]
@@ -231,6 +252,9 @@ public sealed class TitleDataTests : GameTest
         _backEnd.Fails = true;
         Assert.False(RetrieveCatalog());
     }
+
+    private static void AskForAll(GetPlayerCombinedInfoRequestParams request) => request.GetUserInventory = request.GetUserData
+        = request.GetUserReadOnlyData = request.GetUserVirtualCurrency = request.GetPlayerStatistics = true;
 
     private void SetVersions(Dictionary<string, int> versions) => _backEnd.RecordTitleData["Manifest"] = _backEnd.TitleData["Manifest"] =
         Json.Write(versions.Select(entry => new ManifestEntry { DataName = entry.Key, Version = entry.Value }));

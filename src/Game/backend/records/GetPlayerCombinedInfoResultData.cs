@@ -1,6 +1,6 @@
 namespace MonsterFive;
 
-/// <summary>The player's record. A part that was not asked for is null.</summary>
+/// <summary>The player's record. A part that was not asked for is null, and an empty one may be.</summary>
 public class GetPlayerCombinedInfoResultData
 {
     public string PlayerId;

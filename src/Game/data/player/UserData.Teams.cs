@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// <summary>The saved teams, as the back end stores them.</summary>
 public partial class UserData
 {
-    private const string TeamsKey = "Teams";
+    internal const string TeamsKey = "Teams";
     private const string SelectedTeamIndexKey = "SelectedTeamIndex";
 
     /// <summary>Characters of the unpacked teams: room for <see cref="MonsterTeamData.MaxEntries"/> full entries in each of them.</summary>

@@ -91,6 +91,6 @@ public partial class MainMenuManager
         if (!_hasUnsentTeams)
             return;
         foreach (var (key, text) in _savedUser!.GetPoolConfigDictionary(_savedTeams))
-            record.UserData![key] = new() { Value = text };
+            (record.UserData ??= [])[key] = new() { Value = text };
     }
 }
