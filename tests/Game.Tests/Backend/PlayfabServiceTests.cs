@@ -216,6 +216,23 @@ public class PlayfabServiceTests : GameTest
         Assert.Empty(answers);
     }
 
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"DisplayName":null}""")]
+    public void WhoeverHasNoNameYetHasAnEmptyOne(string title)
+    {
+        _server.Answer = _ => (200, $$"""
+            { "code": 200, "data": { "Leaderboard": [{{title}}], "AccountInfo": { "TitleInfo": {{title}} },
+            "InfoResultPayload": { "AccountInfo": { "TitleInfo": {{title}} } } } }
+            """);
+
+        Ask<bool>(done => _service.ClientAuthenticate((ok, _) => done(ok)));
+        var account = Ask<OnlinePlayerInfo?>(done => _service.ClientGetUserAccountInfo("", (_, info) => done(info)))!;
+        var board = Ask<List<LeaderboardEntry>?>(done => _service.GetLeaderboard("Fame", 0, 1, (_, rows) => done(rows)))!;
+
+        Assert.Equal(("", "", ""), (_service.PlayerInfo.DisplayName, account.DisplayName, board[0].DisplayName));
+    }
+
     [Fact]
     public void ARegisteredUserGoesByItsUserName()
     {

@@ -241,6 +241,20 @@ public sealed class SocialSessionTests : GameTest
         Assert.Empty(_reports);
     }
 
+    [Theory]
+    [InlineData("""[{"PlayerId":"a"}]""")]
+    [InlineData("""[{"PlayerId":"a","DisplayName":null}]""")]
+    public void AFriendWithoutANameHasAnEmptyOne(string friends)
+    {
+        LogIn();
+        var fetching = Client.GetFriendListAsync();
+        Server.Answer(Server.ReadRequest(),
+            new PlayerResponseBase { type = PlayerRequestTypes.GetFriendList, BinData = Compression.Zip(friends) });
+        Pump(() => fetching.IsCompleted);
+
+        Assert.Equal("", Client.player.GetFriend("a")!.DisplayName);
+    }
+
     /// <summary>Runs frames in which no time passes.</summary>
     private static void Pump(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {

@@ -79,6 +79,30 @@ public sealed class PlayThroughTests : TutorialTest
         AssertFinished(player, starterRace: "7");
     }
 
+    [Fact]
+    public void ANewAccountOfAHostedBackEndComesToItsName()
+    {
+        using var backEnd = new HostedBackEndProxy(Servers);
+        GameManager.PrepareServers = () =>
+        {
+            var prepared = PrepareServers();
+            backEnd.ConfigureClient();
+            return prepared;
+        };
+        var player = new TutorialPlayer(Driver);
+        Launch();
+        Assert.Equal("", User.DisplayName);
+
+        PlayUntil(player, () => User.tutorialProgress == 1);
+        Restart();
+        PlayUntil(player, () => User.tutorialProgress == 9);
+        Assert.Equal(player.Name, User.DisplayName);
+        Restart();
+
+        Assert.Equal((player.Name, 9), (User.DisplayName, User.tutorialProgress));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>
     /// Not while the request for the name is pending: its response unlocks the menu, where a stray tap opens popups that this player
     /// never closes.

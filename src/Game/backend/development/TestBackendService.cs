@@ -108,8 +108,8 @@ public sealed class TestBackendService : IOnlineService
         new() { SessionTicket = ticket },
         result =>
         {
-            if (result.UserInfo is { TitleInfo: { } title } user)
-                callback(true, new() { DisplayName = title.DisplayName, PlayerId = user.PlayFabId });
+            if (result.UserInfo is { TitleInfo: not null } user)
+                callback(true, new() { DisplayName = user.DisplayName, PlayerId = user.PlayFabId });
             else
                 callback(false, null);
         },

@@ -30,11 +30,15 @@ public sealed partial class PlayFabClient
         public UserTitleInfo? TitleInfo;
         /// <summary>Only for one's own account.</summary>
         public UserPrivateInfo? PrivateInfo;
+
+        /// <summary>Empty until the player has chosen one.</summary>
+        [JsonIgnore]
+        public string DisplayName => TitleInfo?.DisplayName ?? "";
     }
 
     public class UserTitleInfo
     {
-        public string DisplayName;
+        public string? DisplayName;
     }
 
     public class UserPrivateInfo
@@ -48,7 +52,7 @@ public sealed partial class PlayFabClient
         public InfoResultPayload InfoResultPayload;
     }
 
-    /// <summary>A part that was not asked for is null.</summary>
+    /// <summary>A part that was not asked for is null, and an empty one may be.</summary>
     public class InfoResultPayload
     {
         public UserAccountInfo? AccountInfo;
@@ -126,7 +130,7 @@ public sealed partial class PlayFabClient
     public class LeaderboardRow
     {
         public string PlayFabId;
-        public string DisplayName;
+        public string? DisplayName;
         public int Position;
         public int StatValue;
     }

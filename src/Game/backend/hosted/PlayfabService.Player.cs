@@ -124,7 +124,7 @@ public sealed partial class PlayfabService
     }
 
     private static OnlinePlayerInfo Convert(PlayFabClient.UserAccountInfo account) =>
-        new() { DisplayName = account.TitleInfo!.DisplayName, PlayerId = account.PlayFabId };
+        new() { DisplayName = account.DisplayName, PlayerId = account.PlayFabId };
 
     private static List<StatisticsData> Convert(List<PlayFabClient.StatisticValue> statistics) =>
         statistics.ConvertAll(each => new StatisticsData { Name = each.StatisticName, Value = each.Value, Version = each.Version });

@@ -55,7 +55,7 @@ public sealed partial class PlayfabService
             request,
             result => callback(true, result.Leaderboard.ConvertAll(row => new LeaderboardEntry
             {
-                DisplayName = row.DisplayName,
+                DisplayName = row.DisplayName ?? "",
                 PlayerId = row.PlayFabId,
                 Position = row.Position,
                 StatValue = row.StatValue,

@@ -69,7 +69,7 @@ public sealed partial class PlayfabService : IOnlineService
             {
                 var account = login.InfoResultPayload!.AccountInfo!;
                 _playFabId = login.PlayFabId;
-                PlayerInfo.DisplayName = account.TitleInfo!.DisplayName;
+                PlayerInfo.DisplayName = account.DisplayName;
                 PlayerInfo.PlayerId = _playFabId;
                 PlayerInfo.Email = account.PrivateInfo?.Email;
                 callback(true, login.SessionTicket);

@@ -13,7 +13,8 @@ public partial class SocialClient
         var response = await Request(PlayerRequestTypes.GetFriendList);
         if (!response.success)
             return;
-        var friends = Json.Read<List<Friend>>(response.CustomData);
+        // A friend without a name comes with null, and has an empty one here.
+        var friends = Json.Read<List<Friend>>(response.CustomData, withNulls: false);
         if (friends == null || friends.Exists(friend => friend == null))
             throw new InvalidDataException("The friend list is not a list of friends.");
         player.SetFriends(friends);
