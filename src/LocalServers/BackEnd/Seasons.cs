@@ -25,23 +25,23 @@ public static class Seasons
         $"SELECT id, winners FROM seasons WHERE winners IS NOT NULL ORDER BY id",
         row => new HallOfFameEntry { SeasonId = row.GetInt32(0), Winners = Json.Read<List<HallOfFamePlayerData>>(row.GetString(1))! });
 
-    /// <summary>
-    /// Ends the season that this store last saw running, if its time is over. Nothing ends when a wrong clock comes back to a season that
-    /// was here before.
-    /// </summary>
+    /// <summary>Ends the season that this store saw before the running one, if it has not ended yet.</summary>
     public static void EndIfOver(StoreTransaction transaction)
     {
         var running = GetRunning().SeasonId;
-        var last = transaction.Value<int?>($"SELECT max(id) FROM seasons WHERE id <= {running}");
-        if (last == running)
-            return;
-        if (last != null && transaction.Value<bool>($"SELECT winners IS NULL FROM seasons WHERE id = {last}"))
+        var isKnown = transaction.Value<bool>($"SELECT count(*) FROM seasons WHERE id = {running}");
+        var last = transaction.Value<int?>($"SELECT max(id) FROM seasons WHERE id < {running}");
+        var lastEnded = transaction.Value<int?>($"SELECT max(id) FROM seasons WHERE id < {running} AND winners IS NOT NULL");
+        // A clock that returns to a known season, and none has ended before it, was behind. What it saw there is no season to end.
+        var wasBehind = isKnown && lastEnded == null;
+        if (last != lastEnded && !wasBehind)
         {
-            End(transaction, last.Value);
+            End(transaction, last!.Value);
             // Only a wrong clock has seen the other seasons without winners.
-            transaction.Execute($"DELETE FROM seasons WHERE winners IS NULL");
+            transaction.Execute($"DELETE FROM seasons WHERE winners IS NULL AND id <> {running}");
         }
-        transaction.Execute($"INSERT INTO seasons(id) VALUES ({running})");
+        if (!isKnown)
+            transaction.Execute($"INSERT INTO seasons(id) VALUES ({running})");
     }
 
     private static void End(StoreTransaction transaction, int season)

@@ -21,7 +21,10 @@ public sealed class ServerClockTests : GameTest
     [InlineData("-9000 0.1 28.1", 1)]
     [InlineData("28 -9000 28.1", 1)]
     [InlineData("700 0.1 56 84 700", 3)]
-    public void AWrongClockEndsNoSeasonTwice(string days, int expectedEnds)
+    [InlineData("56.1 1 28.1 56.2 84.1", 3)]
+    [InlineData("56 84 28 56 84 112", 4)]
+    [InlineData("28 27.96 56", 2)]
+    public void AWrongClockEndsEachSeasonOnce(string days, int expectedEnds)
     {
         using var store = new Store(":memory:");
         Clock.Provider = new SteppedTime(FirstDay);
