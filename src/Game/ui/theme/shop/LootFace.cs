@@ -12,14 +12,20 @@ public static class LootFace
         return BuildCard(caption, place, Widgets.Picture(picturePlace, out picture));
     }
 
-    /// <summary>A reward that belongs to a monster.</summary>
-    public static UIObject BuildForMonster(Caption caption, Place place, out HeadFace head) =>
-        BuildCard(caption, place, HeadFace.BuildFramed(Place.Top(0, 18, 160, 160), out head));
+    /// <summary>Candy for a monster.</summary>
+    public static UIObject BuildForMonster(Caption caption, Place place, out HeadFace head) => BuildCard(caption, place,
+        HeadFace.BuildFramed(Place.Top(0, 18, 160, 160), out head),
+        Widgets.Icon("candy", Place.Fill).With(new LayoutElement { PreferredWidth = 64 }));
 
-    private static UIObject BuildCard(Caption caption, Place place, UIObject picture)
+    /// <param name="icons">Stand before the caption.</param>
+    private static UIObject BuildCard(Caption caption, Place place, UIObject picture, params UIObject[] icons)
     {
         var (width, height) = place.GetFixedSize();
-        var label = Widgets.Heading(caption, Place.At(0, height - 72, width - 8, 56), 44, align: Alignment.Middle);
+        var label = new UIObject("Label", Place.At(0, height - 72, width - 8, 56))
+        {
+            Components = [Widgets.CentredRow(10)],
+            Children = [.. icons, Widgets.Heading(caption, Place.Fill, 44, align: Alignment.Middle)],
+        };
         return Widgets.Shape(Boxes.Card, place, picture, label).Named("Loot");
     }
 }
