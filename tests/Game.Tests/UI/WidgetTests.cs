@@ -37,6 +37,21 @@ public class WidgetTests : UITest
         Assert.Null(Driver.Find("Alert/Popup"));
     }
 
+    [Fact]
+    public void PricesHaveASpaceBetweenThousandsLikeBalances()
+    {
+        Show(PriceFace.Build(Place.At(0, 0, 240, 64), out var price));
+        Show(SkillCellFace.Build(Place.At(0, 100, 176, 176), out var skill));
+        Show(LookCellFace.Build(Place.At(0, 300, 176, 176), out var look));
+        price.ShowPrice(currency: null, 1300.5f);
+        skill.Price = 1200;
+        look.GemPrice = 1100;
+
+        Assert.Equal("1 300.5", Driver.Find("Price")!.GetInChildren<RichText>()!.Text);
+        Assert.Contains("1 200", Driver.Find("Skill")!.GetAllInChildren<RichText>().Select(text => text.Text));
+        Assert.Contains("1 100", Driver.Find("Look")!.GetAllInChildren<RichText>().Select(text => text.Text));
+    }
+
     /// <summary>Eight monsters share the candy when that completes a whole team; four other rewards can come with it.</summary>
     [Fact]
     public void TheSummaryOfAChestHasRoomForTwelveRewards()

@@ -60,7 +60,7 @@ public static partial class Widgets
             [
                 Heading(caption, Place.At(19, middle - 70, width - 232, 140), out var label, 56, align: Alignment.Middle),
                 Shape(Boxes.Pill, Place.At(width - 209, middle - 32, 174, 64),
-                    Heading(Caption.None, Place.At(6, 0, 100, 64), out price, 40, Color.White, Alignment.Middle),
+                    Heading(Caption.None, Place.At(12, 0, 94, 64), out price, 40, Color.White, Alignment.Middle),
                     Icon("gold", Place.At(112, 6, 52, 52))),
             ],
         };

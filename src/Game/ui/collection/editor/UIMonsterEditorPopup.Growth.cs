@@ -111,7 +111,11 @@ public partial class UIMonsterEditorPopup
         _evolutionWindow.StartEvolution(_monsterData, OnEvolutionAnswered);
     }
 
-    private static void ShowCost(RichText label, int gold) => label.Text = gold <= User.Gold ? $"{gold}" : $"<color=red>{gold}</color>";
+    private static void ShowCost(RichText label, int gold)
+    {
+        var cost = CounterFace.Format(gold);
+        label.Text = gold <= User.Gold ? cost : $"<color=red>{cost}</color>";
+    }
 
     /// <summary>Applies the colours that were just chosen, and ends the preview of a skin that the player does not own.</summary>
     private void PrepareForCelebration()

@@ -45,7 +45,7 @@ public sealed class LookCellFace : UIComponent
         set
         {
             field = value;
-            _price.Text = $"{value}";
+            _price.Text = CounterFace.Format(value ?? 0);
             _priceChip.Active = value != null;
             ShowSelection();
         }

@@ -31,6 +31,6 @@ internal static class SkinOffers
         if (family.ColorReRollPrice == 0)
             face.Show(LocalizationManager.GetLocalizedValue("free"), icon: null);
         else
-            face.Show($"{family.ColorReRollPrice}", "stones", isAffordable);
+            face.Show(CounterFace.Format(family.ColorReRollPrice), "stones", isAffordable);
     }
 }

@@ -257,7 +257,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
         else if (price == 0)
             Log.Error("skin {0} is shwoing the buy button but ithas no gems cost", _currentFamilySkindef.Name);
         var canBuy = price > 0 && GameManager.Instance.UserData.Gems >= price;
-        _buyButton.Show(price > 0 ? $"{price}" : "", "gems", canBuy);
+        _buyButton.Show(price > 0 ? CounterFace.Format(price) : "", "gems", canBuy);
         _buyButton.Button.Interactable = canBuy;
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
             _stage.Reveal(LocalizationManager.GetLocalizedValue("UIMonsterRecolorWindow_done"));
         else
             _stage.Fail(LocalizationManager.GetLocalizedValue("UIMonsterRecolorWindow_failed"));
-        _reRollAgainButton.Show($"{_familySkindef.ColorReRollPrice}", "stones", _familySkindef.CanPayReRoll());
+        _reRollAgainButton.Show(CounterFace.Format(_familySkindef.ColorReRollPrice), "stones", _familySkindef.CanPayReRoll());
         SetRolling(false);
     }
 

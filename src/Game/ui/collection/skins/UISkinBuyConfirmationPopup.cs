@@ -22,7 +22,7 @@ public sealed partial class UISkinBuyConfirmationPopup : UIWindowBase
         _item = family.FindItem()!;
         _skinNameText.Text = LocalizationManager.GetLocalizedValue(family.GetNameKey(monsterSkinData.monsterRaceId));
         UpdateCustomization().Forget();
-        _buyButton.Show($"{_item.GetGemPrice()}", "gems");
+        _buyButton.Show(CounterFace.Format(_item.GetGemPrice()), "gems");
         SetBusy(false, _buyButton.Button);
         Open();
     }

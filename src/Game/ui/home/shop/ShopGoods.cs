@@ -58,13 +58,13 @@ internal static class ShopGoods
         if (price == 0)
             face.Show(LocalizationManager.GetLocalizedValue("free"), icon: null);
         else
-            face.Show($"{price}", icon, CanPay(currency, price));
+            face.Show(CounterFace.Format(price), icon, CanPay(currency, price));
     }
 
     /// <summary>Shows a <see cref="FormerPriceFace"/> if there is a discount.</summary>
     public static void ShowFormerPrice(RichText label, float regularPrice, float price)
     {
-        label.Text = $"{regularPrice}";
+        label.Text = CounterFace.Format(regularPrice);
         label.Object.Parent!.Active = price != 0 && regularPrice != 0 && regularPrice != price;
     }
 }

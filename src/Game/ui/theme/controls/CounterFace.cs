@@ -41,7 +41,7 @@ public sealed partial class CounterFace : UIComponent
     public int Shown => Math.Max(0, Value - InFlight);
 
     /// <summary>An amount as the game writes it: "1 240".</summary>
-    public static string Format(int amount) => amount.ToString("#,0", Grouping);
+    public static string Format(double amount) => amount.ToString("#,0.##", Grouping);
 
     private void Show() => _label.Text = Format(Shown);
 }

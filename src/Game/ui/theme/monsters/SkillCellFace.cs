@@ -27,7 +27,7 @@ public sealed partial class SkillCellFace : UIComponent
         set
         {
             field = value;
-            _price.Text = $"{value}";
+            _price.Text = CounterFace.Format(value ?? 0);
             _priceChip.Active = value != null;
         }
     }

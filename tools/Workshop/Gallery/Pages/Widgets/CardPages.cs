@@ -146,7 +146,7 @@ internal static class CardPages
     private static UIObject LevelUp()
     {
         var item = Widgets.CostlyButton(Plain("Level up"), Place.At(1260, 788, 568, 160), out _, out var price);
-        price.Text = "350";
+        price.Text = "8 500";
         return item;
     }
 

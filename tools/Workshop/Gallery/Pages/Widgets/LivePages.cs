@@ -120,7 +120,7 @@ internal static class LivePages
 
         timer.Text = "2d 4h";
         price.Show("250", "gold");
-        high.Show("1300", "gold", isAffordable: false);
+        high.Show("1 300", "gold", isAffordable: false);
         offer.Show("90", "gems");
         buff.Icon = Samples.SkillIcon(37);
         buff.Level.Text = "2";

@@ -99,7 +99,8 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
         if (_offer == null)
             return;
         var isAffordable = _offer.Price <= User.Gold;
-        _goldRequiredText.Text = isAffordable ? $"{_offer.Price}" : $"<color=red>{_offer.Price}</color>";
+        var price = CounterFace.Format(_offer.Price);
+        _goldRequiredText.Text = isAffordable ? price : $"<color=red>{price}</color>";
         _buyButton.Interactable = isAffordable;
     }
 

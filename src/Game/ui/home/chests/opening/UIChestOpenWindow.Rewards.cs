@@ -163,9 +163,10 @@ public partial class UIChestOpenWindow
 
     private void ShowCurrency(ChestReward reward, string icon, string picture, string sound)
     {
-        _rewardText.Text = $"{reward.Amount} {GetLocalizedValue("currency_name_" + reward.Type)}!";
+        var amount = CounterFace.Format(reward.Amount);
+        _rewardText.Text = $"{amount} {GetLocalizedValue("currency_name_" + reward.Type)}!";
         _rewardImage.Sprite = GameDataManager.GetIconForBundle(picture);
-        _summary.AddPicture(Widgets.GetIcon(icon), "+ " + reward.Amount);
+        _summary.AddPicture(Widgets.GetIcon(icon), "+ " + amount);
         AudioManager.Instance.PlayOneShot(sound);
     }
 
