@@ -20,7 +20,8 @@ internal static class RequestBody
             using var body = new StreamReader(request.Body, Encoding.UTF8);
             return await body.ReadToEndAsync();
         }
-        catch (IOException)
+        // Cancelled if the servers themselves close the connection: they end, or a newcomer needs its place.
+        catch (Exception exception) when (exception is IOException or OperationCanceledException)
         {
             throw Unreadable();
         }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.AspNetCore.Builder;
 using MonsterFive.Engine;
 using MonsterFive.LocalServers;
 
@@ -74,6 +75,24 @@ public sealed class CrowdTests
             while (await socket.ReceiveAsync(buffer) > 0)
                 continue;
         }
+    }
+
+    /// <summary>As the servers do when they end, or when all connections are taken.</summary>
+    [Fact]
+    public async Task AHalfSentRequestWhoseConnectionTheServersCloseIsRefusedAsUnreadable()
+    {
+        var refusal = new TaskCompletionSource<Exception?>();
+        await using var server = await HttpServer.Start(port: 0, routes => routes.MapPost("/", async context =>
+        {
+            var reading = RequestBody.Read(context.Request);
+            context.Abort();
+            await Task.WhenAny(reading);
+            refusal.SetResult(reading.Exception?.InnerException);
+        }));
+        using var socket = Connect(server.Port);
+        socket.Send("POST / HTTP/1.1\r\nHost: localhost\r\nContent-Length: 100\r\n\r\n{"u8);
+
+        Assert.IsType<BadArgumentException>(await refusal.Task.WaitAsync(BusyMachine.Timeout));
     }
 
     /// <summary>The runtime ends a process that has run out of file handles.</summary>
