@@ -54,6 +54,27 @@ public sealed class InterruptedClickTests : IDisposable
         Assert.Equal(["Battle", "Buy"], _clicks);
     }
 
+    /// <summary>The game does not hear of a button that is let go while it is minimised.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterAClickDuringWhichTheWindowWasMinimisedTheNextOneCounts(bool isShownAtRelease)
+    {
+        _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
+        _input.Press();
+        _input.Minimise();
+        Assert.True(Application.IsPaused);
+        if (isShownAtRelease)
+            _input.Restore();
+        _input.Release();
+        if (!isShownAtRelease)
+            _input.Restore();
+        Assert.Empty(_clicks);
+
+        _input.TapQuickly("Buy");
+        Assert.Equal(["Buy"], _clicks);
+    }
+
     [Fact]
     public void AClickInASlowFrameCountsOnlyIfThePointerStays()
     {

@@ -16,6 +16,9 @@ internal sealed class RealInput : IDisposable
 
     private readonly nint _display = XOpenDisplay(null);
 
+    /// <summary>The minimised one.</summary>
+    private nuint _window;
+
     /// <summary>Runs no frame, like <see cref="SendButton"/>.</summary>
     public void SendMove(Vector2 place) => SendMoveToPixel(GetPixel(place));
 
@@ -94,6 +97,23 @@ internal sealed class RealInput : IDisposable
         RunHoldTime();
     }
 
+    /// <summary>What a window manager does; a test's display has none.</summary>
+    public void Minimise()
+    {
+        XGetInputFocus(_display, out _window, out _);
+        XUnmapWindow(_display, _window);
+        SetWindowState(3);
+        RunHoldTime();
+    }
+
+    public void Restore()
+    {
+        XMapWindow(_display, _window);
+        SetWindowState(1);
+        RunHoldTime();
+        ReturnFocus();
+    }
+
     /// <summary>Runs the game until the element is there and stands still.</summary>
     public UIObject Find(string path)
     {
@@ -154,6 +174,13 @@ internal sealed class RealInput : IDisposable
     private static Vector2 GetPixel(Vector2 place) =>
         new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
 
+    /// <param name="state">1 for a window that is shown, 3 for one that is minimised.</param>
+    private void SetWindowState(int state)
+    {
+        var property = XInternAtom(_display, "WM_STATE", onlyIfExists: false);
+        XChangeProperty(_display, _window, property, property, bits: 32, mode: 0, [state, 0], count: 2);
+    }
+
     private void SendMoveToPixel(Vector2 pixel)
     {
         XTestFakeMotionEvent(_display, -1, (int)pixel.X, (int)pixel.Y, 0);
@@ -187,6 +214,22 @@ internal sealed class RealInput : IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XSetInputFocus(nint display, nuint window, int revertTo, nuint time);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XGetInputFocus(nint display, out nuint window, out int revertTo);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XMapWindow(nint display, nuint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XUnmapWindow(nint display, nuint window);
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XChangeProperty(
+        nint display, nuint window, nint property, nint type, int bits, int mode, nint[] values, int count);
 
     [DllImport("libX11.so.6")]
     private static extern byte XKeysymToKeycode(nint display, nuint symbol);
