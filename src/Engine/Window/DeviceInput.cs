@@ -25,6 +25,9 @@ public sealed class DeviceInput
     /// <summary>Also those let go since the last frame.</summary>
     public HashSet<Key> Held { get; } = [];
 
+    /// <summary>Since the last frame.</summary>
+    public HashSet<Key> Released { get; } = [];
+
     /// <summary>Typed characters as code points, as the keyboard's language makes them.</summary>
     public List<int> Typed { get; } = [];
 }

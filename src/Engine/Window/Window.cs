@@ -317,6 +317,7 @@ public static class Window
         Input.Pressed.Clear();
         Input.Typed.Clear();
         Input.Held.Clear();
+        Input.Released.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
             Input.Pressed.Add(new((Key)key));
@@ -326,8 +327,10 @@ public static class Window
             Input.Typed.Add(code);
         foreach (var key in Keys)
         {
+            if (Raylib.IsKeyReleased((KeyboardKey)key))
+                Input.Released.Add(key);
             // Control may be let go in the same frame in which A was pressed.
-            if (Raylib.IsKeyDown((KeyboardKey)key) || Raylib.IsKeyReleased((KeyboardKey)key))
+            if (Raylib.IsKeyDown((KeyboardKey)key) || Input.Released.Contains(key))
                 Input.Held.Add(key);
             // Another key ends the repeats of a held one. So they come right behind its press, or first if it was pressed before this frame.
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))

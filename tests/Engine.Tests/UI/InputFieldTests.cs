@@ -77,6 +77,24 @@ public class InputFieldTests : SceneTest
         Assert.Equal(expected, Describe(_field));
     }
 
+    /// <summary>Control is let go in the frame in which the key is pressed. An input method sends a letter some frames later.</summary>
+    [Theory]
+    [InlineData(Key.A, "", "[ab]")]
+    [InlineData(Key.A, "ac", "abac|")]
+    [InlineData(Key.V, "", "ab!|")]
+    [InlineData(Key.V, "v", "abv|")]
+    public void ALateLetterTellsThatControlWasLetGoBeforeItsKey(Key key, string letters, string expected)
+    {
+        Window.Clipboard = "!";
+        _driver.Tap("Field");
+        _driver.Type("ab");
+        _driver.Input.Released.Add(Key.LeftControl);
+        _driver.PressKey(key, Key.LeftControl);
+        _driver.Input.Released.Clear();
+        _driver.Type(letters);
+        Assert.Equal(expected, Describe(_field));
+    }
+
     [Fact]
     public void EditingEndsWithEnterOrElsewhereAndEscapeTakesItBack()
     {

@@ -6,6 +6,14 @@ namespace MonsterFive.Engine;
 /// <summary>Keyboard editing.</summary>
 public partial class InputField
 {
+    private static readonly Key[] ControlKeys = [Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper];
+
+    /// <summary>
+    /// What the last key has changed as one pressed with Control, which was let go in the same frame. Perhaps it was let go first: an input
+    /// method sends the key's letter some frames later.
+    /// </summary>
+    private (string Text, int Anchor, int Caret)? _beforeShortcut;
+
     /// <summary>Takes a frame's keys in their order; after Tab they go to the next field.</summary>
     internal static void TakeKeys(DeviceInput device)
     {
@@ -13,7 +21,9 @@ public partial class InputField
             return;
         var letters = new Queue<Rune>(device.Typed.Select(code => new Rune(code)));
         var letterKeys = device.Pressed.Count(press => IsLetterKey(press.Key));
-        // More letters than letter keys: the keyboard repeats a key that was pressed in an earlier frame.
+        // More letters than letter keys: they belong to a key that was pressed in an earlier frame, and may be repeated.
+        if (letters.Count > letterKeys)
+            _focused.UndoShortcut();
         while (letters.Count > letterKeys)
             _focused.Insert(letters.Dequeue().ToString());
         for (var i = 0; i < device.Pressed.Count && _focused != null; i++)
@@ -21,7 +31,10 @@ public partial class InputField
             var key = device.Pressed[i].Key;
             var hasShift = IsHeld(device, i, Key.LeftShift, Key.RightShift);
             var hasControl = HasControl(device, i);
-            if (IsLetterKey(key) && HasTyped(letterKeys--, hasControl ? null : CountTypingKeys(device, i), letters))
+            var hasTyped = IsLetterKey(key) && HasTyped(letterKeys--, hasControl ? null : CountTypingKeys(device, i), letters);
+            var mayTypeLater = !hasTyped && hasControl && device.Released.Overlaps(ControlKeys);
+            _focused._beforeShortcut = mayTypeLater ? (_focused.Text, _focused._edit.Anchor, _focused._edit.Caret) : null;
+            if (hasTyped)
                 _focused.Insert(letters.Dequeue().ToString());
             else
                 _focused.Take(key, hasShift, hasControl);
@@ -45,7 +58,7 @@ public partial class InputField
         Enumerable.Range(start, device.Pressed.Count - start).Count(i => IsLetterKey(device.Pressed[i].Key) && !HasControl(device, i));
 
     private static bool HasControl(DeviceInput device, int index) =>
-        IsHeld(device, index, Key.LeftControl, Key.RightControl, Key.LeftSuper, Key.RightSuper);
+        IsHeld(device, index, ControlKeys);
 
     /// <summary>Whether one of these keys was down when the key with this index was pressed.</summary>
     private static bool IsHeld(DeviceInput device, int index, params ReadOnlySpan<Key> keys)
@@ -56,6 +69,15 @@ public partial class InputField
                 return true;
         }
         return false;
+    }
+
+    private void UndoShortcut()
+    {
+        if (_beforeShortcut is not var (text, anchor, caret))
+            return;
+        _edit.Set(text);
+        _edit.Select(anchor, caret);
+        _beforeShortcut = null;
     }
 
     private void Take(Key key, bool hasShift, bool hasControl)
