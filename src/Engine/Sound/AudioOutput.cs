@@ -87,8 +87,10 @@ public static class AudioOutput
     {
         for (var isFirst = true; IsOpen; isFirst = false)
         {
+            var start = Stopwatch.GetTimestamp();
             using (var device = OpenDevice(isFirst))
             {
+                SkipAfterStandstill(start);
                 if (device != null)
                     Feed(device);
                 else if (isFirst)
@@ -101,10 +103,10 @@ public static class AudioOutput
 
     private static ISoundDevice? OpenDevice(bool isFirst)
     {
-        if (PulseDevice.TryOpen() is { } device)
+        if (PulseDevice.TryOpen(out var hasTimedOut) is { } device)
             return device;
-        // On Linux, Raylib would take the sound card from a server that is just starting anew.
-        return isFirst || !OperatingSystem.IsLinux() ? RaylibDevice.TryOpen() : null;
+        // On Linux, Raylib would take the sound card from a server that is just starting anew, and never leave one that was only slow.
+        return (isFirst && !hasTimedOut) || !OperatingSystem.IsLinux() ? RaylibDevice.TryOpen() : null;
     }
 
     /// <summary>Returns when the device is gone.</summary>
@@ -118,11 +120,16 @@ public static class AudioOutput
             var start = Stopwatch.GetTimestamp();
             if (!device.TryPlay(samples))
                 break;
-            // A sound server may stand still for a while.
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > RetryMilliseconds)
-                SkipUnheard();
+            SkipAfterStandstill(start);
         }
         HasDevice = false;
+    }
+
+    /// <summary>A sound server may let the game wait for a while, when it is opened or later.</summary>
+    private static void SkipAfterStandstill(long start)
+    {
+        if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > RetryMilliseconds)
+            SkipUnheard();
     }
 
     /// <summary>Drops what began while nothing could be heard, or all of it would be heard at once. What plays in a loop goes on.</summary>

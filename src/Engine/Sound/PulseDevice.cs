@@ -16,6 +16,7 @@ internal sealed unsafe partial class PulseDevice : ISoundDevice
     private const int BytesPerFrame = 2 * sizeof(float);
     private const int PlaybackDirection = 1;
     private const int FloatFormat = 5;
+    private const int TimeoutError = 8;
 
     /// <summary>Leaves a number to the server.</summary>
     private const uint Default = uint.MaxValue;
@@ -27,13 +28,16 @@ internal sealed unsafe partial class PulseDevice : ISoundDevice
     /// <summary>20 ms.</summary>
     public int Portion => AudioOutput.Rate / 50;
 
-    public static PulseDevice? TryOpen()
+    /// <param name="hasTimedOut">There is a server, but it has not answered for 30 seconds.</param>
+    public static PulseDevice? TryOpen(out bool hasTimedOut)
     {
+        hasTimedOut = false;
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _))
             return null;
         var format = new SampleFormat(FloatFormat, AudioOutput.Rate, Channels: 2);
         var buffer = new BufferSizes(Default, BufferMilliseconds * AudioOutput.Rate / 1000 * BytesPerFrame, Default, Default, Default);
-        var stream = Open(null, Application.Identifier, PlaybackDirection, null, "Game", &format, 0, &buffer, 0);
+        var stream = Open(null, Application.Identifier, PlaybackDirection, null, "Game", &format, 0, &buffer, out var error);
+        hasTimedOut = stream == 0 && error == TimeoutError;
         return stream == 0 ? null : new(stream);
     }
 
@@ -48,7 +52,7 @@ internal sealed unsafe partial class PulseDevice : ISoundDevice
     [LibraryImport(Library, EntryPoint = "pa_simple_new", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint Open(
         string? server, string program, int direction, string? device, string name, SampleFormat* format, nint channels,
-        BufferSizes* buffer, nint error);
+        BufferSizes* buffer, out int error);
 
     [LibraryImport(Library, EntryPoint = "pa_simple_write")]
     private static partial int Write(nint stream, void* data, nuint bytes, nint error);
