@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// What a test process does after its last test, in the reverse order. At the process's exit it would come too late: the test runner
 /// waits only a moment for that, and then kills the process.
 /// </summary>
-internal static class RunCleanup
+public static class RunCleanup
 {
     private static readonly ConcurrentStack<Action> Actions = new();
 
