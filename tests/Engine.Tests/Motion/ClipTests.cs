@@ -65,7 +65,7 @@ public class ClipTests : SceneTest
         _player.Play("Grow");
         _player.JumpToEnd("Grow");
         Assert.Equal(2, _item.LocalScale.X);
-        _player.Rewind();
+        _player.Play("Grow");
         Step(1, 0.25);
         Assert.Equal(1.25f, _item.LocalScale.X);
     }

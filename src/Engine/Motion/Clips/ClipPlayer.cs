@@ -77,8 +77,6 @@ public class ClipPlayer : Component
         _run = null;
     }
 
-    public void Rewind() => _run?.Start();
-
     /// <summary>Jumps to the end of a clip, and skips its calls.</summary>
     public void JumpToEnd(string? name = null)
     {
