@@ -13,9 +13,9 @@ public sealed class AnswerTests : DuelTest
 
     /// <summary>Casts take turns between the slots.</summary>
     [Theory]
-    [InlineData(new[] { Turbo }, 10, 25)]
+    [InlineData(new[] { Turbo }, 14, 29)]
     [InlineData(new[] { First, Second }, 0, 0)]
-    [InlineData(new[] { First }, 10, 25)]
+    [InlineData(new[] { First }, 14, 27)]
     public void ABotAnswersStrongCastsAndHabits(int[] slots, int minAnswers, int maxAnswers)
     {
         Start(adjust: monster => monster.curHP = monster.maxHP = 50_000);

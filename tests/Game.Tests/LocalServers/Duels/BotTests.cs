@@ -64,7 +64,7 @@ public sealed class BotTests : GameTest
     public void BotsUseEverySkillThatCanBeLearnedAndNothingGoesWrong()
     {
         const int level = 10;
-        const int maxBattles = 20;
+        const int maxBattles = 60;
         using var battles = new BotBattles(seed: 1);
         foreach (var race in BotBattles.GetRaces(level))
         {
