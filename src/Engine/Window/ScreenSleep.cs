@@ -21,7 +21,10 @@ internal static partial class ScreenSleep
             if (OperatingSystem.IsWindows())
                 SetThreadExecutionState(allowed ? Continuous : Continuous | DisplayRequired);
             else if (OperatingSystem.IsLinux())
+            {
+                DesktopScreenSaver.Allow(allowed);
                 AllowOnX11(allowed);
+            }
         }
         catch (DllNotFoundException)
         {
@@ -31,6 +34,9 @@ internal static partial class ScreenSleep
 
     private static void AllowOnX11(bool allowed)
     {
+        // Xwayland has no screen saver, and Xlib would complain in the terminal.
+        if (XScreenSaverQueryExtension(WindowRequirements.Connection, out _, out _) == 0)
+            return;
         XScreenSaverSuspend(WindowRequirements.Connection, allowed ? 0 : 1);
         XFlush(WindowRequirements.Connection);
     }
@@ -40,6 +46,9 @@ internal static partial class ScreenSleep
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);
+
+    [LibraryImport("libXss.so.1")]
+    private static partial int XScreenSaverQueryExtension(nint display, out int firstEvent, out int firstError);
 
     [LibraryImport("libXss.so.1")]
     private static partial void XScreenSaverSuspend(nint display, int suspend);
