@@ -41,12 +41,31 @@ public sealed class ScaledDesktopTests : IDisposable
         CheckPointer();
     }
 
+    [Fact]
+    public void AFullScreenByTheDesktopsOwnKeyIsKnownAndUndoesNoResize()
+    {
+        Settle();
+        var resolution = Display.Resolution;
+        SetFullScreenOfDesktop([GetAtom("_NET_WM_STATE_FULLSCREEN")]);
+        Raylib.SetWindowSize(Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0));
+        Settle();
+        Assert.True(Display.FullScreen);
+        Assert.Equal(resolution, Display.Resolution);
+
+        SetFullScreenOfDesktop([]);
+        Raylib.SetWindowSize(1400, 800);
+        Settle();
+        Assert.False(Display.FullScreen);
+        Assert.Equal(new Vector2(1400, 800), Window.PixelSize);
+    }
+
     public void Dispose()
     {
         Window.Close();
         Display.FullScreen = false;
         Display.Resolution = _resolution;
         SetResources("");
+        XDeleteProperty(_display, XDefaultRootWindow(_display), GetAtom("_NET_SUPPORTED"));
         XCloseDisplay(_display);
     }
 
@@ -72,6 +91,29 @@ public sealed class ScaledDesktopTests : IDisposable
         Assert.True(Vector2.Distance(new(480, 270), Window.Input.Pointer) < 5, $"The pointer is at {Window.Input.Pointer}");
     }
 
+    /// <summary>Does what a window manager would do, to every window.</summary>
+    private void SetFullScreenOfDesktop(nint[] state)
+    {
+        var root = XDefaultRootWindow(_display);
+        XQueryTree(_display, root, out _, out _, out var children, out var count);
+        var windows = new nint[count];
+        Marshal.Copy(children, windows, 0, count);
+        XFree(children);
+        SetNumbers(root, "_NET_SUPPORTED", [GetAtom("_NET_WM_STATE_FULLSCREEN")]);
+        SetNumbers(root, "_NET_CLIENT_LIST", windows);
+        foreach (var window in windows)
+            SetNumbers(window, "_NET_WM_STATE", state);
+        XSync(_display, discard: false);
+    }
+
+    private void SetNumbers(nint window, string property, nint[] numbers)
+    {
+        const int cardinal = 6;
+        XChangeProperty(_display, window, GetAtom(property), cardinal, 32, 0, numbers, numbers.Length);
+    }
+
+    private nint GetAtom(string name) => XInternAtom(_display, name, false);
+
     /// <summary>What every program on the display reads at its start.</summary>
     private void SetResources(string text)
     {
@@ -96,4 +138,20 @@ public sealed class ScaledDesktopTests : IDisposable
     [DllImport("libX11.so.6")]
     private static extern int XChangeProperty(
         nint display, nint window, nint property, nint type, int bits, int mode, string data, int length);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XChangeProperty(
+        nint display, nint window, nint property, nint type, int bits, int mode, nint[] data, int length);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XDeleteProperty(nint display, nint window, nint property);
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XInternAtom(nint display, string name, bool onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XQueryTree(nint display, nint window, out nint root, out nint parent, out nint children, out int count);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XFree(nint data);
 }

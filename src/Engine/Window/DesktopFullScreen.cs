@@ -13,8 +13,14 @@ internal static unsafe partial class DesktopFullScreen
     private const int ClientMessage = 33;
     private const nint ToDesktop = 1 << 19 | 1 << 20;
     private const nint FromApplication = 1;
+    private const string State = "_NET_WM_STATE";
+    private const string FullScreen = "_NET_WM_STATE_FULLSCREEN";
 
     private static nint Connection => WindowRequirements.Connection;
+
+    /// <summary>Whether the desktop shows the window in this way. Null where nothing manages the windows, or not in this way.</summary>
+    public static bool? IsSet =>
+        OperatingSystem.IsLinux() && FindWindow() is { } window ? GetNumbers(window, State).Contains(GetAtom(FullScreen)) : null;
 
     /// <summary>False where nothing manages the windows, or not in this way.</summary>
     public static bool TrySet(bool isFullScreen)
@@ -25,10 +31,10 @@ internal static unsafe partial class DesktopFullScreen
         var message = stackalloc nint[24];
         message[0] = ClientMessage;
         message[4] = window;
-        message[5] = GetAtom("_NET_WM_STATE");
+        message[5] = GetAtom(State);
         message[6] = 32;
         message[7] = isFullScreen ? 1 : 0;
-        message[8] = GetAtom("_NET_WM_STATE_FULLSCREEN");
+        message[8] = GetAtom(FullScreen);
         message[10] = FromApplication;
         XSendEvent(Connection, XDefaultRootWindow(Connection), 0, ToDesktop, message);
         // Raylib has a connection of its own, and what it asks for next must come later.
@@ -43,7 +49,7 @@ internal static unsafe partial class DesktopFullScreen
         var former = XSetErrorHandler(&Ignore);
         try
         {
-            if (!GetNumbers(XDefaultRootWindow(Connection), "_NET_SUPPORTED").Contains(GetAtom("_NET_WM_STATE_FULLSCREEN")))
+            if (!GetNumbers(XDefaultRootWindow(Connection), "_NET_SUPPORTED").Contains(GetAtom(FullScreen)))
                 return null;
             foreach (var window in GetNumbers(XDefaultRootWindow(Connection), "_NET_CLIENT_LIST"))
             {

@@ -155,8 +155,8 @@ public static class Window
             return;
         if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             FollowMonitor();
-        else if (!Display.FullScreen)
-            ReadSize();
+        else if (DesktopSize != _knownSize)
+            ReadState();
     }
 
     /// <summary>Draws a list over the dark ground.</summary>
@@ -287,13 +287,19 @@ public static class Window
         return new(place.X, place.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
     }
 
-    /// <summary>A new size counts once the desktop has given it; until then the wanted one stays.</summary>
-    private static void ReadSize()
+    /// <summary>
+    /// Takes over a new size, and a full screen that was switched by the desktop's own key. A size counts once the desktop has given it;
+    /// until then the wanted one stays.
+    /// </summary>
+    private static void ReadState()
     {
-        if (DesktopSize == _knownSize)
-            return;
+        var isFullScreen = DesktopFullScreen.IsSet ?? _isFullScreen;
+        // The size comes first, or the window would be given its former one again.
+        if (!isFullScreen && DesktopSize != _knownSize)
+            Display.Resolution = ((int)DesktopSize.X, (int)DesktopSize.Y);
         _knownSize = DesktopSize;
-        Display.Resolution = ((int)_knownSize.X, (int)_knownSize.Y);
+        _isFullScreen = isFullScreen;
+        Display.FullScreen = isFullScreen;
     }
 
     private static void ReadPointer()
@@ -336,8 +342,10 @@ public static class Window
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                 Input.Pressed.Insert(Input.Pressed.LastIndexOf(new(key)) + 1, new(key, IsRepeat: true));
         }
-        if (Input.Pressed.RemoveAll(IsFullScreenKey) > 0)
-            Display.FullScreen = !Display.FullScreen;
+        if (Input.Pressed.RemoveAll(IsFullScreenKey) == 0)
+            return;
+        ReadState();
+        Display.FullScreen = !Display.FullScreen;
     }
 
     /// <summary>F11, or Alt and Enter.</summary>
