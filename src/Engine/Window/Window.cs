@@ -10,9 +10,6 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Window
 {
-    private const int MinWidth = 1280;
-    private const int MinHeight = 720;
-
     /// <summary>Of the desktop's width and height, for a new window. Its frame and the task bar need room too.</summary>
     private const float MaxDesktopShare = 0.85f;
 
@@ -32,6 +29,7 @@ public static class Window
 
     private static readonly Key[] Keys = Enum.GetValues<Key>();
     private static readonly Color Dark = Color.Hex("14112B");
+    private static readonly Vector2 MinSize = new(1280, 720);
 
     private static RenderTarget? _hidden;
     private static Vector2 _knownSize;
@@ -40,6 +38,11 @@ public static class Window
     private static bool _isFullScreen;
     private static Rect _coveredMonitor;
     private static long _lastMonitorCheck;
+
+    /// <summary>The least size where the monitor has room for it.</summary>
+    private static Vector2 _minSize;
+
+    private static Vector2 _currentMinSize;
 
     public static bool IsOpen => GraphicsCard.IsReady;
 
@@ -93,6 +96,7 @@ public static class Window
         // Raylib has scaled the pointer for the new window's size, and would keep that scale at any other size.
         Raylib.SetMouseScale(1, 1);
         _isFullScreen = false;
+        _currentMinSize = default;
         FitOnDesktop();
         Apply();
         Display.Changed.Add(Apply);
@@ -153,9 +157,8 @@ public static class Window
         ScreenSleep.Allow(Display.MaySleep || Application.IsPaused);
         if (Application.IsPaused)
             return;
-        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            FollowMonitor();
-        else if (DesktopSize != _knownSize)
+        FollowMonitor();
+        if (!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && DesktopSize != _knownSize)
             ReadState();
     }
 
@@ -224,15 +227,30 @@ public static class Window
     private static void FitOnDesktop()
     {
         var monitor = GetMonitorArea();
-        var room = monitor.Size * MaxDesktopShare;
         var wanted = DesktopSize;
-        var size = wanted * Math.Min(1, Math.Min(room.X / wanted.X, room.Y / wanted.Y));
-        Raylib.SetWindowMinSize(Math.Min(MinWidth, (int)size.X), Math.Min(MinHeight, (int)size.Y));
+        var size = Fit(wanted, monitor);
+        _minSize = Vector2.Min(MinSize, size);
+        SetMinSize(_minSize);
         Display.Resolution = ((int)size.X, (int)size.Y);
         if (size == wanted)
             return;
         var place = monitor.Min + (monitor.Size - size) / 2;
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+    }
+
+    /// <summary>Shrinks a window's size, if need be, until it leaves room on the monitor.</summary>
+    private static Vector2 Fit(Vector2 size, Rect monitor)
+    {
+        var room = monitor.Size * MaxDesktopShare;
+        return size * Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
+    }
+
+    private static void SetMinSize(Vector2 size)
+    {
+        if (size == _currentMinSize)
+            return;
+        _currentMinSize = size;
+        Raylib.SetWindowMinSize((int)size.X, (int)size.Y);
     }
 
     private static void Apply()
@@ -266,14 +284,17 @@ public static class Window
         _coveredMonitor = GetMonitorArea();
     }
 
-    /// <summary>Covers the monitor anew after a change of its resolution, or another one if it is gone.</summary>
+    /// <summary>Fits the window to a change of the monitor's resolution, or to another monitor.</summary>
     private static void FollowMonitor()
     {
         if (Stopwatch.GetElapsedTime(_lastMonitorCheck).TotalSeconds < MonitorCheckInterval)
             return;
         _lastMonitorCheck = Stopwatch.GetTimestamp();
         var monitor = GetMonitorArea();
-        if (monitor == _coveredMonitor)
+        // On a monitor below the least size, a full screen would be cut off. It has none, since some desktops look at that size only in the
+        // moment in which the resolution changes.
+        SetMinSize(_isFullScreen ? Vector2.One : Fit(_minSize, monitor));
+        if (monitor == _coveredMonitor || !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             return;
         _coveredMonitor = monitor;
         Raylib.SetWindowPosition((int)monitor.X, (int)monitor.Y);
