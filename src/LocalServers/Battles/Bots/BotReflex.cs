@@ -3,7 +3,7 @@ namespace MonsterFive.LocalServers;
 /// <summary>Decides which casts of the enemy a bot answers: often a strong one, or one that has become a habit.</summary>
 internal sealed class BotReflex(Fighter fighter)
 {
-    private const float AnswerChance = 0.75f;
+    private const float AnswerChance = 0.8f;
 
     /// <summary>So often in a row the same skill is a habit.</summary>
     private const int HabitCount = 3;
