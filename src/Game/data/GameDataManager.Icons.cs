@@ -7,6 +7,8 @@ public partial class GameDataManager
 {
     private const string MissingIcon = "Art/UI/Lock-512";
     private const string MissingSprite = "Art/circle";
+    private const string MissingChest = "chest_1";
+    private const string MissingEgg = "Egg_01";
     private const int TrainerCount = 4;
 
     public Sprite? GetIconForAttribute(MonsterDef.Attribute attribute)
@@ -39,6 +41,10 @@ public partial class GameDataManager
     public Sprite? GetSpriteForChest(string spriteName) => ChestSprites.Find(sprite => sprite.Name == spriteName);
 
     public Sprite? GetSpriteForEgg(string spriteName) => EggSprites.Find(sprite => sprite.Name == spriteName);
+
+    internal Sprite? GetPicture(ChestDef chest) => GetSpriteForChest(chest.sprite) ?? GetSpriteForChest(MissingChest);
+
+    internal Sprite? GetPicture(EggDef egg) => GetSpriteForEgg(egg.Sprite) ?? GetSpriteForEgg(MissingEgg);
 
     /// <summary>Each picture at the index that its file's name gives; the stand-in fills the gaps.</summary>
     private static Sprite[] LoadNumberedIcons(string folder)

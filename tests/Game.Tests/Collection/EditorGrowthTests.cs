@@ -176,6 +176,34 @@ public class EditorGrowthTests : EditorTest
         Assert.Equal(ShoulderKnock, Monster.skillID2);
     }
 
+    /// <summary>As after an update of the tables that this client's pictures do not know yet.</summary>
+    [Fact]
+    public void AnEvolutionIntoARaceWithoutDrawingsLeavesEveryMonsterEditable()
+    {
+        LaunchAndEdit(level: 4);
+        var data = GameDataManager.Instance;
+        var evolution = data.MonsterEvolutionDefs.Find(row => row.monsterRaceID == "1")!;
+        var newRace = Json.Read<MonsterDef>(Json.Write(data.MonsterDefs[evolution.evoMonsterRaceID]))!;
+        evolution.evoMonsterRaceID = newRace.monsterRaceID = "999";
+        data.MonsterDefs["999"] = newRace;
+        Restart();
+        OpenEditor();
+        OpenTab("ColoursTab");
+
+        HeldRequest.Answer(() => Driver.Tap("Evolve"), new { success = true });
+        RunUntil(() => Driver.Find("UIMonsterEvolutionWindow") == null);
+
+        Assert.Equal(("999", "Placeholder"), (Monster.monsterRaceID, Preview.MonsterView!.GetTransform()!.Name));
+        Assert.Null(Driver.Find("ColoursTab"));
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        OpenEditor();
+        Assert.True(Editor.IsOpen);
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        Driver.EditMember(1);
+        Assert.Equal((true, "1_front"), (Editor.IsOpen, Preview.MonsterView!.GetTransform()!.Name));
+        Assert.Empty(Errors);
+    }
+
     [Fact]
     public void ARefusedEvolutionChangesNothingAndRestartsTheGame()
     {

@@ -82,9 +82,10 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>Succeeds without a picture, too.</summary>
     public async Task<bool> LoadBackgroundImageTask()
     {
-        var arena = User.IsTutorialFinished ? User.ArenaLevel : 0;
+        var address = GetBackground(User.IsTutorialFinished ? User.ArenaLevel : 0);
         var former = _backgroundHandle;
-        _backgroundHandle = Assets.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, BackgroundAddress, arena));
+        // An arena without a picture looks like the first one, as it does in battle.
+        _backgroundHandle = Assets.Load<Sprite>(Assets.Has<Sprite>(address) ? address : GetBackground(1));
         BackgroundImage = await _backgroundHandle;
         former?.Release();
         if (BackgroundImage != null)
@@ -171,6 +172,8 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         Application.PauseChanged.Remove(OnPauseChanged);
         _backgroundHandle?.Release();
     }
+
+    private static string GetBackground(int arena) => string.Format(CultureInfo.InvariantCulture, BackgroundAddress, arena);
 
     private static bool IsInMenu(ClientStateMachine machine) => machine.CurrentState is { Tag: GameStateTag.IN_MENU, isCurrentState: true };
 

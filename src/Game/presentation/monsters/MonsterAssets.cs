@@ -15,6 +15,9 @@ public static class MonsterAssets
     /// <summary>Room for an outline around the drawing.</summary>
     private const float OutlineMargin = 0.05f;
 
+    /// <summary>Shown in place of a race without drawings.</summary>
+    public static Sprite? Placeholder => Assets.Get<Sprite>(PlaceholderDrawing);
+
     /// <summary>Races are numbered without gaps, so the drawings tell how many there are.</summary>
     public static void Register()
     {

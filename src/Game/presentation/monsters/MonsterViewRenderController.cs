@@ -51,6 +51,20 @@ public partial class MonsterViewRenderController : Component
         RecalculateFOV();
     }
 
+    /// <summary>As <see cref="SetMonster"/>, but a race without drawings shows as an egg.</summary>
+    public Task ShowMonster(MonsterSkinData skin, GameDataUtils.SpriteOrientation orientation)
+    {
+        if (GameDataUtils.FindSkin(skin) != null)
+            return SetMonster(skin, orientation);
+        _newestRequest++;
+        _currentMonsterSkinData.Copy(skin);
+        _monsterViewPivot.Active = true;
+        ForgetView();
+        Adopt(MonsterAssets.BuildPlaceholder());
+        RecalculateFOV();
+        return Task.CompletedTask;
+    }
+
     /// <summary>Fits the camera to the monster.</summary>
     public void RecalculateFOV()
     {

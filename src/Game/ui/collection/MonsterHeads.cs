@@ -8,6 +8,15 @@ public static class MonsterHeads
     {
         head.Attribute = (MonsterDef.Attribute)GameDataManager.Instance.MonsterDefs[skin.monsterRaceId].mainAttribute1;
         head.Image.Sprite = Widgets.Nothing;
-        return GameDataUtils.SetImageWithMonsterHead(head.Image, skin);
+        return head.ShowPortrait(skin);
+    }
+
+    /// <summary>The head alone. A race without drawings shows as an egg.</summary>
+    public static Task ShowPortrait(this HeadFace head, MonsterSkinData skin, bool hasClosedEyes = false)
+    {
+        var drawing = GameDataUtils.SetImageWithMonsterHead(head.Image, skin, hasClosedEyes);
+        if (GameDataUtils.FindSkin(skin) == null)
+            head.Image.Sprite = MonsterAssets.Placeholder;
+        return drawing;
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class UIEndBattleScreen : UIComponent
         if (chest != null)
         {
             _chestReward.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
-            _chestImage.Sprite = data.GetSpriteForChest(chest.sprite);
+            _chestImage.Sprite = data.GetPicture(chest);
         }
         Log.Info("[ShowBattleResultScreen] {0}", reward.famePoints);
     }

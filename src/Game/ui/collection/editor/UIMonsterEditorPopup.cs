@@ -124,7 +124,7 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
     {
         _stage.ShowsMonster = false;
         _monsterViewRenderController.Show();
-        await _monsterViewRenderController.SetMonster(skin, orientation);
+        await _monsterViewRenderController.ShowMonster(skin, orientation);
         _stage.ShowsMonster = true;
         if (!playSpawn)
             return;

@@ -163,7 +163,8 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     private void PreviewWornSkin()
     {
-        _currentFamilySkindef = Data.GetSkinDef(new(Monster.monsterRaceID, Monster.selectedSkin))!;
+        // A race without drawings has no skins. The editor does not offer this tab for it.
+        _currentFamilySkindef = Data.GetSkinDef(new(Monster.monsterRaceID, Monster.selectedSkin)) ?? new();
         _tempMonsterSkinData = new(Monster.SelectedSkinData) { skinId = _currentFamilySkindef.Id };
         _orientation = SpriteOrientation.FRONT;
     }
@@ -237,7 +238,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
 
     private void ShowColorOptions()
     {
-        var hasOptions = _currentFamilySkindef.SkinDefs[Monster.monsterRaceID].Customizable;
+        var hasOptions = _currentFamilySkindef.SkinDefs.GetValueOrDefault(Monster.monsterRaceID) is { Customizable: true };
         foreach (var (option, cell) in _chromaPanels.Index())
         {
             cell.Object.Active = hasOptions;

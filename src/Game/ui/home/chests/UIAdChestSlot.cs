@@ -27,7 +27,7 @@ public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
         _userData = userData;
         _chestDef = data.ChestDefs.Find(def => def.chestType == ChestType && def.arenaLevel == userData.ArenaLevel);
         if ((_chestDef ?? data.ChestDefs.Find(def => def.chestType == ChestType)) is { } shown)
-            Face.Picture.Sprite = data.GetSpriteForChest(shown.sprite);
+            Face.Picture.Sprite = data.GetPicture(shown);
         nextState = userData.IsTutorialFinished ? ContainerState.Empty : ContainerState.Disabled;
     }
 

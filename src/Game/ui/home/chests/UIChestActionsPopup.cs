@@ -41,7 +41,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         _chestSlot = chestSlot;
         _chestNameText.Text = LocalizationManager.GetLocalizedValue(chestDef.chestName);
         _chestDescriptionText.Text = LocalizationManager.GetLocalizedValue(chestDef.description);
-        _sprite.Sprite = GameDataManager.Instance.GetSpriteForChest(chestDef.sprite);
+        _sprite.Sprite = GameDataManager.Instance.GetPicture(chestDef);
         _chestGoldRangeText.Text = chestDef.GoldRange;
         _chestCandiesRangeText.Text = chestDef.CandyRange;
         Actions.TotalTime.Show(TimeSpan.FromSeconds(chestDef.unlockTimeInSeconds));

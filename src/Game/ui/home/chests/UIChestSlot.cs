@@ -46,7 +46,7 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         if (chestData.Type != ChestData.ChestType.Battle)
             return;
         // The chests move up when one is opened, so another one may come without a change of state.
-        Face.Picture.Sprite = GameDataManager.Instance.GetSpriteForChest(def.sprite);
+        Face.Picture.Sprite = GameDataManager.Instance.GetPicture(def);
         Face.TotalTime.Show(TimeSpan.FromSeconds(def.unlockTimeInSeconds));
         if (chestData.StartUnlockingTimestamp == DateTime.MaxValue)
         {

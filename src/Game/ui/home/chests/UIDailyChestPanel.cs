@@ -204,7 +204,7 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     {
         var data = GameDataManager.Instance;
         if ((_chestDef ?? data.ChestDefs.Find(IsDaily)) is { } shown)
-            Face.Picture.Sprite = data.GetSpriteForChest(shown.sprite);
+            Face.Picture.Sprite = data.GetPicture(shown);
 
         static bool IsDaily(ChestDef def) =>
             string.Equals(def.chestType, nameof(ChestData.ChestType.Daily), StringComparison.OrdinalIgnoreCase);

@@ -40,7 +40,7 @@ public sealed partial class UISeasonRewardPopup : UIWindowBase
         }
         _chestData = chest;
         _chestDef = def;
-        _itemSprite.Sprite = GameDataManager.Instance.GetSpriteForChest(def.sprite);
+        _itemSprite.Sprite = GameDataManager.Instance.GetPicture(def);
         var trophy = Trophies.ElementAtOrDefault(message.PositionInRank - 1);
         _trophySprite.Object.Active = trophy != null;
         if (trophy != null)

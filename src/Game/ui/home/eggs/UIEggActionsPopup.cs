@@ -28,7 +28,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         _containerDef = containerDef;
         _containerData = containerData;
         _containerNameText.Text = LocalizationManager.GetLocalizedValue(containerData.Name);
-        _sprite.Sprite = GameDataManager.Instance.GetSpriteForEgg(containerDef.Sprite);
+        _sprite.Sprite = GameDataManager.Instance.GetPicture(containerDef);
         Actions.TotalTime.Show(TimeSpan.FromSeconds(containerDef.unlockTimeInSeconds));
         SetState(slot.currentState);
         ShowQueue();
@@ -97,6 +97,6 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         var def = GameDataManager.Instance.GetEggDef(eggData?.Id);
         picture.Object.Parent!.Active = def != null;
         if (def != null)
-            picture.Sprite = GameDataManager.Instance.GetSpriteForEgg(def.Sprite);
+            picture.Sprite = GameDataManager.Instance.GetPicture(def);
     }
 }

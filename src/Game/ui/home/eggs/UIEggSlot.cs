@@ -33,7 +33,7 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         if (m_EggData == null || GameDataManager.Instance.GetEggDef(m_EggData.Id) is not { } def)
             return;
         _eggDef = def;
-        Face.Picture.Sprite = GameDataManager.Instance.GetSpriteForEgg(def.Sprite) ?? Assets.Get<Sprite>("Art/Eggs/Egg_01");
+        Face.Picture.Sprite = GameDataManager.Instance.GetPicture(def);
         Face.TotalTime.Show(TimeSpan.FromSeconds(def.unlockTimeInSeconds));
         if (m_EggData.StartUnlockingTimestamp == DateTime.MaxValue)
         {

@@ -34,8 +34,8 @@ public sealed class StandingMonster : UIComponent
             RemoveView();
         if (wanted == null)
             return;
-        var view = _view ?? await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT);
-        if (view == null || wanted != _skin || IsDestroyed)
+        var view = _view ?? await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT) ?? MonsterAssets.BuildPlaceholder();
+        if (wanted != _skin || IsDestroyed)
             return;
         if (view != _view)
             Adopt(view);

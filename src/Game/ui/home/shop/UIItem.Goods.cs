@@ -87,6 +87,8 @@ public partial class UIItem
         _face.Name.Text = def.name;
         if (Data.GetBaseSkinForMonster(race) is { } family)
             ShowPicture($"FrontSprites/{family.Id}_{race}.png");
+        else
+            _face.Picture.Sprite = MonsterAssets.Placeholder;
     }
 
     /// <summary>Shown on one of the player's monsters, if any can wear it.</summary>
@@ -121,7 +123,7 @@ public partial class UIItem
             return;
         }
         _face.Name.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
-        _face.Picture.Sprite = Data.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
+        _face.Picture.Sprite = Data.GetPicture(chest);
     }
 
     private void ShowBundle(Item item)

@@ -35,7 +35,7 @@ public sealed class UIShopInformationPopup : UIWindowBase
         if (item.FindChest() is not { } chest)
             return;
         _nameLabel.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
-        _picture.Sprite = GameDataManager.Instance.GetSpriteForChest(chest.sprite) ?? Widgets.Nothing;
+        _picture.Sprite = GameDataManager.Instance.GetPicture(chest);
         _chestDescription.Text = LocalizationManager.GetLocalizedValue(chest.description);
         _chestGoldRange.Text = chest.GoldRange;
         _chestCandiesRange.Text = chest.CandyRange;

@@ -53,8 +53,7 @@ public sealed class UITeamMonsterSlot : UIComponent, IReceiveDrop
     }
 
     public Task UpdateSprite(MonsterDataInBattle monsterData) =>
-        GameDataUtils.SetImageWithMonsterHead(
-            _face.Head.Image, monsterData.MonsterSkinDataActive, hasClosedEyes: monsterData.curHP <= 0);
+        _face.Head.ShowPortrait(monsterData.MonsterSkinDataActive, hasClosedEyes: monsterData.curHP <= 0);
 
     public void EnableInteraction()
     {

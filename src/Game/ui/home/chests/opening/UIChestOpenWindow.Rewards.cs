@@ -61,7 +61,7 @@ public partial class UIChestOpenWindow
     private static void ShowHead(HeadFace head, MonsterData monster, MonsterDef race)
     {
         head.Attribute = (MonsterDef.Attribute)race.mainAttribute1;
-        GameDataUtils.SetImageWithMonsterHead(head.Image, monster.SelectedSkinData).Forget();
+        head.ShowPortrait(monster.SelectedSkinData).Forget();
     }
 
     private void ResetRewards()
@@ -175,7 +175,7 @@ public partial class UIChestOpenWindow
         var data = GameDataManager.Instance;
         var egg = data.EggDefs.Find(def => def.Name == nameKey)!;
         _rewardText.Text = GetLocalizedValue(nameKey);
-        _rewardImage.Sprite = data.GetSpriteForEgg(egg.Sprite) ?? Assets.Get<Sprite>("Art/Eggs/Egg_03");
+        _rewardImage.Sprite = data.GetPicture(egg);
         _summary.AddPicture(_rewardImage.Sprite, "");
     }
 

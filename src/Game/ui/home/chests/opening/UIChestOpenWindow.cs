@@ -116,7 +116,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         AudioManager.Instance.FadeOutMusic(MusicFadeTime, QuietMusic, autoFadeIn: false);
         try
         {
-            ShowChest(await GameDataManager.Instance.GetTemplateForChest(chestDef.sprite));
+            ShowChest(await GameDataManager.Instance.GetTemplateForChest(GameDataManager.Instance.GetPicture(chestDef)?.Name ?? chestDef.sprite));
         }
         catch (KeyNotFoundException exception)
         {
