@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
 using static MonsterFive.PlayerDataChangedEvent;
@@ -24,6 +25,55 @@ public class HomeScreenTests : ClientTest
         Assert.Equal(UIClientOffline.ShopTab, Home.m_mainMenuTabs.currentTab);
         Assert.Null(Driver.Find("BattleButton"));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void CountersShortenMillions()
+    {
+        Launch();
+        (int Amount, string Text)[] cases =
+            [(999_999, "999 999"), (1_000_000, "1M"), (1_999_999, "1.99M"), (12_345_678, "12.3M"), (int.MaxValue, "2 147M")];
+        foreach (var (amount, text) in cases)
+        {
+            User.Gold = amount;
+            Assert.Equal(text, Gold.Label.Text);
+        }
+    }
+
+    [Fact]
+    public void ALongArticleScrollsAndTheNextOneBeginsAtItsTop()
+    {
+        Launch();
+        Home.ShowSingleNewPopup(new() { Title = "News", Body = string.Join(' ', Enumerable.Repeat("Quillurk has moved again.", 200)) });
+        Driver.Wait(0.5);
+        var body = Scenes.Find<UISingleNewPopup>()!.m_newBodyText.Object;
+        var view = body.GetInParents<ScrollView>()!.Object;
+        Driver.Scroll("UISingleNewPopup/View", -100);
+        Driver.Wait(2);
+        Assert.True(view.Contains(body.ToScreenPoint(body.LocalRect.Min + Vector2.One)));
+
+        Driver.Tap("UISingleNewPopup/Close");
+        Home.ShowSingleNewPopup(new() { Title = "News", Body = "Short." });
+        Driver.Wait(0.5);
+        Assert.True(view.Contains(body.ToScreenPoint(body.LocalRect.Max - Vector2.One)));
+    }
+
+    /// <summary>As after the tables have got an arena, a chest and an egg that this client has no pictures for.</summary>
+    [Fact]
+    public void WhatHasNoPictureOfItsOwnShowsAnother()
+    {
+        Account.Own("Chest_10");
+        Account.Own("Egg_4");
+        Launch();
+        var data = GameDataManager.Instance;
+        data.ChestDefs.ForEach(chest => chest.sprite = "new");
+        data.EggDefs.ForEach(egg => egg.Sprite = "new");
+        data.RankDefs.ForEach(rank => rank.arena += 50);
+        Restart();
+
+        Assert.Same(Assets.Get<Sprite>("MenuBackgrounds/arena1.jpg"), MainMenuManager.Instance.BackgroundImage);
+        Assert.All(["Chest1", "Egg", "DailyChest", "AdChest"],
+            slot => Assert.True(Driver.Find("Chests/" + slot)!.Get<ChestSlotFace>()!.Picture.Sprite?.Texture.Width > 1, slot));
     }
 
     [Theory]

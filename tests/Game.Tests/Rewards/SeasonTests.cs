@@ -63,6 +63,16 @@ public class SeasonTests : RewardTest
     }
 
     [Fact]
+    public void WithoutASeasonThereIsNoTimer()
+    {
+        Launch();
+        Assert.NotNull(Driver.Find("HomePage/Season"));
+        Game.CurrentSeasonData = null;
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Assert.Null(Driver.Find("HomePage/Season"));
+    }
+
+    [Fact]
     public void TheTimerTellsTheLargestUnitLeftByTheServersClock()
     {
         Launch();

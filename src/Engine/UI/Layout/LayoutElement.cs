@@ -8,6 +8,8 @@ public class LayoutElement : UIComponent, ILayoutElement
     private Vector2 _minimum = new(-1);
     private Vector2 _preferred = new(-1);
 
+    public float MinimumWidth { get => _minimum.X; set => ChangeLayout(ref _minimum, _minimum with { X = value }); }
+
     public float MinimumHeight { get => _minimum.Y; set => ChangeLayout(ref _minimum, _minimum with { Y = value }); }
 
     public float PreferredWidth { get => _preferred.X; set => ChangeLayout(ref _preferred, _preferred with { X = value }); }

@@ -144,7 +144,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         _playerFameText.Text = $"{User.Fame}";
         ArenaName.Show(_arenaLevelText, User.ArenaLevel);
         m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(User.trainerSkinID);
-        _seasonTimer.Active = User.IsTutorialFinished;
+        _seasonTimer.Active = User.IsTutorialFinished && GameManager.Instance.CurrentSeasonData != null;
     }
 
     private void OnLanguageChanged(string language)

@@ -17,6 +17,20 @@ internal static class EditorPages
     [Entry(Group, "Info without evolution and gold")]
     public static SceneObject Poor() => Show("11", InfoTab, change: player => player.Gold = 120);
 
+    [Entry(Group, "Info of a long line")]
+    public static SceneObject LongLine() => Show("2", InfoTab, change: _ =>
+    {
+        var first = Data.MonsterEvolutionDefs.Find(row => row.monsterRaceID == "2")!;
+        foreach (var (from, to) in new[] { ("3", "4"), ("4", "5") })
+            Data.MonsterEvolutionDefs.Add(new()
+            {
+                monsterEvoFamily = first.monsterEvoFamily,
+                monsterRaceID = from,
+                evoMonsterRaceID = to,
+                evoLevel = 9 + int.Parse(to),
+            });
+    });
+
     [Entry(Group, "Skills")]
     public static SceneObject Skills() => Show("11", SkillsTab);
 
@@ -45,6 +59,10 @@ internal static class EditorPages
 
     [Entry(Group, "Style locked")]
     public static SceneObject LockedStyle() => Show("7", StyleTab);
+
+    [Entry(Group, "Three styles")]
+    public static SceneObject ThreeStyles() => Show("6", StyleTab, change: _ =>
+        Data.StyleLearningDefs.Add(new() { MonsterRaceID = "6", StyleId = 3, MinLevel = 9 }));
 
     [Entry(Group, "Level up", Seconds = 5.2f)]
     public static SceneObject LevelUp() => Show("11", InfoTab, (editor, _) => Grant(editor.LevelUpButtonOnClick),

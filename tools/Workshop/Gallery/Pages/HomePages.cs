@@ -21,6 +21,15 @@ internal static class HomePages
     [Entry("Home", "Long name")]
     public static SceneObject LongName() => SampleMenu.Build(change: player => player.DisplayName = new('W', 25));
 
+    [Entry("Home", "Riches and no season")]
+    public static SceneObject Riches() => SampleMenu.Build(change: player =>
+    {
+        player.Gold = 1_234_567;
+        player.Gems = 12_345_678;
+        player.RainbowStones = 2_147_483_647;
+        GameManager.Instance.CurrentSeasonData = null;
+    });
+
     [Entry("Home", "Leave the game")]
     public static SceneObject Exit() => SampleMenu.Build(open: _ => SampleMenu.Find<UIExitAppPopup>().Open());
 

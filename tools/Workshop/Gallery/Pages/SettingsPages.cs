@@ -60,6 +60,13 @@ internal static class SettingsPages
     [Entry("Settings", "One piece of news")]
     public static SceneObject Article() => SampleMenu.Build(open: home => home.ShowSingleNewPopup(SampleArticle));
 
+    [Entry("Settings", "Long piece of news")]
+    public static SceneObject LongArticle() => SampleMenu.Build(open: home => home.ShowSingleNewPopup(new()
+    {
+        Title = SampleArticle.Title,
+        Body = string.Join("\n\n", Enumerable.Repeat(SampleArticle.Body, 12)),
+    }));
+
     [Entry("Settings", "Rating")]
     public static SceneObject Rating() => SampleMenu.Build(open: _ => SampleMenu.Find<UIRateUsPopup>().Open());
 

@@ -15,7 +15,16 @@ public sealed class UISingleNewPopup : UIWindowBase
         [
             Widgets.Title(Caption.None, out popup.m_newTitleText),
             Widgets.Icon("news", Place.Top(0, 112, 130, 130)),
-            Widgets.Text(Caption.None, Place.Top(0, 264, 860, 360), out popup.m_newBodyText, 34, align: Alignment.UpperLeft, wraps: true),
+            Widgets.List(Place.Top(0, 264, 860, 360), out _, spacing: 0, popup.BuildBody()),
         ]);
+    }
+
+    protected override void OnOpened() => m_newBodyText.Object.GetInParents<ScrollView>()!.VerticalNormalizedPosition = 1;
+
+    private UIObject BuildBody()
+    {
+        var body = Widgets.Text(Caption.None, Place.At(0, 0, 860, 100), out m_newBodyText, 34, align: Alignment.UpperLeft, wraps: true);
+        m_newBodyText.AutoSize = false;
+        return body.With(new ContentFitter { Height = Fit.Preferred });
     }
 }

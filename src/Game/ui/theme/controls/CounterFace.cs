@@ -6,6 +6,8 @@ namespace MonsterFive;
 /// <summary>The player's balance in a currency: its icon and the amount.</summary>
 public sealed partial class CounterFace : UIComponent
 {
+    private const int Million = 1_000_000;
+
     private static readonly NumberFormatInfo Grouping = new() { NumberGroupSeparator = " " };
 
     private RichText _label;
@@ -43,5 +45,12 @@ public sealed partial class CounterFace : UIComponent
     /// <summary>An amount as the game writes it: "1 240".</summary>
     public static string Format(double amount) => amount.ToString("#,0.##", Grouping);
 
-    private void Show() => _label.Text = Format(Shown);
+    private void Show() => _label.Text = Shown < Million ? Format(Shown) : FormatMillions(Shown);
+
+    /// <summary>Rounded down to three digits: "1.23M".</summary>
+    private static string FormatMillions(int amount)
+    {
+        var step = amount < 10 * Million ? Million / 100 : amount < 100 * Million ? Million / 10 : Million;
+        return LocalizationManager.LocalizeDecimals(Format((double)(amount / step * step) / Million)) + "M";
+    }
 }

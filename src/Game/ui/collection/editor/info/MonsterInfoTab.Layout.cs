@@ -19,10 +19,20 @@ public partial class MonsterInfoTab
                 Widgets.StatCard("energy", "MonsterInfoTab_energy", Place.At(418, 216, 376, 132), out tab._energy),
                 Widgets.StatCard("timer", "MonsterInfoTab_recovery", Place.At(810, 216, 376, 132), out tab._recovery),
                 Widgets.Heading("MonsterInfoTab_evolution", Place.At(50, 372, 600, 56)),
-                tab._stages = Widgets.Shape(Boxes.Well, Place.At(26, 440, 1160, 370))
-                    .With(new HorizontalLayout { Spacing = 8, Alignment = Alignment.Middle }),
+                Widgets.Shape(Boxes.Well, Place.At(26, 440, 1160, 370), tab.BuildLine(width: 1148)),
             ],
         };
+    }
+
+    /// <summary>In the middle. A line that is too long for the view scrolls.</summary>
+    private UIObject BuildLine(float width)
+    {
+        var view = Widgets.Scroller(Place.Inset(6, 0, 6, 0), out _stages, isSideways: true);
+        _stages.With(
+            new HorizontalLayout { Spacing = 8, Padding = 18, Alignment = Alignment.Middle },
+            new LayoutElement { MinimumWidth = width },
+            new ContentFitter { Width = Fit.Preferred });
+        return view;
     }
 
     /// <summary>A stage that is not reached yet shows as a silhouette.</summary>

@@ -47,11 +47,13 @@ public sealed partial class MonsterInfoTab : UIComponent
         }
         if (line.Count == 0)
             Add(BuildNoEvolutionNote());
+        Layout.RebuildNow(_stages);
+        _stages.GetInParents<ScrollView>()!.HorizontalNormalizedPosition = (float)reachedSteps / Math.Max(1, line.Count);
 
         void AddStage(string raceId, bool isReached)
         {
             var family = Data.GetBaseSkinForMonster(raceId);
-            var picture = family == null ? null : Assets.Get<Sprite>($"FrontSprites/{family.Id}_{raceId}.png");
+            var picture = family == null ? MonsterAssets.Placeholder : Assets.Get<Sprite>($"FrontSprites/{family.Id}_{raceId}.png");
             Add(BuildStage(Data.MonsterDefs[raceId].name, picture, isReached, isCurrent: raceId == race.monsterRaceID));
         }
 

@@ -24,6 +24,9 @@ public sealed partial class UIMonsterStyleTab : UIComponent
             UIStyleElementPanel.Build(out var added).SetParent(_stylePool, keepPlace: false);
             _stylePanels.Add(added);
         }
+        // Lower cells, so that the next row shows that there is more.
+        _stylePool.Get<GridLayout>()!.CellSize = new(
+            UIStyleElementPanel.Width, rows.Count > 2 ? UIStyleElementPanel.LowHeight : UIStyleElementPanel.Height);
         foreach (var (index, panel) in _stylePanels.Index())
         {
             panel.Object.Active = index < rows.Count;

@@ -6,6 +6,7 @@ public partial class UIStyleElementPanel
 {
     public const float Width = 540;
     public const float Height = 326;
+    public const float LowHeight = 288;
 
     public static UIObject Build(out UIStyleElementPanel panel)
     {
@@ -18,7 +19,7 @@ public partial class UIStyleElementPanel
                 Widgets.Picture(Place.At(24, 22, 132, 132), out panel._styleIcon),
                 Widgets.Heading(Caption.None, Place.At(176, 22, 326, 132), out panel._nameText, 48),
                 Widgets.Text(
-                    Caption.None, Place.At(28, 168, 480, 132), out panel._descriptionText, 30, align: Alignment.UpperLeft, wraps: true),
+                    Caption.None, Place.Inset(28, 168, 32, 26), out panel._descriptionText, 30, align: Alignment.UpperLeft, wraps: true),
                 panel._selectionMark = Widgets.Tick(Place.TopRight(-14, -14, 68, 68)),
                 panel._lockedOverlay = new UIObject("Locked", Place.Fill)
                 {
