@@ -194,6 +194,19 @@ public sealed class ControlBuffTests : BuffDuelTest
         Assert.DoesNotContain(Logged, line => line.Contains("Correcting"));
     }
 
+    [Fact]
+    public void AMonsterThatIsKnockedOutInMidAirFallsDown()
+    {
+        Own.GiveBuff("Jump");
+        Play(BuffRow("Jump").lifeTimeInSecs / 2);
+        Own.Kill();
+        Play(0.1f);
+        Assert.True(Own.Shown.GetEntityPosition().Y > 2);
+        Play(0.9f);
+        Assert.Equal(Own.Served.InitialPosition, Own.Fighter.Body.Position);
+        Assert.Equal(Own.Served.InitialPosition, Own.Shown.GetEntityPosition());
+    }
+
     [Theory]
     [InlineData("HighKite", "Jump")]
     [InlineData("RootCellar", "DigJump")]
