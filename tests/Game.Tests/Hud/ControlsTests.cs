@@ -64,8 +64,38 @@ public sealed class ControlsTests : HudTest
         BeginFight(new() { OwnTeam = [new(1, "ShoulderKnock", "CinderSpit", "SlowSimmer", "KilnRoar") { Style = nameof(LowHPStyle) }] });
         SetEnergy(1);
         Hand.TapSkill(slot);
-        Hand.TapSkill(slot);
-        Assert.Equal(LocalizationManager.GetLocalizedValue(reasonKey), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
+        AssertRefusal(slot, reasonKey);
+    }
+
+    [Fact]
+    public void ABorrowedTurboThatIsSpentIsCalledSpentAfterAChange()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "GuestSolo"), new(1, "KilnRoar")], EnemyTeam = [new(7) { Health = 9999 }] });
+        SetEnergy(10);
+        Hand.TapSkill(3);
+        PlayUntil(() => Own.Data.statistics.turboUsed && Own.CurrentStateTag == StateTags.IDLE);
+        for (var change = 0; change < 2; change++)
+        {
+            PlayUntil(() => LocalPlayer.CanChangeMonster(1) == ChangeAvailability.AVAILABLE);
+            Hand.SendIn(1);
+            PlayUntil(() => Own.CurrentStateTag == StateTags.SPAWN);
+            PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        }
+        AssertRefusal(3, "Refusals_turboSpent");
+    }
+
+    [Fact]
+    public void ACopyIsHeldBackWhileItCharges()
+    {
+        BeginFight(new() { OwnTeam = [new(1, "Forgery") { Health = 9999 }], EnemyTeam = [new(7, "EnergyBlast")] });
+        SetEnergy(10);
+        Hand.TapSkill(3);
+        AssertRefusal(3, "Refusals_nothingToCopy");
+        Staged.Enemy.Use("EnergyBlast");
+        PlayUntil(() => Own.GetSkill(3)!.CanBeUsed() == SkillAvailability.AVAILABLE);
+        Hand.TapSkill(3);
+        PlayUntil(() => Own.BuffDebuffs.Count > 0 && Own.CurrentStateTag == StateTags.IDLE);
+        AssertRefusal(3, "Refusals_heldBack");
     }
 
     [Fact]
@@ -74,8 +104,7 @@ public sealed class ControlsTests : HudTest
         BeginFight(new() { OwnTeam = [new(12) { Health = 1 }, new(1)], EnemyTeam = [new(7, "BrineShot")] });
         Staged.Enemy.Use("BrineShot");
         PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
-        Hand.TapSkill(0);
-        Assert.Equal(LocalizationManager.GetLocalizedValue("Refusals_knockedOut"), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
+        AssertRefusal(0, "Refusals_knockedOut");
     }
 
     [Fact]
@@ -298,5 +327,11 @@ public sealed class ControlsTests : HudTest
             Assert.InRange(lowerLeft.X, -1, Screen.Width - button.Width + 1);
             Assert.InRange(lowerLeft.Y, -1, Screen.Height - button.Height + 1);
         }
+    }
+
+    private void AssertRefusal(int slot, string reasonKey)
+    {
+        Hand.TapSkill(slot);
+        Assert.Equal(LocalizationManager.GetLocalizedValue(reasonKey), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
     }
 }

@@ -83,6 +83,9 @@ public partial class SkillControllerBase : IBattleEffector
 
     public virtual bool IsTurbo { get; private set; }
 
+    /// <summary>A turbo that its monster has used in this battle.</summary>
+    public bool IsSpent => IsTurbo && SkillDef is { infiniteTurbo: false } && mMonster.Data.statistics.turboUsed;
+
     /// <summary>Seconds, with all bonuses. Setting it changes the value that the bonuses start from.</summary>
     public virtual float ModifiableCastTime
     {

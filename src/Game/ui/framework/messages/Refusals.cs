@@ -28,24 +28,25 @@ internal static class Refusals
     public static void ExplainInTeam() => Explain(GetLocalizedValue("Refusals_inTeam"));
 
     /// <summary>Why a skill of a fighting monster cannot be used now.</summary>
-    public static void ExplainSkill(SkillAvailability availability, MonsterController? monster) => Explain(availability switch
+    public static void ExplainSkill(SkillAvailability availability, SkillControllerBase? skill) => Explain(availability switch
     {
-        _ when monster?.CurrentStateTag == StateTags.DEAD => GetLocalizedValue("Refusals_knockedOut"),
+        _ when skill?.mMonster.CurrentStateTag == StateTags.DEAD => GetLocalizedValue("Refusals_knockedOut"),
+        _ when skill is { IsSpent: true } => GetLocalizedValue("Refusals_turboSpent"),
         SkillAvailability.NOT_ENOUGH_MP => GetLocalizedValue("Refusals_energy"),
         SkillAvailability.MONSTER_NOT_IDLE => GetLocalizedValue("Refusals_busy"),
         SkillAvailability.PREVENTED_BY_BUFF => GetLocalizedValue("Refusals_heldBack"),
+        SkillAvailability.PREVENTED_BY_SKILL when IsHeldBackCopy(skill!) => GetLocalizedValue("Refusals_heldBack"),
         SkillAvailability.PREVENTED_BY_SKILL => GetLocalizedValue("Refusals_nothingToCopy"),
-        SkillAvailability.IS_TURBO_NOT_READY => GetLocalizedValue(GetTurboKey(monster!.Data)),
+        SkillAvailability.IS_TURBO_NOT_READY => GetLocalizedValue(GetTurboKey(skill!.mMonster.Data)),
         _ => GetLocalizedValue("Refusals_noSkill"),
     });
 
     /// <summary>The monster's style says how its turbo is earned.</summary>
-    private static string GetTurboKey(MonsterDataInBattle monster)
-    {
-        if (monster.statistics.turboUsed)
-            return "Refusals_turboSpent";
-        return GameDataManager.Instance.BattleStyleDefs.Find(style => style.id == monster.styleID)?.description ?? "UIMonsterStyleTab_hint";
-    }
+    private static string GetTurboKey(MonsterDataInBattle monster) =>
+        GameDataManager.Instance.BattleStyleDefs.Find(style => style.id == monster.styleID)?.description ?? "UIMonsterStyleTab_hint";
+
+    private static bool IsHeldBackCopy(SkillControllerBase skill) =>
+        skill is not EmptySkill && skill.skillCanBeUsedMethod is SkillCanBeUsed_PreventAlways;
 
     public static void Explain(string reason)
     {

@@ -78,7 +78,7 @@ public sealed class UISkillButton : UIComponent
         var availability = Skill?.CanBeUsed() ?? SkillAvailability.NULL_SKILL;
         if (availability != SkillAvailability.AVAILABLE)
         {
-            Refusals.ExplainSkill(availability, _monster);
+            Refusals.ExplainSkill(availability, Skill);
             return;
         }
         OnUseSkill.Raise(_skillIndex);
@@ -139,8 +139,7 @@ public sealed class UISkillButton : UIComponent
         _activationProgress = 1 - GetCharge(skill, def, styleProgress, isTurboUsed);
         _face.Charge = 1 - _activationProgress;
         _face.Glows = skill.IsTurbo && (def.infiniteTurbo || (styleProgress >= 1 && !isTurboUsed));
-        var isSpent = skill.IsTurbo && !def.infiniteTurbo && isTurboUsed;
-        _face.State = isSpent ? SkillState.Spent : isPrevented ? SkillState.Blocked : GetLook();
+        _face.State = skill.IsSpent ? SkillState.Spent : isPrevented ? SkillState.Blocked : GetLook();
     }
 
     protected override void OnDestroy() => StopListening();
