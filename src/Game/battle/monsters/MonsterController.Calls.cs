@@ -123,6 +123,9 @@ public partial class MonsterController
     // A predicted cast is the monster's last one only once the server has accepted it.
     private void ReceiveState(StateTags state, int skillIndex, bool isAccepted)
     {
+        // A confused player's touch is refused without a cast to take back.
+        if (!isAccepted && state == StateTags.CAST && NextStateTag != StateTags.CAST)
+            return;
         if (state != StateTags.CAST)
             LastSkillCasted = _lastAcceptedCast;
         OnStateChangedInternal(state, skillIndex);

@@ -50,6 +50,11 @@ public sealed class FightTests : DuelTest
         Assert.Equal("CAST IDLE", TakeHeard());
         Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
 
+        // A confused player's touch begins no cast that would have to be taken back.
+        Me.DoSkill(0, 0, -1f);
+        Play(0.2f);
+        Assert.Equal("", TakeHeard());
+
         // Commands that no game would send do no harm either.
         Me.DoSkill(1, 0, 0f);
         Me.ChangeMonster(0);
