@@ -44,6 +44,10 @@ public partial class MonsterController
         new(nameof(RpcBuffDebuffRestarted), Wire.Of(Wire.Packed, Wire.Packed),
             (monster, buff) => monster.FindBuff(buff.Effector)?.Restart());
 
+    private static readonly ToAll<MonsterController, (int Effector, int Level)> BuffLevelChanged =
+        new(nameof(RpcBuffLevelChanged), Wire.Of(Wire.Packed, Wire.Packed),
+            (monster, buff) => monster.SetBuffLevel(buff.Effector, buff.Level));
+
     private static readonly ToAll<MonsterController, (int Buff, int Effector)> BuffStepped =
         new(nameof(RpcBuffDebuffStep), Wire.Of(Wire.Packed, Wire.Packed), (monster, buff) =>
         {
@@ -101,6 +105,8 @@ public partial class MonsterController
 
     public void RpcBuffDebuffRestarted(BuffControllerBase buff) => BuffRestarted.Send(this, (buff.Def.ID, buff.EffectorId));
 
+    public void RpcBuffLevelChanged(FadingBuff buff) => BuffLevelChanged.Send(this, (buff.EffectorId, buff.BuffLevel));
+
     public void RpcBuffDebuffStep(BuffControllerBase buff) => BuffStepped.Send(this, (buff.Def.ID, buff.EffectorId));
 
     public void RpcBuffDebuffEnded(BuffControllerBase buff) => BuffEnded.Send(this, (buff.Def.ID, buff.EffectorId));
@@ -150,6 +156,14 @@ public partial class MonsterController
     {
         if (MathF.Abs(val - CurMP) > 0.02f && CurrentStateTag != StateTags.CAST)
             CurMPSyncVar.Value = val;
+    }
+
+    private void SetBuffLevel(int effectorId, int level)
+    {
+        if (FindBuff(effectorId) is not FadingBuff buff || buff.BuffLevel == level)
+            return;
+        buff.RestoreLevel(level);
+        NotifyBuffLevelCustomUpdated(buff);
     }
 
     private void EndBuff(int effectorId)

@@ -73,6 +73,9 @@ public partial class MonsterController
 
     public void TriggerBuffRestarted(BuffControllerBase buff)
     {
+        // A client may have taken a level off in this instant.
+        if (buff is FadingBuff fading)
+            RpcBuffLevelChanged(fading);
         RpcBuffDebuffRestarted(buff);
         RestartBuff(buff);
     }

@@ -28,6 +28,7 @@ public abstract class DuelTest : GameTest
     [
         RemoteCall.IdOf(nameof(MonsterController), CallKind.TargetRpc, nameof(MonsterController.TargetOnStateChanged)),
         RemoteCall.IdOf(nameof(MonsterController), CallKind.Rpc, nameof(MonsterController.RpcSetProgress)),
+        RemoteCall.IdOf(nameof(MonsterController), CallKind.Rpc, nameof(MonsterController.RpcBuffLevelChanged)),
     ];
 
     private readonly int _formerMessageLimit = NetServer.MaxMessagesPerSecond;

@@ -2,11 +2,8 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>
-/// A fire that spreads around its bearer and sets off the bearer's orbs. It gains a level each time it is given again, and loses
-/// one each time its time is up.
-/// </summary>
-public sealed class FlameOcean : StackingBuff
+/// <summary>A fire that spreads around its bearer and sets off the bearer's orbs.</summary>
+public sealed class FlameOcean : FadingBuff
 {
     public const string FirstDebuffName = "FlameOceanDebuff_Lv1";
 
@@ -41,31 +38,15 @@ public sealed class FlameOcean : StackingBuff
         UpdateParametersForLevel();
     }
 
-    public override bool ShouldExpire()
-    {
-        // A client whose time is up waits: the fire may have been given again.
-        if (BuffLevel <= 1 || !NetUtils.IsServer)
-            return true;
-        LoseLevel();
-        return false;
-    }
-
     public override void OnDestroy() => RemoveDebuffForPreviousLevels();
 
-    public override void ReceiveMessage(PacketReader msg)
-    {
-        var message = msg.Read<FlameOceanNetMessage>();
-        var isShrinking = message.radius < EffectRadius;
-        EffectRadius = message.radius;
-        if (isShrinking && BuffLevel > 1 && EffectRadius < GetFullRadius())
-            LoseLevel();
-    }
+    public override void ReceiveMessage(PacketReader msg) => EffectRadius = msg.Read<FlameOceanNetMessage>().radius;
 
     public override void DeserializeCustomData(PacketReader r) => EffectRadius = r.ReadFloat();
 
     public override void SerializeCustomData(PacketWriter writer) => writer.WriteFloat(EffectRadius);
 
-    public void UpdateParametersForLevel() => SetLifetime(Def.GetCustomDataForLevel("lifeTimeInSecs", BuffLevel));
+    public override void UpdateParametersForLevel() => SetLifetime(Def.GetCustomDataForLevel("lifeTimeInSecs", BuffLevel));
 
     public BuffDef? GetDebuffForLevel(int level) => level >= 1 && level <= _burnDebuffs.Length ? _burnDebuffs[level - 1] : null;
 
@@ -89,13 +70,6 @@ public sealed class FlameOcean : StackingBuff
             return;
         EffectRadius = radius;
         SendToClients(new FlameOceanNetMessage { radius = radius });
-    }
-
-    private void LoseLevel()
-    {
-        BuffLevel--;
-        UpdateParametersForLevel();
-        mMonster.NotifyBuffLevelCustomUpdated(this);
     }
 
     public sealed class FlameOceanNetMessage : BuffMessageBase

@@ -1,7 +1,7 @@
 namespace MonsterFive;
 
-/// <summary>Speed, strength and toughness for each level. When its time is up it loses one level and restarts.</summary>
-public sealed class MeditateBuff : StackingBuff
+/// <summary>Speed, strength and toughness for each level.</summary>
+public sealed class MeditateBuff : FadingBuff
 {
     public override float CastSpeedModifier => Bonus;
 
@@ -10,16 +10,6 @@ public sealed class MeditateBuff : StackingBuff
     public override float AttackSpeedModifier => Bonus;
 
     private float Bonus => Def.GetScaledCustomDataFloat("statBonus", mMonster.ModifiableAttributes) * BuffLevel * 0.01f;
-
-    public override bool ShouldExpire()
-    {
-        if (BuffLevel <= 1)
-            return true;
-        BuffLevel--;
-        SetLifetime(Def.lifeTimeInSecs);
-        mMonster.NotifyBuffLevelCustomUpdated(this);
-        return false;
-    }
 
     public override void ModifyReceivedDamage(IBattleEffector effectorController, IScaledDef skillData, ref float damage)
     {

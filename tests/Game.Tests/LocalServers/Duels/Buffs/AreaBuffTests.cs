@@ -44,17 +44,12 @@ public sealed class AreaBuffTests : BuffDuelTest
     }
 
     [Fact]
-    public void AFlameOceanThatIsGivenAgainInItsLastInstantHasTheServersLevel()
+    public void AFlameOceanWhoseRowNamesNoRadiusDiesDownForTheClientToo()
     {
+        BuffRow(Ocean).perLevelParams.Remove("radius");
         Own.GiveBuff(Ocean);
         Own.GiveBuff(Ocean);
-        var served = Own.Served.BuffDebuffs.Single();
-        PlayUntil(() => served.LifeTimeRemaining < 0.06f);
-        Step(10, 0.02);
-        Own.GiveBuff(Ocean);
-        Play(0.2f);
-        Assert.Equal(3, served.BuffLevel);
-        Assert.Equal(3, Own.Shown.BuffDebuffs.Single().BuffLevel);
+        PlayUntilEnded(Own, Ocean);
     }
 
     [Fact]

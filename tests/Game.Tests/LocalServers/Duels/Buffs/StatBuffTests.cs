@@ -87,6 +87,31 @@ public sealed class StatBuffTests : BuffDuelTest
         Assert.Equal(Describe(Own.Served), Describe(Own.Shown));
     }
 
+    /// <summary>The client's clock may be ahead of the server's at that moment, or behind it.</summary>
+    [Theory]
+    [InlineData("MeditateBuff", true, 3)]
+    [InlineData("MeditateBuff", false, 2)]
+    [InlineData("FlameOcean", true, 3)]
+    [InlineData("FlameOcean", false, 2)]
+    public void ABuffThatIsGivenAgainInItsLastInstantHasTheServersLevel(string buff, bool isClientAhead, int level)
+    {
+        Own.GiveBuff(buff);
+        Own.GiveBuff(buff);
+        var served = Own.Served.BuffDebuffs.Single();
+        PlayUntil(() => served.LifeTimeRemaining < 0.06f);
+        for (var step = 0; step < 4; step++)
+        {
+            if (isClientAhead)
+                Step(1, 0.05);
+            else
+                OnServer(Room.Step);
+        }
+        Own.GiveBuff(buff);
+        Play(0.2f);
+        Assert.Equal(level, served.BuffLevel);
+        Assert.Equal(level, Own.Shown.BuffDebuffs.Single().BuffLevel);
+    }
+
     [Fact]
     public void MeditationLosesOneLevelWithEachLifetime()
     {
