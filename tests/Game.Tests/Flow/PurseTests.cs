@@ -18,4 +18,20 @@ public class PurseTests : ClientTest
         Assert.Equal((left, left), (User.Gold, User.Gems));
         Assert.Equal(price > 500 ? [] : [500, 200], whileAsked);
     }
+    [Fact]
+    public void WhoOwesMoneyStillGetsWhatIsFree()
+    {
+        Launch();
+        User.Gold = User.Gems = -20;
+        var bought = new List<bool>();
+
+        foreach (var price in new[] { 0, 1 })
+        {
+            Purse.Buy(Currencies.Gold, price, answer => answer(true), bought.Add);
+            Purse.BuyAhead(Currencies.Gems, price, answer => answer(true), bought.Add);
+        }
+
+        Assert.Equal([true, true, false, false], bought);
+        Assert.Equal((-20, -20), (User.Gold, User.Gems));
+    }
 }

@@ -17,12 +17,15 @@ public static class Purse
         _ => 0,
     };
 
+    /// <summary>Who owes something, as after a refund, still gets what is free.</summary>
+    public static bool CanPay(string? currency, double price) => price <= 0 || price <= GetBalance(currency);
+
     /// <summary>Takes the price once the back end has granted the purchase. Refuses at once if the player cannot afford it.</summary>
     /// <param name="order">Asks the back end, and calls back with whether it has granted the purchase.</param>
     /// <param name="answered">Adds what was bought to the local data, before the screens are told; or deals with the refusal.</param>
     public static void Buy(string currency, int price, Action<Action<bool>> order, Action<bool> answered)
     {
-        if (price > GetBalance(currency))
+        if (!CanPay(currency, price))
         {
             answered(false);
             return;
@@ -41,7 +44,7 @@ public static class Purse
     /// <summary>An optimistic purchase: as <see cref="Buy"/>, but takes the price at once and refunds it after a refusal.</summary>
     public static void BuyAhead(string currency, int price, Action<Action<bool>> order, Action<bool> answered)
     {
-        if (price > GetBalance(currency))
+        if (!CanPay(currency, price))
         {
             answered(false);
             return;

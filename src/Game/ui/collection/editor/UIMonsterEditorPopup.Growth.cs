@@ -26,7 +26,7 @@ public partial class UIMonsterEditorPopup
 
     public bool IsLevelUpAvailableByLevel() => LevelUpPrice != null;
 
-    public bool IsLevelUpAvailableByGold() => LevelUpPrice?.Gold <= User.Gold;
+    public bool IsLevelUpAvailableByGold() => LevelUpPrice is { } price && Purse.CanPay(Currencies.Gold, price.Gold);
 
     public bool IsLevelUpAvailableByCandy() => LevelUpPrice?.Candy <= Data.GetCandyForNextLevel(_monsterData);
 
@@ -34,7 +34,7 @@ public partial class UIMonsterEditorPopup
 
     public bool IsEvolutionAvailableByLevel() => Data.GetDueEvolution(_monsterData) != null;
 
-    public bool IsEvolutionAvailableByGold() => EvolutionDef?.gold <= User.Gold;
+    public bool IsEvolutionAvailableByGold() => EvolutionDef is { } evolution && Purse.CanPay(Currencies.Gold, evolution.gold);
 
     public void UpdateStats()
     {
@@ -114,7 +114,7 @@ public partial class UIMonsterEditorPopup
     private static void ShowCost(RichText label, int gold)
     {
         var cost = CounterFace.Format(gold);
-        label.Text = gold <= User.Gold ? cost : $"<color=red>{cost}</color>";
+        label.Text = Purse.CanPay(Currencies.Gold, gold) ? cost : $"<color=red>{cost}</color>";
     }
 
     /// <summary>Applies the colours that were just chosen, and ends the preview of a skin that the player does not own.</summary>

@@ -3,8 +3,6 @@ namespace MonsterFive;
 /// <summary>What skins are called, and what they and their colours cost.</summary>
 internal static class SkinOffers
 {
-    private static UserData User => GameManager.Instance.UserData;
-
     /// <summary>The race's own name for the skin, or else the family's.</summary>
     public static string GetNameKey(this FamilySkinDef family, string raceId) =>
         family.SkinDefs.GetValueOrDefault(raceId)?.LocalizedName is { Length: > 0 } key ? key : family.LocalizedName;
@@ -15,7 +13,7 @@ internal static class SkinOffers
     /// <summary>0 for an item without a price in gems.</summary>
     public static int GetGemPrice(this ItemDefinition item) => (int)(item.VirtualCurrencyPrices?.GetValueOrDefault(Currencies.Gems) ?? 0);
 
-    public static bool CanPayReRoll(this FamilySkinDef family) => User.RainbowStones >= family.ColorReRollPrice;
+    public static bool CanPayReRoll(this FamilySkinDef family) => Purse.CanPay(Currencies.RainbowStones, family.ColorReRollPrice);
 
     /// <summary>As <see cref="CanPayReRoll"/>, and tells the player if not.</summary>
     public static bool CheckReRollPrice(this FamilySkinDef family)

@@ -37,7 +37,7 @@ internal static class ShopGoods
         return prices.GetValueOrDefault(Currencies.Gold) is > 0 and var gold ? gold : item.StandardPrice;
     }
 
-    public static bool CanPay(string? currency, float price) => !IsKnownCurrency(currency) || price <= Purse.GetBalance(currency);
+    public static bool CanPay(string? currency, float price) => !IsKnownCurrency(currency) || Purse.CanPay(currency, price);
 
     public static void ExplainLackOf(string? currency)
     {

@@ -28,8 +28,6 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
 
     private static GameDataManager Data => GameDataManager.Instance;
 
-    private static UserData User => GameManager.Instance.UserData;
-
     public static AttributeScaledParam? GetMainScaledParam(BuffDef? buff) => SkillDescription.GetMainScaledParam(buff);
 
     /// <summary>Fills the popup and opens it, unless the skill is unknown or above the monster's level.</summary>
@@ -98,7 +96,7 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
         _bottomPanel.Active = _offer != null;
         if (_offer == null)
             return;
-        var isAffordable = _offer.Price <= User.Gold;
+        var isAffordable = Purse.CanPay(Currencies.Gold, _offer.Price);
         var price = CounterFace.Format(_offer.Price);
         _goldRequiredText.Text = isAffordable ? price : $"<color=red>{price}</color>";
         _buyButton.Interactable = isAffordable;
@@ -106,7 +104,7 @@ public sealed partial class UISkillInfoPopup : UIWindowBase
 
     private void ExplainPrice()
     {
-        if (_offer?.Price > User.Gold)
+        if (_offer != null && !Purse.CanPay(Currencies.Gold, _offer.Price))
             Refusals.ExplainGold();
     }
 
