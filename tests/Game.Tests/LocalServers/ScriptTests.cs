@@ -178,6 +178,21 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
         Assert.Contains(second, ReadOnly("UnlockingEggs"));
     }
 
+    /// <summary>The tables may change, but what a player owns stays.</summary>
+    [Fact]
+    public void AnEggThatHasLeftTheTablesHoldsUpNoOther()
+    {
+        var former = _player.Own("Egg_99");
+        var first = _player.Own("Egg_4");
+        var second = _player.Own("Egg_5");
+        Start("UnlockingEggs", former, DateTime.UtcNow);
+
+        var next = (string?)_player.Run("UseContainer", Use(first, "open", accelerate: true))["nextEgg"];
+
+        Assert.Equal(second, next);
+        Assert.NotNull(FindItem(former));
+    }
+
     [Fact]
     public void SkinIsBoughtOnceAndItsColoursAreKept()
     {

@@ -79,6 +79,41 @@ public class EggTests : RewardTest
         Assert.Equal(egg, Scenes.Find<UIEggSlot>()!.m_EggData!.ItemInstanceId);
     }
 
+    [Theory]
+    [InlineData(OpenChestResultCode.NOW_UNLOCKING, ChestState.Waiting)]
+    [InlineData(OpenChestResultCode.OTHER_CHEST_UNLOCKING, ChestState.Unlockable)]
+    public void AnEggCountsDownWhateverChangesBeforeTheAnswer(OpenChestResultCode code, ChestState final)
+    {
+        Account.Own("Egg_4");
+        Account.OwnDailyChest(knockOuts: 0);
+        Launch();
+        TapSlot("Egg", ChestState.Unlockable);
+        var answer = HeldRequest.Hold(() => Driver.Tap("Unlock"));
+
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(0.1);
+        Assert.Equal(ChestState.Waiting, Face("Egg").State);
+
+        answer(true, Json.Write(new { success = true, resultCode = code }));
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(0.1);
+        Assert.Equal(final, Face("Egg").State);
+    }
+
+    /// <summary>The tables no longer have the first egg.</summary>
+    [Fact]
+    public void AnEggWithoutADefinitionHoldsUpNoOther()
+    {
+        var egg = Account.Own("Egg_4");
+        Launch();
+        User.Eggs.Insert(0, new() { Id = "99", ItemInstanceId = "gone", StartUnlockingTimestamp = DateTime.MaxValue });
+        MainMenuManager.Instance.OnUpdatePlayerData();
+
+        TapSlot("Egg", ChestState.Unlockable);
+        Driver.Tap("Unlock");
+        RunUntil(() => User.EggUnlocking?.ItemUID == egg);
+    }
+
     [Fact]
     public void ARefusedHatchingEndsAtOnceAndGivesTheGemsBack()
     {

@@ -24,7 +24,9 @@ internal static class EggScripts
         var gemsPaid = eggs.Finish(egg, accelerate);
         player.Remove(egg);
         TutorialProgress.TryComplete(player, new TutorialStep.OpenEgg(def.id));
-        var next = eggs.IsAnyStarted ? null : player.GetItems(UserData.EggClass).FirstOrDefault();
+        var next = eggs.IsAnyStarted
+            ? null
+            : player.GetItems(UserData.EggClass).Find(other => GameDataManager.Instance.GetEggDef(other.ItemId) != null);
         if (next != null)
             eggs.Start(next);
         var monster = NewPlayers.GrantMonster(player, Hatch(def, player));

@@ -46,8 +46,10 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         _uiSlot.m_unlockTime = Clock.UtcNow.AddSeconds(UnlockTimeInSeconds);
         _uiSlot.nextState = ContainerState.Unlocking;
         SetState(ContainerState.Unlocking);
+        var egg = _containerData;
+        egg.StartUnlockingTimestamp = Clock.UtcNow;
         User.SetEggUnlocking();
-        OnlineRequestContainerUnlock(OnContainerUnlocked);
+        OnlineRequestContainerUnlock(result => OnContainerUnlocked(egg, result));
         CloseIfOpen();
     }
 
@@ -67,18 +69,20 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         MainMenuManager.Instance.OpenEgg(
             new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
 
-    private void OnContainerUnlocked(OpenEggResult? result)
+    private void OnContainerUnlocked(EggData egg, OpenEggResult? result)
     {
         if (IsDestroyed)
             return;
         if (result is { resultCode: OpenChestResultCode.NOW_UNLOCKING })
         {
-            Log.Info("container " + _containerData.Id + " is now unlocking");
+            Log.Info("container " + egg.Id + " is now unlocking");
             ShowQueue();
             return;
         }
         Log.Error("Error unlocking container");
-        _uiSlot.nextState = ContainerState.Locked;
+        egg.StartUnlockingTimestamp = DateTime.MaxValue;
+        User.SetEggUnlocking();
+        _uiSlot.Initialize();
         CloseIfOpen();
         UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
     }

@@ -29,7 +29,9 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         nextState = ContainerState.Empty;
         if (User.Eggs.Count == 0)
             return;
-        m_EggData = User.EggUnlocking is { } unlocking ? User.Eggs.Find(egg => egg.ItemInstanceId == unlocking.ItemUID) : User.Eggs[0];
+        m_EggData = User.EggUnlocking is { } unlocking
+            ? User.Eggs.Find(egg => egg.ItemInstanceId == unlocking.ItemUID)
+            : User.Eggs.Find(egg => GameDataManager.Instance.GetEggDef(egg.Id) != null);
         if (m_EggData == null || GameDataManager.Instance.GetEggDef(m_EggData.Id) is not { } def)
             return;
         _eggDef = def;
