@@ -1,5 +1,6 @@
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
+using Newtonsoft.Json.Linq;
 
 namespace MonsterFive.Game.Tests;
 
@@ -70,6 +71,24 @@ public class SeasonTests : RewardTest
         Game.CurrentSeasonData = null;
         MainMenuManager.Instance.OnUpdatePlayerData();
         Assert.Null(Driver.Find("HomePage/Season"));
+    }
+
+    [Fact]
+    public void AMessageOfAnUnknownKindStaysInTheInboxAndHidesNothing()
+    {
+        Account.EndSeasons(1);
+        Account.Own("Chest_40");
+        var messages = JArray.Parse(Inbox);
+        messages.Add(new JObject { ["Type"] = 7 });
+        Account.Change(record => record.SetText(UserData.InboxKey, $"{messages}", readOnly: false));
+        Launch();
+
+        Driver.Tap(Popup + "/Open");
+        Driver.CollectChest();
+        Driver.CollectChest();
+
+        Assert.Contains("7", Inbox);
+        Assert.Equal(0, Home.GetPopupStackCount());
     }
 
     [Fact]

@@ -6,15 +6,25 @@ namespace MonsterFive;
 /// <param name="emptied">Called when nothing is left in it.</param>
 internal sealed class Inbox(UISeasonRewardPopup seasonRewardPopup, UIChestOpenWindow rewardWindow, Action emptied)
 {
+    private bool _hasUnknownMessage;
+
     public void ProcessNextMessage()
     {
         while (GameManager.Instance.UserData.messageInbox.TryPop(out var message))
         {
-            // A message of an unknown kind stays in the back end for a later version of the game.
-            if (message is { Type: not PlayerInboxMessageTypes.SEASON_END_REWARD } || TryShowSeasonReward(message))
+            if (message is { Type: not PlayerInboxMessageTypes.SEASON_END_REWARD })
+            {
+                Log.Warning("[Inbox] A message of the unknown kind {0} is skipped", message.Type);
+                _hasUnknownMessage = true;
+            }
+            else if (TryShowSeasonReward(message))
+            {
                 return;
+            }
         }
-        Empty();
+        // What this version of the game does not know stays in the back end for a later one.
+        if (!_hasUnknownMessage)
+            Empty();
         emptied();
     }
 
