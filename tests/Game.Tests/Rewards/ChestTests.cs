@@ -98,6 +98,38 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void ABoughtBattleChestWaitsInItsSlot()
+    {
+        Launch();
+        Buy("Chest_11", "Chest_40");
+
+        Driver.CollectChest();
+        Driver.Wait(1);
+
+        Assert.False(Home.IsShowingRewards);
+        Assert.Equal(ChestState.Unlockable, Face("Chest2").State);
+        AssertBalancesAgree();
+    }
+
+    [Fact]
+    public void ABoughtChestThatWouldOpenUnderAnAlertWaitsForTheNextMenu()
+    {
+        Account.OwnDailyChest(knockOuts: 0);
+        Launch();
+        var address = GameConfig.PLAYFAB_SERVICE_ADDRESS;
+        LoseScriptCalls();
+        Buy("Chest_40", "Chest_41");
+        AssertAlert("NET_ERR_ONLINESERVICE_NET_ERROR");
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = address;
+        Driver.Wait(1);
+        Assert.False(Home.IsShowingRewards);
+
+        PressAlertAndRunUntilMenu();
+        Driver.CollectChest();
+        Driver.CollectChest();
+    }
+
+    [Fact]
     public void ARefusedUnlockIsReportedAndLeavesTheChestLocked()
     {
         Launch();
@@ -335,4 +367,13 @@ public class ChestTests : RewardTest
         Account.Change(record => record.RemoveText(GameConfig.KO_CHEST_TIMER_ORIGIN, readOnly: true));
         RunUntilSlot("DailyChest", ChestState.Counting);
     }
+    /// <summary>Grants these chests as the shop does.</summary>
+    private void Buy(params string[] itemIds) => Scenes.Find<ShopController>()!.ApplyPurchaseResult(new()
+    {
+        grantedItems = [.. itemIds.Select(itemId => new SocialServer.Common.ItemInstanceData
+        {
+            ItemId = itemId,
+            ItemInstanceId = Account.Own(itemId),
+        })],
+    });
 }

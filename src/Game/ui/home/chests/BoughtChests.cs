@@ -26,7 +26,12 @@ public sealed class BoughtChests(UIChestOpenWindow rewardWindow, Gains gains) : 
     private async Task OpenAll(List<string> chestIds, SceneObject? instigator)
     {
         foreach (var id in chestIds)
+        {
+            // Nobody would see its cards under the alert. The next menu opens the rest.
+            if (GameManager.Instance.ClientManager.GetLastError() != GameStatusCode.OK)
+                return;
             await Open(id, instigator);
+        }
         gains.PlayPending();
     }
 
@@ -38,6 +43,10 @@ public sealed class BoughtChests(UIChestOpenWindow rewardWindow, Gains gains) : 
             Log.Error("[UIClientOffline] - the bought chest {0} is unknown", instanceId);
             return Task.CompletedTask;
         }
+        // There it waits until the player starts its time or agrees to a price.
+        var hasSlot = chest.Type is ChestData.ChestType.Battle or ChestData.ChestType.Daily;
+        if (hasSlot)
+            return Task.CompletedTask;
         var opened = new TaskCompletionSource();
         rewardWindow.Initialize(User, ContainerState.Unlocking, def, instanceId, instigator, _ => opened.TrySetResult(),
             invokeFinishEvent: false);
