@@ -98,6 +98,22 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void ADailyChestThatStaysLockedKeepsItsKnockOuts()
+    {
+        Account.OwnDailyChest(knockOuts: 10);
+        Launch();
+        RunUntilSlot("DailyChest", ChestState.Open);
+
+        HeldRequest.Answer(
+            () => Driver.Tap("Chests/DailyChest"), new OpenChestResult { success = true, resultCode = OpenChestResultCode.STILL_LOCKED });
+        RunUntilToast("UIChestOpenWindow_refused");
+
+        Assert.Equal(10, User.DailyKillsCount);
+        TapSlot("DailyChest", ChestState.Open);
+        Driver.CollectChest();
+    }
+
+    [Fact]
     public void ABoughtBattleChestWaitsInItsSlot()
     {
         Launch();
@@ -339,6 +355,28 @@ public class ChestTests : RewardTest
         Assert.Equal((ChestState.Counting, "0 / 10"), (Face("DailyChest").State, Face("DailyChest").Count.Label.Text));
         Assert.DoesNotContain(User.Chests, chest => chest.ItemInstanceId == first);
         Assert.Empty(Errors);
+    }
+
+    /// <summary>Somebody comes back after two days.</summary>
+    [Fact]
+    public void ASecondDailyChestThatIsDueIsAskedForAtOnceAndARefusedOneOnlyAfterAPause()
+    {
+        Account.Change(record => record.SetDate(GameConfig.KO_CHEST_TIMER_ORIGIN, DateTime.UtcNow));
+        Launch();
+        User.KoChestTimerOrigin = default;
+        HeldRequest.Answer(() => Driver.Wait(0.1), new RequestDailychestResult
+        {
+            success = true,
+            data = [new() { ItemId = "Chest_20", ItemInstanceId = "first" }],
+            newKoChestTimerOrigin = $"{DateTime.UtcNow.AddDays(-1):O}",
+        });
+        RunUntil(() => Logged.Any(line => line.Contains("No stacked KO Chest")));
+
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(9);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+
+        Assert.Equal(2, Logged.Count(line => line.Contains("Sending RequestDailyChest")));
     }
 
     [Fact]

@@ -75,6 +75,8 @@ public partial class MainMenuManager
                 User.Chests.RemoveAll(owned => owned.ItemInstanceId == chest.ItemInstanceId);
                 GameManager.Instance.CancelChestNotification(chest.ItemInstanceId);
                 ProcessChestContents(result, originator);
+                if (chest.Type == ChestData.ChestType.Daily)
+                    FinishDailyChest(chest);
                 break;
             case OpenChestResultCode.STILL_LOCKED:
                 Log.Error("[MainMenumanager - OpenChestOnline] - STILL_LOCKED - Message: " + result.message);
@@ -88,8 +90,6 @@ public partial class MainMenuManager
                 StartUnlocking(chest);
                 break;
         }
-        if (chest.Type == ChestData.ChestType.Daily)
-            FinishDailyChest(chest);
     }
 
     private void StartUnlocking(ChestData chest)

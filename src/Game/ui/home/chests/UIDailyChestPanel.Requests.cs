@@ -17,14 +17,17 @@ public partial class UIDailyChestPanel
         _requestInProgress = true;
         Inner_RequestDailyChest(result =>
         {
+            // Before the refresh, which asks for a second chest if that is due, too.
+            _requestInProgress = false;
             var isGranted = result is { success: true };
             if (isGranted)
                 Refresh();
             // A success may have brought neither a chest nor a new time.
             if (!isGranted || (nextState == States.Empty && IsChestDue))
+            {
+                _requestInProgress = true;
                 this.WaitFor(RetryInterval, RequestDailyChest);
-            else
-                _requestInProgress = false;
+            }
         });
     }
 
@@ -53,12 +56,17 @@ public partial class UIDailyChestPanel
         _requestInProgress = true;
         Inner_RequestDailyChest(result =>
         {
-            var isGranted = result is { success: true };
+            var isGranted = result is { success: true, data.Count: > 0 };
             Log.Info(isGranted ? "RequestDailyChest - Got a stacked KO Chest" : "RequestDailyChest - No stacked KO Chest available");
-            var wasOpenedMeanwhile = nextState == States.Empty;
-            if (isGranted && wasOpenedMeanwhile)
-                Refresh();
+            if (!isGranted)
+            {
+                this.WaitFor(RetryInterval, () => _requestInProgress = false);
+                return;
+            }
             _requestInProgress = false;
+            var wasOpenedMeanwhile = nextState == States.Empty;
+            if (wasOpenedMeanwhile)
+                Refresh();
         });
     }
 
