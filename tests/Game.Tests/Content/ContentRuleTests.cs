@@ -72,7 +72,7 @@ public class ContentRuleTests
         _faults.Require(
             others,
             chest => chest.chestType != "Battle" || chest.unlockTimeInSeconds == GameConfig.BATTLE_CHEST_OPENTIME_MINUTES * 60,
-            "battle chests take the time that the home screen counts down");
+            "battle chests take the time that the configuration names");
         _faults.Require(others, chest => chest.chestType != "Daily" || chest.monstersToDefeat > 0, "the daily chest counts knock-outs");
         _faults.Require(_content.Chests, chest => chest.gold_Min <= chest.gold_Max && chest.gems_Min <= chest.gems_Max
             && chest.candy_Min <= chest.candy_Max && chest.stones_Min <= chest.stones_Max, "a minimum lies above its maximum");

@@ -7,14 +7,12 @@ public sealed class UserDataTests : IDisposable
 {
     private readonly TimeProvider _formerClock = Clock.Provider;
     private readonly FakeTimeProvider _clock = new(new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero));
-    private readonly int _formerChestTime = GameConfig.BATTLE_CHEST_OPENTIME_MINUTES;
     private readonly LogRecorder _log = new();
     private readonly UserData _user = new();
 
     public UserDataTests()
     {
         SmallWorld.Create();
-        GameConfig.BATTLE_CHEST_OPENTIME_MINUTES = 120;
         _clock.SetLocalTimeZone(TimeZoneInfo.CreateCustomTimeZone("+9", TimeSpan.FromHours(9), "+9", "+9"));
         Clock.Provider = _clock;
     }
@@ -22,7 +20,6 @@ public sealed class UserDataTests : IDisposable
     public void Dispose()
     {
         Clock.Provider = _formerClock;
-        GameConfig.BATTLE_CHEST_OPENTIME_MINUTES = _formerChestTime;
         _log.Dispose();
     }
 
@@ -83,11 +80,14 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Theory]
-    [InlineData("10:30", "", "c1")]
-    [InlineData("09:59", "", "")]
-    [InlineData("10:30", "11:00", "c2")]
-    public void ChestUnlocksForTwoHours(string first, string second, string unlocking)
+    [InlineData(120, "10:30", "", "c1")]
+    [InlineData(120, "09:59", "", "")]
+    [InlineData(240, "09:59", "", "c1")]
+    [InlineData(1, "11:58", "", "")]
+    [InlineData(120, "10:30", "11:00", "c2")]
+    public void AChestUnlocksForTheTimeOfItsDefinition(int minutes, string first, string second, string unlocking)
     {
+        GameDataManager.Instance.ChestDefs[0].unlockTimeInSeconds = minutes * 60;
         _user.LoadDataFromInventory([Item("Chest", "Chest_10", "c1"), Item("Chest", "Chest_10", "c2")], null,
             Records(("UnlockingChests", Starts(("c1", first), ("c2", second)))), []);
         Assert.Equal(unlocking, _user.ChestUnlocking);

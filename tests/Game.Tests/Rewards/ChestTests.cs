@@ -97,6 +97,42 @@ public class ChestTests : RewardTest
         AssertBalancesAgree();
     }
 
+    /// <summary>A back end may find that a chest's time was never started, and starts it.</summary>
+    [Fact]
+    public void AChestWhoseTimeBeginsOnlyWhenItIsOpenedHoldsUpTheOthers()
+    {
+        var chest = Account.Find("Chest_10");
+        Account.Own("Chest_11");
+        Account.OwnDailyChest(knockOuts: 0);
+        Account.StartChest(chest, minutesAgo: 8);
+        Launch();
+        Game.AddChestNotification(chest, Clock.UtcNow);
+        RunUntilSlot("Chest1", ChestState.Open);
+
+        HeldRequest.Answer(
+            () => Driver.Tap("Chests/Chest1"), new OpenChestResult { success = true, resultCode = OpenChestResultCode.NOW_UNLOCKING });
+        RunUntilToast("UIChestOpenWindow_refused");
+        Driver.Wait(0.1);
+
+        Assert.Equal(chest, User.ChestUnlocking);
+        Assert.Equal((ChestState.Waiting, ChestState.Locked), (Face("Chest1").State, Face("Chest2").State));
+        Assert.Single(Game.PendingChestNotifications, pending => pending.ChestId == chest);
+    }
+
+    [Fact]
+    public void AChestWhoseTimeEndsAsOtherDataChangeHoldsUpNoOther()
+    {
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 2);
+        Account.Own("Chest_11");
+        Launch();
+        RunUntilSlot("Chest2", ChestState.Locked);
+
+        User.Chests[0].StartUnlockingTimestamp = Clock.UtcNow.AddMinutes(-7);
+        MainMenuManager.Instance.OnUpdatePlayerData();
+
+        RunUntilSlot("Chest2", ChestState.Unlockable);
+    }
+
     [Fact]
     public void ADailyChestThatStaysLockedKeepsItsKnockOuts()
     {

@@ -74,6 +74,9 @@ public partial class UserData
     public bool OwnsSelectedSkin(MonsterData monster) => Data.MonsterSkinDefs.Exists(
         family => family.Id == monster.selectedSkin && family.SkinDefs.ContainsKey(monster.monsterRaceID) && OwnsSkin(family));
 
+    /// <summary>Finds the chest whose time is running.</summary>
+    public void SetChestUnlocking() => ChestUnlocking = Chests.FindLast(IsUnlocking)?.ItemInstanceId ?? "";
+
     /// <summary>Finds the egg to show: the first one whose time is over, else the first one whose time is running.</summary>
     public EggData? SetEggUnlocking()
     {
@@ -116,17 +119,18 @@ public partial class UserData
             var chest = CreateChest(item, def);
             chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);
             Chests.Add(chest);
-            var start = chest.StartUnlockingTimestamp;
-            var isUnlocking = start != DateTime.MaxValue && start.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES) > Clock.UtcNow;
-            if (!isUnlocking)
-                continue;
-            if (ChestUnlocking != "")
-                Log.Error("[UserData] - Detected multiple chests being unlocked simultaneously. Chests: "
-                    + Json.Write(items.FindAll(other => other.ItemClass == ChestClass))
-                    + ", unlockingChestsdata: " + Json.Write(unlocking));
-            ChestUnlocking = chest.ItemInstanceId;
         }
+        SetChestUnlocking();
+        if (Chests.Count(IsUnlocking) > 1)
+            Log.Error("[UserData] - Detected multiple chests being unlocked simultaneously. Chests: "
+                + Json.Write(items.FindAll(other => other.ItemClass == ChestClass))
+                + ", unlockingChestsdata: " + Json.Write(unlocking));
     }
+
+    private static bool IsUnlocking(ChestData chest) =>
+        chest.StartUnlockingTimestamp != DateTime.MaxValue
+        && Data.GetChestDef(chest.Id) is { } def
+        && def.GetUnlockTime(chest.StartUnlockingTimestamp) > Clock.UtcNow;
 
     private void ParseEggs(List<ItemInstanceData> items, List<UnlockingContainerData> unlocking)
     {

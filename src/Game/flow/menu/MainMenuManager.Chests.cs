@@ -96,8 +96,10 @@ public partial class MainMenuManager
     {
         User.ChestUnlocking = chest.ItemInstanceId;
         chest.StartUnlockingTimestamp = Clock.UtcNow;
+        // It has one already if its time was over by this clock.
+        GameManager.Instance.CancelChestNotification(chest.ItemInstanceId);
         if (Data.GetChestDef(chest.Id) is { } def)
-            GameManager.Instance.AddChestNotification(chest.ItemInstanceId, Clock.UtcNow.AddSeconds(def.unlockTimeInSeconds));
+            GameManager.Instance.AddChestNotification(chest.ItemInstanceId, def.GetUnlockTime(chest.StartUnlockingTimestamp));
         OnUpdatePlayerData();
     }
 

@@ -33,5 +33,8 @@ public class ChestDef : IGameDef
     /// <inheritdoc cref="GoldRange"/>
     public string CandyRange => DescribeRange(candy_Min, candy_Max);
 
+    /// <summary>When a chest is done whose time begins at <paramref name="start"/>.</summary>
+    public DateTime GetUnlockTime(DateTime start) => start.AddSeconds(unlockTimeInSeconds);
+
     private static string DescribeRange(int min, int max) => min == max ? $"{min}" : $"{min} - {max}";
 }

@@ -63,7 +63,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
             Hide();
             return;
         }
-        _chestSlot.SetUnlockTime(Clock.UtcNow.AddMinutes(GameConfig.BATTLE_CHEST_OPENTIME_MINUTES));
+        _chestSlot.SetUnlockTime(_chestDef.GetUnlockTime(Clock.UtcNow));
         _chestSlot.CurrentState = ContainerState.Unlocking;
         SetBusy(true);
         OnlineRequestChestUnlock(OnChestUnlocked);

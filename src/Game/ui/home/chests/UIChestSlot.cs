@@ -53,8 +53,11 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
             nextState = ContainerState.Locked;
             return;
         }
-        SetUnlockTime(chestData.StartUnlockingTimestamp.AddSeconds(def.unlockTimeInSeconds));
-        nextState = m_unlockTime > Clock.UtcNow ? ContainerState.Unlocking : ContainerState.Unlocked;
+        SetUnlockTime(def.GetUnlockTime(chestData.StartUnlockingTimestamp));
+        if (m_unlockTime > Clock.UtcNow)
+            nextState = ContainerState.Unlocking;
+        else
+            FinishUnlocking();
     }
 
     /// <summary>While it counts down, a second more than is really left.</summary>
@@ -102,8 +105,9 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
             },
             answered: isOpened =>
             {
+                // The back end may have answered that its time begins only now.
                 if (!isOpened)
-                    user.ChestUnlocking = formerlyUnlocking;
+                    user.SetChestUnlocking();
             });
     }
 
@@ -140,14 +144,19 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
         _timeLeft = m_unlockTime - Clock.UtcNow;
         if (_timeLeft <= TimeSpan.Zero)
         {
-            nextState = ContainerState.Unlocked;
-            if (User.ChestUnlocking == m_chestData?.ItemInstanceId)
-                User.ChestUnlocking = "";
+            FinishUnlocking();
             return;
         }
         // So that the last second reads "1s".
         _timeLeft += TimeSpan.FromSeconds(1);
         Face.TimeLeft.Show(_timeLeft);
         Face.Price.Show(GameDataManager.GetAccelerationPrice(_timeLeft, ChestDef.unlockTimeInSeconds));
+    }
+
+    private void FinishUnlocking()
+    {
+        nextState = ContainerState.Unlocked;
+        if (User.ChestUnlocking == m_chestData?.ItemInstanceId)
+            User.ChestUnlocking = "";
     }
 }
