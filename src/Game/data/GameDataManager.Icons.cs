@@ -5,9 +5,11 @@ namespace MonsterFive;
 /// <summary>Pictures of what the tables name. What has none gets a stand-in.</summary>
 public partial class GameDataManager
 {
+    /// <summary>The picture and model of a chest without its own.</summary>
+    internal const string MissingChest = "chest_1";
+
     private const string MissingIcon = "Art/UI/Lock-512";
     private const string MissingSprite = "Art/circle";
-    private const string MissingChest = "chest_1";
     private const string MissingEgg = "Egg_01";
     private const int TrainerCount = 4;
 

@@ -64,6 +64,7 @@ public static partial class GameConfig
     public static string MONSTER_ID_PREFIX = "Monster_";
     public static int MONSTER_MAXLEVEL = 10;
     public const int MAX_TEAM_COST = 500;
+
     /// <summary>What battle chests usually take. Each has its own <see cref="ChestDef.unlockTimeInSeconds"/>, which counts.</summary>
     public static int BATTLE_CHEST_OPENTIME_MINUTES = 120;
     public static int GEMS_PRICE_PER_HOUR = 6;

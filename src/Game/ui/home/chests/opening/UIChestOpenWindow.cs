@@ -22,7 +22,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
     private UIObject _chestImage;
     private UIObject _chestPivot;
 
-    /// <summary>Null where the chest has no model.</summary>
+    /// <summary>Null while no chest is shown.</summary>
     private ChestController? _chestController;
     private Animator? _chestAnimator;
 
@@ -116,12 +116,13 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         AudioManager.Instance.FadeOutMusic(MusicFadeTime, QuietMusic, autoFadeIn: false);
         try
         {
-            ShowChest(await GameDataManager.Instance.GetTemplateForChest(GameDataManager.Instance.GetPicture(chestDef)?.Name ?? chestDef.sprite));
+            ShowChest(await GameDataManager.Instance.GetTemplateForChest(chestDef.sprite));
         }
         catch (KeyNotFoundException exception)
         {
             Log.Error("[UIChestOpenWindow] - the chest has no model: " + exception.Message);
             await Wait.ForNextFrame();
+            ShowChest(await GameDataManager.Instance.GetTemplateForChest(GameDataManager.MissingChest));
         }
     }
 
