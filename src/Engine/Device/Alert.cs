@@ -43,7 +43,7 @@ public sealed class Alert(string title, string text, string button)
     }
 
     /// <summary>Takes all alerts away unanswered.</summary>
-    internal static void DiscardAll()
+    public static void DiscardAll()
     {
         Waiting.Clear();
         CurrentChanged.Raise();

@@ -130,6 +130,8 @@ public sealed class ClientStateMachine : GameStateMachineBase
         if (IsStopped)
             return;
         Stop();
+        // Their buttons act on the session that ends here.
+        Alert.DiscardAll();
         SetLastError(GameStatusCode.OK, NetErrorCode.SUCCESS);
         RestartGameEvent.Raise();
         Scenes.Load(BootstrapScene.Name);

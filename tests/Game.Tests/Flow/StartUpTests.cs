@@ -46,6 +46,24 @@ public class StartUpTests : ClientTest
         Assert.Equal(SocialClient.States.Connected, SocialClientManager.Instance.GetState());
     }
 
+    /// <summary>A login restarts the game, for instance, and its answer may come after the connection has broken.</summary>
+    [Fact]
+    public void ARestartTakesTheAlertOfTheOldSessionAway()
+    {
+        Launch();
+        GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
+        AssertAlert("NET_ERR_UNKNOWN");
+        Driver.Tap("Alert/Button");
+
+        Game.ClientManager.RestartGame();
+        Assert.Null(Alert.Current);
+        var alert = new Alert("New", "", "");
+        alert.Show();
+        Driver.Wait(1);
+
+        Assert.Same(alert, Alert.Current);
+    }
+
     [Theory]
     [InlineData(GameStateTag.INIT)]
     [InlineData(GameStateTag.AUTHENTICATION)]

@@ -38,6 +38,7 @@ public sealed partial class AlertPanel : UIComponent
         // A second press would close the next alert before it was read.
         _button.Enabled = false;
         _window.Close();
-        this.WaitFor(Motions.PopupClose.Length, () => Alert.Current?.Press());
+        var alert = Alert.Current;
+        this.WaitFor(Motions.PopupClose.Length, () => alert?.Press());
     }
 }
