@@ -26,8 +26,7 @@ public partial class GameDataManager
 
     internal static void ApplyRemoteConfig(Dictionary<string, JToken> config)
     {
-        if (TextOf("SYSTEM_STATUS") is { } status)
-            GameConfig.SYSTEM_STATUS = status;
+        GameConfig.SYSTEM_STATUS = TextOf("SYSTEM_STATUS") ?? "OK";
         if (TextOf("TITLE_ID_" + Application.Version) is { } title)
             GameConfig.TITLE_ID = title;
         if (TextOf("PING_COUNT_PER_REGION") is { } pings)

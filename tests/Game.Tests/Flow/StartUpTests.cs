@@ -141,12 +141,28 @@ public class StartUpTests : ClientTest
     }
 
     [Fact]
-    public void ABackEndThatIsBeingUpdatedSaysSo()
+    public void WithoutAStorePageTheUpdateAlertLeavesTheGame()
     {
-        GameConfig.SYSTEM_STATUS = "Updating";
+        using var matchmaker = UseMatchmaker("""{"status":2}""");
         BeginLaunch();
 
+        AssertAlert("UPDATE_MSG").Press();
+        RunUntil(() => Application.HasQuit);
+        Application.ResetQuit();
+    }
+
+    [Fact]
+    public void ABackEndSaysThatItIsBeingUpdatedUntilItsConfigurationNoLongerDoes()
+    {
+        Launch();
+        Game.ClientManager.RestartGame();
+        RunUntil(() => State == GameStateTag.AUTHENTICATION);
+        var answer = HeldRequest.Hold<GetPlayerCombinedInfoResultData?>(
+            nameof(IOnlineService.GetPlayerCombinedInfo), () => RunUntil(() => State == GameStateTag.CLIENT_GAMEDATA_RETRIEVAL));
+        answer(true, new() { TitleData = new() { ["Config"] = """{"SYSTEM_STATUS":"Updating"}""" } });
         AssertAlert("UPDATING_MSG");
+
+        PressAlertAndRunUntilMenu();
     }
 
     [Fact]

@@ -19,6 +19,8 @@ public sealed class ERROR_GameManagerState : GameManagerStateBase
             ShowRetryAlert("MAINTENANCE_TITLE", "MAINTENANCE_MSG");
         else if (status == GameStatusCode.SYSTEM_UPDATING_ERROR)
             ShowRetryAlert("UPDATING_TITLE", "UPDATING_MSG");
+        else if (status == GameStatusCode.OUTDATED_ERROR && GameConfig.STORE_PAGE_ADDRESS == "")
+            ShowAlert("UPDATE_TITLE", "UPDATE_MSG", "UIExitAppPopup_leave", Application.Quit);
         else if (status == GameStatusCode.OUTDATED_ERROR)
             ShowUpdateAlert();
         else if (netError == NetErrorCode.DISCONNECTED_IN_BACKGROUND)
