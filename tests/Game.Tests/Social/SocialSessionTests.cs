@@ -106,6 +106,44 @@ public sealed class SocialSessionTests : GameTest
     }
 
     [Fact]
+    public void ARequestThatIsNeverAnsweredFailsAndTheSessionGoesOn()
+    {
+        LogIn();
+        var unanswered = Client.ChangeAvatarAsync("1");
+        var request = Server.ReadRequest();
+        Step(1, 25);
+        Assert.False(unanswered.IsCompleted);
+
+        Step(1, 2);
+        Assert.IsType<NotConnectedException>(unanswered.Exception?.InnerException);
+
+        var next = Client.ChangeAvatarAsync("2");
+        Server.Answer(request, success: false);
+        Server.Answer(ReadRequest(PlayerRequestTypes.ChangeAvatar));
+        Pump(() => next.IsCompleted);
+        Assert.True(Finish(next).success);
+        Assert.Empty(_reports);
+    }
+
+    [Fact]
+    public void APurchaseThatIsGrantedAfterItsRefusalIsNotLost()
+    {
+        LogIn();
+        var shop = ShopController.Build();
+        Scenes.Add(shop);
+        var user = GameManager.Instance.UserData;
+        user.tutorialProgress = UserData.TutorialFinished;
+        user.Gems = 100;
+        var buying = shop.Get<ShopController>()!.BuyItemAsync([], null);
+        var request = Server.ReadRequest();
+        Step(1, 27);
+        Assert.False(Finish(buying).Success);
+
+        Server.Answer(request, new PurchaseShopItemResponse { purchaseResultData = new() { currencySpent = new() { ["GS"] = 80 } } });
+        Pump(() => user.Gems == 20);
+    }
+
+    [Fact]
     public void OurOwnCloseIsNoError()
     {
         LogIn();
@@ -276,6 +314,16 @@ public sealed class SocialSessionTests : GameTest
         var connecting = BeginLogin(out var login);
         Server.Answer(login);
         Pump(() => connecting.IsCompleted);
+    }
+
+    /// <summary>The next request of this type; pings before it stay unanswered.</summary>
+    private PlayerRequestBase ReadRequest(PlayerRequestTypes type)
+    {
+        while (true)
+        {
+            if (Server.ReadRequest() is var request && request.type == type)
+                return request;
+        }
     }
 
     private void Report(ConnectionQuality quality, NetErrorCode code) => _reports.Add((quality, code));

@@ -86,16 +86,27 @@ public sealed partial class ShopController : Component
     private void OnElementExpiredEvent() => FetchShopFromSocial().SendAndForget();
 
     /// <summary>Null when no purchase record comes back.</summary>
-    private static async Task<PurchaseShopItemResponse?> SendPurchase(string request)
+    private async Task<PurchaseShopItemResponse?> SendPurchase(string request)
     {
         try
         {
-            return await SocialClientManager.Instance.RequireClient().PurchaseShopItemAsync(request);
+            return await SocialClientManager.Instance.RequireClient().PurchaseShopItemAsync(request, ApplyLatePurchase);
         }
         catch (NotConnectedException)
         {
             return null;
         }
+    }
+
+    /// <summary>The player was told that the purchase failed, but has paid.</summary>
+    private void ApplyLatePurchase(PlayerResponseBase response)
+    {
+        // After a battle, the player's record has brought it already.
+        if (IsDestroyed || response is not PurchaseShopItemResponse { success: true } purchase)
+            return;
+        _instigator = null;
+        ApplyPurchaseResult(purchase.purchaseResultData);
+        FetchShopFromSocial().SendAndForget();
     }
 
     private void ReportFailedPurchase(string request, uint? requestId)

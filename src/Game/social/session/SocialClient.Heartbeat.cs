@@ -33,7 +33,7 @@ public partial class SocialClient
     /// <summary>Seconds between pings.</summary>
     public float PingInterval { get; set; } = 5;
 
-    /// <summary>Seconds for which a ping, or the login, may go unanswered.</summary>
+    /// <summary>Seconds for which a ping, the login or another request may go unanswered.</summary>
     public float ConnectionTimeout { get; set; } = 15;
 
     /// <summary>The last round trip in seconds, rounded down to whole ticks of the heartbeat.</summary>

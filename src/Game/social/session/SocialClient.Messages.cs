@@ -10,11 +10,15 @@ public partial class SocialClient
 {
     /// <summary>A request stays here until the main thread has run its callback, so that none is lost when the session ends.</summary>
     private readonly ConcurrentDictionary<uint, PendingRequest> _pendingRequests = new();
+
+    /// <summary>Of every request, in the order of sending.</summary>
+    private readonly ConcurrentQueue<(double Time, uint RequestId)> _deadlines = new();
+
     private PacketProtocol _protocolHandler = null!;
     private uint _curReqId;
 
     /// <summary>Gives the request its id and sends it.</summary>
-    /// <param name="onLost">Runs in place of the callback when no readable answer will come.</param>
+    /// <param name="onLost">Runs when no readable answer comes in time. One that is late still reaches the callback.</param>
     /// <exception cref="NotConnectedException">There is no session yet, or it has ended.</exception>
     public void SendRequest(PlayerRequestBase request, ResponseCallbackDelegate callback, Action? onLost = null)
     {
@@ -22,15 +26,24 @@ public partial class SocialClient
             throw new NotConnectedException();
         request.id = Interlocked.Increment(ref _curReqId);
         _pendingRequests[request.id] = new(callback, onLost);
+        _deadlines.Enqueue((NetTime.Now + ConnectionTimeout, request.id));
         Send(SocialWire.ToBytes(request.Serialize));
     }
 
-    /// <summary>Completes on the main thread; fails with a <see cref="NotConnectedException"/> when no answer will come.</summary>
-    public async Task<PlayerResponseBase> SendRequestAsync(PlayerRequestBase request)
+    /// <summary>Completes on the main thread; fails with a <see cref="NotConnectedException"/> when no answer comes in time.</summary>
+    /// <param name="onLate">Gets an answer that comes after that.</param>
+    public async Task<PlayerResponseBase> SendRequestAsync(PlayerRequestBase request, ResponseCallbackDelegate? onLate = null)
     {
         // Continuations must run inside the callback: a challenge has to be stored before the event behind its answer is handled.
         var answer = new TaskCompletionSource<PlayerResponseBase>();
-        SendRequest(request, answer.SetResult, onLost: () => answer.SetException(new NotConnectedException()));
+        SendRequest(
+            request,
+            response =>
+            {
+                if (!answer.TrySetResult(response))
+                    onLate?.Invoke(response);
+            },
+            onLost: () => answer.SetException(new NotConnectedException()));
         return await answer.Task;
     }
 
@@ -97,6 +110,19 @@ public partial class SocialClient
         if (!ManuallyDisconnected)
             handle();
     });
+
+    /// <summary>A server may answer pings and yet never a request.</summary>
+    private void GiveUpOverdueRequests()
+    {
+        while (_deadlines.TryPeek(out var next) && NetTime.Now >= next.Time)
+        {
+            _deadlines.TryDequeue(out _);
+            if (!_pendingRequests.TryGetValue(next.RequestId, out var request))
+                continue;
+            _pendingRequests[next.RequestId] = request with { OnLost = null };
+            request.OnLost?.Invoke();
+        }
+    }
 
     private PendingRequest? TakeRequest(uint id) => _pendingRequests.TryRemove(id, out var request) ? request : null;
 

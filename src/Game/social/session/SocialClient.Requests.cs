@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 /// <summary>
 /// What the game asks of the social server. A refusal is an answer with <c>success</c> false and leaves the model as it was;
-/// without a session the task fails with a <see cref="NotConnectedException"/>.
+/// without a session, or without an answer in time, the task fails with a <see cref="NotConnectedException"/>.
 /// </summary>
 public partial class SocialClient
 {
@@ -71,8 +71,9 @@ public partial class SocialClient
     public async Task<ShopResponse?> RequestShopAsync() => await Request(PlayerRequestTypes.GetShop) as ShopResponse;
 
     /// <param name="serializedItemId">A JSON map with one of the <see cref="PurchaseKeys"/>.</param>
-    public async Task<PurchaseShopItemResponse?> PurchaseShopItemAsync(string serializedItemId) =>
-        await Request(PlayerRequestTypes.Purchase, serializedItemId) as PurchaseShopItemResponse;
+    /// <param name="onLate">Gets an answer that comes after the task has failed.</param>
+    public async Task<PurchaseShopItemResponse?> PurchaseShopItemAsync(string serializedItemId, ResponseCallbackDelegate? onLate = null) =>
+        await Request(PlayerRequestTypes.Purchase, serializedItemId, onLate) as PurchaseShopItemResponse;
 
     public async Task<ChangeNameResponse?> ChangeDisplayNameAsync(string newDisplayName) =>
         await Request(PlayerRequestTypes.ChangeDisplayName, newDisplayName) as ChangeNameResponse;
@@ -90,6 +91,6 @@ public partial class SocialClient
         return response;
     }
 
-    private Task<PlayerResponseBase> Request(PlayerRequestTypes type, string argument = "") =>
-        SendRequestAsync(new() { type = type, CustomData = argument });
+    private Task<PlayerResponseBase> Request(PlayerRequestTypes type, string argument = "", ResponseCallbackDelegate? onLate = null) =>
+        SendRequestAsync(new() { type = type, CustomData = argument }, onLate);
 }

@@ -95,6 +95,7 @@ public partial class SocialClient : TcpConnection
         var due = Math.Min(_pendingCallbacks.Count, MaxCallbacksPerFrame);
         for (; due > 0 && _pendingCallbacks.TryDequeue(out var callback); due--)
             RunLoggingErrors(callback);
+        GiveUpOverdueRequests();
 
         if (State == States.Connected)
         {
