@@ -124,6 +124,22 @@ public sealed class BattleNetworkTests : SceneTest
     }
 
     [Fact]
+    public void AllAddressesOfTheServerAreTried()
+    {
+        var (address, lookUp) = (NetClient.Address, HostNames.LookUp);
+        HostNames.LookUp = _ => [IPAddress.IPv6Loopback, IPAddress.Parse("127.0.0.2"), IPAddress.Loopback];
+        NetClient.Address = "several";
+        NetClient.ConnectTimeout = 6000;
+        Connect();
+        (NetClient.Address, HostNames.LookUp) = (address, lookUp);
+
+        NetClient.Disconnected.Add(connection => Calls.Add($"disconnected {connection.LastError}"));
+        _clients[0].Close();
+        Until(() => Calls.Count > 0);
+        Assert.Equal("disconnected None", TakeCalls());
+    }
+
+    [Fact]
     public void AServerThatIsNotThereIsReported()
     {
         NetClient.Port = BusyMachine.FindFreePort();

@@ -45,6 +45,35 @@ public class SocketConnectionTests
         Expect("disconnected");
     }
 
+    [Fact]
+    public void AllAddressesOfAHostAreTriedUntilTheClientCloses()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var port = PortOf(server.LocalEndpoint);
+        var refusing = IPAddress.Parse("127.0.0.2");
+        // Its queue has room for one caller only, so it answers no other.
+        var silent = IPAddress.Parse("127.0.0.3");
+        using var busyServer = new TcpListener(silent, port);
+        busyServer.Start(backlog: 0);
+        using var caller = new TcpClient($"{silent}", port);
+        var lookUp = HostNames.LookUp;
+        HostNames.LookUp = _ => [refusing, silent, IPAddress.Loopback];
+        var client = new Tcp(_calls, "several", port);
+
+        client.Connect();
+        Expect("connected");
+        client.Close();
+        Expect("disconnected");
+
+        client.Connect();
+        Thread.Sleep(200);
+        client.Close();
+        Expect("disconnected");
+        Assert.False(_calls.TryTake(out _, 100));
+        HostNames.LookUp = lookUp;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -5,6 +5,9 @@ namespace MonsterFive.Engine;
 
 public static class HostNames
 {
+    /// <summary>What looks names up; tests put their own here.</summary>
+    internal static Func<string, IPAddress[]> LookUp { get; set; } = Dns.GetHostAddresses;
+
     /// <summary>The first IPv4 or IPv6 address of a host, or null. Address literals need no look-up. Blocks during the look-up.</summary>
     public static IPAddress? Resolve(string host) => ResolveAll(host).FirstOrDefault();
 
@@ -16,7 +19,7 @@ public static class HostNames
         try
         {
             return Array.FindAll(
-                Dns.GetHostAddresses(host),
+                LookUp(host),
                 address => address.AddressFamily is AddressFamily.InterNetwork or AddressFamily.InterNetworkV6);
         }
         catch (Exception exception) when (exception is SocketException or ArgumentException)

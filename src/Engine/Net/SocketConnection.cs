@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 
 namespace MonsterFive.Engine;
@@ -8,7 +9,13 @@ namespace MonsterFive.Engine;
 /// </summary>
 public abstract class SocketConnection(string address, int port)
 {
+    /// <summary>Milliseconds for each address of a host but the last one, which may take as long as the owner waits.</summary>
+    private const int AddressTimeout = 4000;
+
     private readonly Lock _sending = new();
+
+    /// <summary>Keeps a close from missing the socket that replaces another one.</summary>
+    private readonly Lock _closing = new();
     private Socket? _socket;
     private Socket? _connected;
 
@@ -38,12 +45,19 @@ public abstract class SocketConnection(string address, int port)
     /// <summary>Closes at once; <see cref="OnDisconnected"/> runs before this returns.</summary>
     public void Close()
     {
-        if (_socket is { } socket)
-            End(socket);
+        lock (_closing)
+        {
+            if (_socket is { } socket)
+                End(socket);
+        }
     }
 
     /// <summary>Closes soon; <see cref="OnDisconnected"/> comes on the connection's thread.</summary>
-    public void CloseLater() => _socket?.Dispose();
+    public void CloseLater()
+    {
+        lock (_closing)
+            _socket?.Dispose();
+    }
 
     public virtual bool Send(byte[] buffer) => Send(buffer, 0, buffer.Length);
 
@@ -90,7 +104,7 @@ public abstract class SocketConnection(string address, int port)
             var hosts = HostNames.ResolveAll(Address);
             if (hosts.Length == 0)
                 throw new SocketException((int)SocketError.HostNotFound);
-            socket.Connect(hosts, Port);
+            ConnectToAny(hosts, ref socket);
             _connected = socket;
             OnConnected();
             var buffer = new byte[65536];
@@ -110,6 +124,31 @@ public abstract class SocketConnection(string address, int port)
             Log.Exception(exception, this);
         }
         End(socket);
+    }
+
+    private void ConnectToAny(IPAddress[] hosts, ref Socket socket)
+    {
+        foreach (var host in hosts[..^1])
+        {
+            if (TryConnect(host, socket))
+                return;
+            lock (_closing)
+            {
+                if (WasClosed(socket))
+                    throw new ObjectDisposedException(nameof(Socket));
+                socket.Dispose();
+                socket = _socket = MakeSocket();
+            }
+        }
+        socket.Connect([hosts[^1]], Port);
+    }
+
+    /// <summary>False when the address refuses or stays silent.</summary>
+    private bool TryConnect(IPAddress host, Socket socket)
+    {
+        // Asking for the exception marks it as observed, also if it comes after the wait.
+        var connecting = socket.ConnectAsync([host], Port).ContinueWith(ended => ended.Exception == null);
+        return connecting.Wait(AddressTimeout) && connecting.Result;
     }
 
     private bool Receive(Socket socket, byte[] buffer, out int size)

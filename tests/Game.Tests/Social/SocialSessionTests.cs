@@ -62,6 +62,17 @@ public sealed class SocialSessionTests : GameTest
         Assert.DoesNotContain(Logged, line => line.Contains(Token));
     }
 
+    [Fact]
+    public void TheServerMayListenOnAnyAddressOfItsHost()
+    {
+        var lookUp = HostNames.LookUp;
+        HostNames.LookUp = _ => [IPAddress.IPv6Loopback, IPAddress.Parse("127.0.0.2"), IPAddress.Loopback];
+        GameConfig.SOCIAL_SERVER_IP = "several";
+        Manager.Connect("me", Token);
+        Assert.True(SpinWait.SpinUntil(_listener.Pending, BusyMachine.Timeout));
+        HostNames.LookUp = lookUp;
+    }
+
     [Theory]
     [InlineData("silent")]
     [InlineData("refusing")]

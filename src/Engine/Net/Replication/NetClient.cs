@@ -14,6 +14,9 @@ public static class NetClient
     /// <summary>Tells versions of the protocol apart; no secret.</summary>
     public const string ConnectionKey = "battle-1";
 
+    /// <summary>Milliseconds between two attempts to connect.</summary>
+    private const int ReconnectDelay = 250;
+
     /// <summary>
     /// The library accepts a client a moment before it has registered it. On a busy machine that moment is long, and a message that
     /// arrives meanwhile would end the connection.
@@ -26,6 +29,9 @@ public static class NetClient
     private static readonly Dictionary<uint, NetworkComponent> Objects = [];
     private static readonly PacketWriter Writer = new();
     private static readonly Stack<PacketReader> SpareReaders = new();
+
+    /// <summary>Those of the server that are tried next if it does not answer.</summary>
+    private static readonly Queue<IPEndPoint> OtherAddresses = new();
 
     private static NetManager? _manager;
     private static NetPeer? _server;
@@ -51,7 +57,7 @@ public static class NetClient
 
     public static int Port { get; set; } = 7777;
 
-    /// <summary>Milliseconds, from the next start on.</summary>
+    /// <summary>Milliseconds for all addresses of the server together, from the next start on.</summary>
     public static int ConnectTimeout { get; set; } = 2000;
 
     public static int DisconnectTimeout { get; set; } = 4000;
@@ -75,11 +81,19 @@ public static class NetClient
         var listener = new EventBasedNetListener();
         listener.PeerConnectedEvent += _ =>
         {
+            OtherAddresses.Clear();
             _connectedAt = Stopwatch.GetTimestamp();
             Arrivals.Enqueue(new(ArrivalKind.Connected));
         };
         listener.NetworkReceiveEvent += (_, reader, _, _) => Receive(reader.GetRemainingBytesSpan());
-        listener.PeerDisconnectedEvent += (_, info) => ReceiveDisconnect(ErrorOf(info));
+        listener.PeerDisconnectedEvent += (_, info) =>
+        {
+            var error = ErrorOf(info);
+            if (error != NetworkError.None && OtherAddresses.TryDequeue(out var next))
+                _server = _manager!.Connect(next, ConnectionKey);
+            else
+                ReceiveDisconnect(error);
+        };
         Connection = new NetConnection();
         _manager = new NetManager(listener)
         {
@@ -87,8 +101,7 @@ public static class NetClient
             UpdateTime = 10,
             PingInterval = PingInterval,
             DisconnectTimeout = DisconnectTimeout,
-            MaxConnectAttempts = Math.Max(1, ConnectTimeout / 250),
-            ReconnectDelay = 250,
+            ReconnectDelay = ReconnectDelay,
             EnableStatistics = true,
             MaxFragmentsCount = NetMessage.CountParts(ushort.MaxValue),
         };
@@ -104,6 +117,7 @@ public static class NetClient
         _manager = null;
         _server = null;
         Connection = null;
+        OtherAddresses.Clear();
         Arrivals.Clear();
         Handlers.Clear();
         Templates.Clear();
@@ -218,23 +232,27 @@ public static class NetClient
 
     private static async Task ConnectAsync(NetManager manager, string address, int port)
     {
-        if (!IPAddress.TryParse(address, out var host))
-            host = await Task.Run(() => HostNames.Resolve(address));
+        IPAddress[] hosts = IPAddress.TryParse(address, out var literal)
+            ? [literal]
+            : await Task.Run(() => HostNames.ResolveAll(address));
         if (manager != _manager)
             return;
-        if (host == null)
+        if (hosts.Length == 0)
         {
             ReceiveDisconnect(NetworkError.UnknownHost);
             return;
         }
-        Open(manager, host);
-        _server = manager.Connect(new IPEndPoint(host, port), ConnectionKey);
+        Open(manager, hosts);
+        manager.MaxConnectAttempts = Math.Max(1, ConnectTimeout / ReconnectDelay / hosts.Length);
+        foreach (var host in hosts[1..])
+            OtherAddresses.Enqueue(new(host, port));
+        _server = manager.Connect(new IPEndPoint(hosts[0], port), ConnectionKey);
     }
 
     /// <summary>Windows asks the player about a port that other machines can reach, so none is opened for a server on this one.</summary>
-    private static void Open(NetManager manager, IPAddress server)
+    private static void Open(NetManager manager, IPAddress[] hosts)
     {
-        if (!server.Equals(IPAddress.Loopback))
+        if (!Array.TrueForAll(hosts, IPAddress.Loopback.Equals))
         {
             manager.Start();
             return;

@@ -32,7 +32,10 @@ public partial class SocialClient : TcpConnection
     /// <summary>A secret: never log it.</summary>
     private string _authToken = "";
 
-    public SocialClient(IPAddress address, int port) : base(address.ToString(), port)
+    public SocialClient(IPAddress address, int port) : this(address.ToString(), port) { }
+
+    /// <param name="host">All its addresses are tried.</param>
+    public SocialClient(string host, int port) : base(host, port)
     {
         InitializeTimers();
         Output("Social Client initialized");

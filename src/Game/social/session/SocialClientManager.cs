@@ -60,8 +60,9 @@ public class SocialClientManager : SceneSingleton<SocialClientManager>
     public void InitializeClient(string ipAddress, int port)
     {
         Log.Info("SocialClientManager -> InitializeClient: " + ipAddress);
-        var address = Utils.Resolve(ipAddress) ?? throw new IOException($"The social server's host {ipAddress} is unknown.");
-        Client = new(address, port)
+        if (Utils.Resolve(ipAddress) == null)
+            throw new IOException($"The social server's host {ipAddress} is unknown.");
+        Client = new(ipAddress.Trim(), port)
         {
             LogHandler = ForwardLog,
             PingInterval = GameConfig.SOCIAL_PING_TIMEOUT,
