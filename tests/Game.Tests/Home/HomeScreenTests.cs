@@ -28,15 +28,22 @@ public class HomeScreenTests : ClientTest
     }
 
     [Fact]
-    public void CountersShortenMillions()
+    public void ASmallCounterShortensMillionsThatDoNotFit()
     {
         Launch();
-        (int Amount, string Text)[] cases =
-            [(999_999, "999 999"), (1_000_000, "1M"), (1_999_999, "1.99M"), (12_345_678, "12.3M"), (int.MaxValue, "2 147M")];
-        foreach (var (amount, text) in cases)
+        var gems = Driver.Find("CurrenciesPanel/Gems")!.Get<CounterFace>()!;
+        (int Amount, string Gold, string Gems)[] cases =
+        [
+            (999_999, "999 999", "999 999"),
+            (1_000_000, "1 000 000", "1M"),
+            (1_999_999, "1 999 999", "1.99M"),
+            (12_345_678, "12 345 678", "12.3M"),
+            (123_456_789, "123 456 789", "123M"),
+        ];
+        foreach (var (amount, gold, gem) in cases)
         {
-            User.Gold = amount;
-            Assert.Equal(text, Gold.Label.Text);
+            Gold.Value = gems.Value = amount;
+            Assert.Equal((gold, gem), (Gold.Label.Text, gems.Label.Text));
         }
     }
 

@@ -45,7 +45,13 @@ public sealed partial class CounterFace : UIComponent
     /// <summary>An amount as the game writes it: "1 240".</summary>
     public static string Format(double amount) => amount.ToString("#,0.##", Grouping);
 
-    private void Show() => _label.Text = Shown < Million ? Format(Shown) : FormatMillions(Shown);
+    private void Show()
+    {
+        _label.Text = Format(Shown);
+        // Letters that have to shrink by more than a third are hard to read.
+        if (Shown >= Million && _label.PreferredWidth * 2 / 3 > _label.Object.Width)
+            _label.Text = FormatMillions(Shown);
+    }
 
     /// <summary>Rounded down to three digits: "1.23M".</summary>
     private static string FormatMillions(int amount)
