@@ -1,3 +1,4 @@
+using System.Collections;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -27,7 +28,7 @@ public partial class GameDataManager
         }
         catch (Exception exception)
         {
-            Log.Error("[GameDataManager] a table has a row that cannot be used, or an id twice");
+            Log.Error("[GameDataManager] a table cannot be used");
             Log.Exception(exception);
             return false;
         }
@@ -54,52 +55,61 @@ public partial class GameDataManager
 
     private bool ReadMonsters()
     {
-        if (ReadNeededCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE) is not { } races)
+        var enabled = ReadCsv<MonsterDef>(GameConfig.MONSTER_DEFS_TABLE)?.FindAll(race => race.disabled == 0);
+        var races = KeyById(GameConfig.MONSTER_DEFS_TABLE, enabled, race => race.monsterRaceID, race => race.name);
+        if (RequireRows(GameConfig.MONSTER_DEFS_TABLE, races) == null)
             return false;
-        MonsterDefs = KeyById(races.FindAll(race => race.disabled == 0), race => race.monsterRaceID, race => race.name);
+        MonsterDefs = races!;
         return true;
     }
 
     private bool ReadEvolutions()
     {
         MonsterEvolutionDefs = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE);
-        MonsterEvolutionDefs?.RemoveAll(
-            row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
+        MonsterEvolutionDefs?.RemoveAll(row => !IsKnown(row.monsterRaceID) || !IsKnown(row.evoMonsterRaceID));
         return MonsterEvolutionDefs != null;
+
+        bool IsKnown(string? raceId) => raceId != null && MonsterDefs.ContainsKey(raceId);
     }
 
     private bool ReadSkills()
     {
-        var table = DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData);
-        if (RequireRows(GameConfig.SKILL_DEFS_TABLE, table) is not { } skills)
+        var rows = DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData);
+        var complete = rows?.ConvertUsable(GameConfig.SKILL_DEFS_TABLE, Complete);
+        var skills = KeyById(GameConfig.SKILL_DEFS_TABLE, complete, skill => skill.id, skill => skill.name);
+        if (RequireRows(GameConfig.SKILL_DEFS_TABLE, skills) == null)
             return false;
-        foreach (var skill in skills)
+        SkillDefs = skills!;
+        return true;
+
+        static SkillDef Complete(SkillDef skill)
         {
             if (skill.ai.TryGetValue("tags", out var tags))
                 skill.aiTags = DefParams.ToTexts(tags);
             skill.ProcessInterruptFlags();
+            return skill;
         }
-        SkillDefs = KeyById(skills, skill => skill.id, skill => skill.name);
-        return true;
     }
 
     private bool ReadBuffs()
     {
-        if (DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, _cachedTitleData) is not { } buffs)
+        var rows = DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, _cachedTitleData);
+        if (KeyById(GameConfig.BUFFS_TABLE, rows, buff => buff.ID, buff => buff.name) is not { } buffs)
             return false;
-        BuffDefs = KeyById(buffs, buff => buff.ID, buff => buff.name);
+        BuffDefs = buffs;
         return true;
     }
 
-    private static Dictionary<TId, T> KeyById<TId, T>(List<T> rows, Func<T, TId> getId, Func<T, string> getName) where TId : notnull
+    /// <summary>Of several rows with one id, the first counts.</summary>
+    private static Dictionary<TId, T>? KeyById<TId, T>(string table, List<T>? rows, Func<T, TId> getId, Func<T, string> getName)
+        where TId : notnull
     {
+        if (rows == null)
+            return null;
         var byId = new Dictionary<TId, T>(rows.Count);
-        foreach (var row in rows)
-        {
-            var id = getId(row);
-            if (!byId.TryAdd(id, row))
-                throw new FormatException($"{getName(row)} has the same id as {getName(byId[id])}: {id}");
-        }
+        rows.ConvertUsable(table, row => byId.TryAdd(getId(row), row)
+            ? row
+            : throw new FormatException($"{getName(row)} has the same id as {getName(byId[getId(row)])}: {getId(row)}"));
         return byId;
     }
 
@@ -111,7 +121,7 @@ public partial class GameDataManager
         key, DataUtils.DeserializeCurveFromTitleData(key, _cachedTitleData)?.FindAll(curve => curve.values.Count > 0))!;
 
     /// <summary>For a table without which nobody can play: one without rows counts as damaged. A game may well have no bundles, say.</summary>
-    private static List<T>? RequireRows<T>(string key, List<T>? rows)
+    private static T? RequireRows<T>(string key, T? rows) where T : class, ICollection
     {
         if (rows is not { Count: 0 })
             return rows;

@@ -80,13 +80,33 @@ public sealed class TitleDataTests : GameTest
     }
 
     [Theory]
-    [InlineData("EggDefs", "id,Name\nfour,Egg")]
+    [InlineData("EggDefs", "four,Egg\n")]
+    [InlineData("EggDefs", "9,Egg,1,2,3,4,5,6,7,8,9\n")]
+    [InlineData("MonsterDefs", "Quillurk,1\n")]
+    [InlineData("MonsterDefs", "Without an id\n")]
+    [InlineData("GrowthCurves", "many\n")]
+    [InlineData("SkillDefs", """{"id":1}""")]
+    [InlineData("SkillDefs", "null")]
+    [InlineData("SkillDefs", """{"id":9999,"castType":"Whistle"}""")]
+    [InlineData("SkillDefs", """{"id":9999,"ai":{"tags":5}}""")]
+    [InlineData("BuffDefs", """{"icon":1}""")]
+    public void ARowThatCannotBeUsedIsSkippedWithOneLineInTheLog(string table, string row)
+    {
+        var text = DataUtils.DecompressIfNeeded(Tables[table]);
+        _backEnd.TitleData[table] = text.EndsWith(']') ? $"{text[..^1]},{row}]" : text + row;
+
+        Assert.True(Retrieve());
+
+        Assert.Single(Logged, line => line.Contains($"[{table}] Entry"));
+        var content = new GameContent();
+        Assert.Equal(
+            (content.Monsters.Count, content.Eggs.Count, content.Skills.Count, content.Buffs.Count),
+            (_data.MonsterDefs.Count, _data.EggDefs.Count, _data.SkillDefs.Count, _data.BuffDefs.Count));
+    }
+
+    [Theory]
     [InlineData("MonsterDefs", "name\nWithout an id")]
-    [InlineData("MonsterEvolutions", "evoLevel\n3")]
-    [InlineData("SkillDefs", """[{"id":1},{"id":1}]""")]
     [InlineData("SkillDefs", "[null]")]
-    [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
-    [InlineData("BuffDefs", """[{"icon":1}]""")]
     [InlineData("SkillDefs", "[]")]
     [InlineData("EggDefs", "")]
     [InlineData("MonsterDefs", "monsterRaceID,name\n")]

@@ -10,15 +10,18 @@ public static class CSVreader
     private const char FieldSeparator = ',';
 
     /// <summary>One record a line; each column fills the field of its name, and columns without one are ignored.</summary>
-    public static List<T> ReadObjectData<T>(string text) where T : new()
+    /// <param name="table">The table's name, to skip lines that cannot be read. Without it, one such line fails the table.</param>
+    public static List<T> ReadObjectData<T>(string text, string? table = null) where T : new()
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
         const BindingFlags Fields = BindingFlags.Public | BindingFlags.Instance;
         var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, Fields));
         if (Array.TrueForAll(columns, column => column == null))
             throw new FormatException("The first line names no column");
-        var records = new List<T>(lines.Length);
-        foreach (var line in lines.Skip(1).Where(line => line.Length > 0 && line[0] != FieldSeparator))
+        var rows = lines.Skip(1).Where(line => line.Length > 0 && line[0] != FieldSeparator);
+        return ReadRows(rows, table, ReadRecord);
+
+        T ReadRecord(string line)
         {
             var cells = line.Split(FieldSeparator);
             if (cells.Length > columns.Length)
@@ -26,28 +29,37 @@ public static class CSVreader
             object record = new T();
             for (var i = 0; i < cells.Length; i++)
                 columns[i]?.SetValue(record, Convert(cells[i], columns[i]!, line));
-            records.Add((T)record);
+            return (T)record;
         }
-        return records;
     }
 
     /// <summary>One curve for each column after the first, which holds the levels.</summary>
-    public static List<CurveData> ReadCurveData(string text)
+    /// <inheritdoc cref="ReadObjectData"/>
+    public static List<CurveData> ReadCurveData(string text, string? table = null)
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        foreach (var row in rows)
+        ReadRows(rows, table, AddLevel);
+        return curves;
+
+        int AddLevel(string row)
         {
             var cells = row.Split(FieldSeparator);
             if (cells.Length <= curves.Count)
                 throw new FormatException($"Fewer cells than columns: {row}");
             var level = ParseInt(cells[0]);
-            for (var i = 0; i < curves.Count; i++)
-                curves[i].values.Add(level, ParseFloat(cells[i + 1]));
+            var values = Array.ConvertAll(cells[1..(curves.Count + 1)], ParseFloat);
+            if (curves.Exists(curve => curve.values.ContainsKey(level)))
+                throw new FormatException($"The level is there twice: {row}");
+            foreach (var (i, curve) in curves.Index())
+                curve.values.Add(level, values[i]);
+            return level;
         }
-        return curves;
     }
+
+    private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
+        table == null ? rows.Select(read).ToList() : rows.ConvertUsable(table, read);
 
     /// <summary>Names the row of a cell that does not fit.</summary>
     private static object Convert(string cell, FieldInfo field, string line)

@@ -29,18 +29,17 @@ public static partial class DataUtils
         return text.Length <= maxLength ? text : throw new InvalidDataException("The text is too long.");
     }
 
-    /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>
+    /// <summary>The records of a CSV table that can be used, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataCSV<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : new() =>
-        Deserialize(key, titleData, "Error deserializing data ({0}). ", CSVreader.ReadObjectData<T>);
+        Deserialize(key, titleData, "Error deserializing data ({0}). ", text => CSVreader.ReadObjectData<T>(text, key));
 
-    /// <summary>The records of a JSON table, or null after logging what is wrong.</summary>
-    public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing data ({0}). ",
-            text => Json.Read<List<T>>(text) ?? throw new FormatException("The table is empty"));
+    /// <inheritdoc cref="DeserializeFromTitleDataCSV"/>
+    public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : class =>
+        Deserialize(key, titleData, "Error deserializing data ({0}). ", text => UsableEntries.Read<T>(text, key));
 
-    /// <summary>The curves of a table, or null after logging what is wrong.</summary>
+    /// <summary>The curves of a table without the levels that cannot be used, or null after logging what is wrong.</summary>
     public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", CSVreader.ReadCurveData);
+        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", text => CSVreader.ReadCurveData(text, key));
 
     /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
     public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote)

@@ -1,0 +1,35 @@
+using MonsterFive.Engine;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace MonsterFive;
+
+/// <summary>Reads lists that others write. An entry that the game can't use is skipped, with one line in the log.</summary>
+public static class UsableEntries
+{
+    /// <summary>What each entry becomes, without those for which this fails.</summary>
+    /// <param name="list">The list's name, for the log.</param>
+    public static List<TResult> ConvertUsable<T, TResult>(this IEnumerable<T> entries, string list, Func<T, TResult> convert)
+    {
+        var results = new List<TResult>();
+        foreach (var (i, entry) in entries.Index())
+        {
+            try
+            {
+                results.Add(convert(entry));
+            }
+            catch (Exception exception)
+            {
+                var reason = exception is JsonException ? Json.Describe(exception) : exception.Message;
+                Log.Warning("[{0}] Entry {1} can't be used and is skipped: {2}", list, i + 1, reason);
+            }
+        }
+        return results;
+    }
+
+    /// <summary>The entries of a JSON list. Fails for a text that is none.</summary>
+    /// <inheritdoc cref="ConvertUsable"/>
+    public static List<T> Read<T>(string json, string list) where T : class =>
+        (Json.Read<JArray>(json) ?? throw new FormatException("The list is missing"))
+            .ConvertUsable(list, entry => Json.Read<T>(entry) ?? throw new FormatException("It is null"));
+}
