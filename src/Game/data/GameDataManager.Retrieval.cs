@@ -17,7 +17,7 @@ public partial class GameDataManager
     private List<ManifestEntry>? _remoteManifest;
     private Dictionary<string, string> _cachedTitleData = [];
 
-    /// <summary>All tables have been read. Later retrievals ask for the player's record alone.</summary>
+    /// <summary>All tables have been read. Later retrievals read them again only if one has changed.</summary>
     private bool _hasAllData;
 
     /// <summary>Lets others add to a request what they want to know.</summary>
@@ -84,21 +84,17 @@ public partial class GameDataManager
     /// <summary>Lets the next retrieval read the cache and compare versions again, as after a start.</summary>
     internal void ForgetTables() => _hasAllData = false;
 
+    /// <summary>Fetches what has been published since the tables were read. Without news, they stay as they are.</summary>
     internal void UpdateTitleData(Action<bool> callback)
     {
-        if (_hasAllData)
-        {
-            callback(true);
-            return;
-        }
-        _cachedTitleData = ReadCache();
+        if (!_hasAllData)
+            _cachedTitleData = ReadCache();
         var localManifest = _cachedTitleData.TryGetValue(ManifestKey, out var text) ? ReadManifest(text) : null;
         var changed = DataUtils.DiffManifests(localManifest, _remoteManifest);
         if (changed.Count == 0)
         {
-            _hasAllData = ParseNewTitleData(null);
             Log.Info("[GameDataManager] All title data is up to date");
-            callback(_hasAllData);
+            Use(null);
             return;
         }
         changed.Add(ManifestKey);
@@ -109,9 +105,16 @@ public partial class GameDataManager
             // still to be fetched would count as up to date.
             if (fetched?.ContainsKey(ManifestKey) == true)
                 fetched[ManifestKey] = Json.Write(_remoteManifest!.Where(entry => !IsMissing(entry.DataName, fetched)));
-            _hasAllData = ParseNewTitleData(fetched);
-            callback(_hasAllData);
+            Use(fetched);
         });
+
+        void Use(Dictionary<string, string>? fetched)
+        {
+            var hasNews = fetched != null && changed.Exists(table => table != ManifestKey && fetched.ContainsKey(table));
+            if (!_hasAllData || hasNews)
+                _hasAllData = ParseNewTitleData(fetched);
+            callback(_hasAllData);
+        }
 
         bool IsMissing(string table, Dictionary<string, string> fetched) => changed.Contains(table) && !fetched.ContainsKey(table);
     }

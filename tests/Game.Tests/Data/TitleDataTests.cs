@@ -43,6 +43,26 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal("EggDefs Manifest", _backEnd.Asked[^1]);
     }
 
+    [Fact]
+    public void ATableThatIsPublishedWhileTheGameRunsComesWithTheNextRecord()
+    {
+        Assert.True(Retrieve());
+        var skills = _data.SkillDefs;
+        SetVersions(new() { ["EggDefs"] = 2, ["Unknown"] = 1 });
+        _backEnd.TitleData["EggDefs"] = "id,Name\n4,Spotted";
+        _backEnd.Fails = true;
+        Assert.True(Retrieve());
+        Assert.Same(skills, _data.SkillDefs);
+        _backEnd.Fails = false;
+
+        Assert.True(Retrieve());
+
+        Assert.Equal("Spotted", Assert.Single(_data.EggDefs).Name);
+        skills = _data.SkillDefs;
+        Assert.True(Retrieve());
+        Assert.Same(skills, _data.SkillDefs);
+    }
+
     [Theory]
     [InlineData("http://elsewhere", "local")]
     [InlineData("http://127.0.0.1:5000", "other")]
