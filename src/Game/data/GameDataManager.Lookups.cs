@@ -33,9 +33,12 @@ public partial class GameDataManager
 
     /// <summary>All attribute points of a monster of this race and level, spent or not.</summary>
     public int GetTotalAttributePoints(MonsterDef race, int level) =>
-        (int)TotalMonsterAttributePointsPerLevelCurves[race.attributePointsCurve][level];
+        (int)GetCurve(TotalMonsterAttributePointsPerLevelCurves, race.attributePointsCurve)[level];
 
-    public int GetMaxHealth(MonsterDef race, int level) => (int)mGrowthCurves[race.hpGrowthCurve][level];
+    public int GetMaxHealth(MonsterDef race, int level) => (int)GetCurve(mGrowthCurves, race.hpGrowthCurve)[level];
+
+    /// <summary>A race's curve, or the first one if the table lacks it.</summary>
+    internal static CurveData GetCurve(List<CurveData> curves, int position) => curves.ElementAtOrDefault(position) ?? curves[0];
 
     /// <summary>The attribute points that the monster has spent, also noted in the monster.</summary>
     public int GetAssignedAttributePoints(MonsterData monster)
@@ -52,7 +55,7 @@ public partial class GameDataManager
 
     /// <summary>Total points for each level of an attribute; a race's main attributes are cheaper.</summary>
     internal CurveData GetAttributeCostCurve(MonsterDef race, MonsterDef.Attribute attribute) =>
-        AttributeLevelUpCostCurves[(int)attribute == race.mainAttribute1 || (int)attribute == race.mainAttribute2 ? 1 : 0];
+        GetCurve(AttributeLevelUpCostCurves, (int)attribute == race.mainAttribute1 || (int)attribute == race.mainAttribute2 ? 1 : 0);
 
     /// <summary>The races that no other race evolves into; null until the tables are read.</summary>
     public List<MonsterDef>? GetAllNonEvolvedMonsters()
@@ -77,8 +80,8 @@ public partial class GameDataManager
     {
         var race = MonsterDefs[monster.monsterRaceID];
         monster.maxHP = GetMaxHealth(race, monster.level);
-        monster.maxMP = (int)mGrowthCurves[race.mpGrowthCurve][monster.level];
-        monster.energyRecover = mGrowthCurves[race.energyRecoverGrowthCurve][monster.level];
+        monster.maxMP = (int)GetCurve(mGrowthCurves, race.mpGrowthCurve)[monster.level];
+        monster.energyRecover = GetCurve(mGrowthCurves, race.energyRecoverGrowthCurve)[monster.level];
         monster.curHP = monster.maxHP;
         monster.curMP = StartEnergy;
     }
@@ -95,9 +98,7 @@ public partial class GameDataManager
         foreach (var (slot, row) in skills.Index())
             monster.SetSkill(slot, row.SkillId);
 
-        var levels = race.levelUpCurve >= 0 && race.levelUpCurve < MonsterLevelUpCurves.Count
-            ? MonsterLevelUpCurves[race.levelUpCurve].values.Count
-            : 1;
+        var levels = MonsterLevelUpCurves.ElementAtOrDefault(race.levelUpCurve)?.values.Count ?? 1;
         monster.level = Math.Max(1, Math.Min(level, levels));
         UpdateMonsterStats(monster);
         return monster;

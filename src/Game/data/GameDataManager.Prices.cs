@@ -12,20 +12,24 @@ public partial class GameDataManager
         return Math.Max(1, (int)MathF.Ceiling((float)minutes / 60 * GameConfig.GEMS_PRICE_PER_HOUR));
     }
 
-    /// <summary>The candy that a monster needs for its next level, and the gold that this costs; none at the last level.</summary>
+    /// <summary>
+    /// The candy that a monster needs for its next level, and the gold that this costs. None at the last level, and for a race whose curves
+    /// are not in the table.
+    /// </summary>
     public (float Candy, int Gold)? GetLevelUpPrice(MonsterData monster)
     {
         var race = MonsterDefs[monster.monsterRaceID];
-        var candy = MonsterLevelUpCurves[race.levelUpCurve];
+        var candy = MonsterLevelUpCurves.ElementAtOrDefault(race.levelUpCurve);
+        var gold = MonsterLevelUpCurves.ElementAtOrDefault(race.goldLevelUpCurve);
         var next = monster.level + 1;
-        return candy.values.Count < next ? null : (candy[next], (int)MonsterLevelUpCurves[race.goldLevelUpCurve][next]);
+        return candy?.values.Count >= next && gold != null ? (candy[next], (int)gold[next]) : null;
     }
 
     /// <summary>The candy that a monster has towards its next level.</summary>
     public float GetCandyForNextLevel(MonsterData monster)
     {
-        var race = MonsterDefs[monster.monsterRaceID];
-        return MonsterData.GetCandyForCurrentLevel(monster.level, monster.totalCandy, MonsterLevelUpCurves[race.levelUpCurve]);
+        var curve = MonsterLevelUpCurves.ElementAtOrDefault(MonsterDefs[monster.monsterRaceID].levelUpCurve) ?? new();
+        return MonsterData.GetCandyForCurrentLevel(monster.level, monster.totalCandy, curve);
     }
 
     /// <summary>The evolution that a monster has reached. It can then no longer level up, only evolve.</summary>

@@ -40,7 +40,7 @@ public partial class GameDataManager
         && (SeasonEndDefs = ReadCsv<SeasonEndDef>(GameConfig.SEASON_END_DEFS_TABLE)) != null
         && (BattleStyleDefs = ReadCsv<BattleStyleDef>(GameConfig.BATTLE_STYLE_DEFS_TABLE)) != null
         && (StyleLearningDefs = ReadCsv<StyleLearningDef>(GameConfig.STYLE_LEARNING_DEFS_TABLE)) != null
-        && (ChestDefs = ReadCsv<ChestDef>(GameConfig.CHEST_DEFS_TABLE)) != null
+        && (ChestDefs = ReadChests()!) != null
         && (BundleDefs = ReadCsv<BundleDef>(GameConfig.BUNDLE_DEFS_TABLE)) != null
         && (EggDefs = ReadCsv<EggDef>(GameConfig.EGG_DEFS_TABLE)) != null
         && (MonsterSkillDefs = ReadNeededCsv<MonsterSkillDef>(GameConfig.SKILL_REQUIREMENTS_TABLE)) != null
@@ -52,6 +52,10 @@ public partial class GameDataManager
         && (AttributeLevelUpCostCurves = ReadCurves(GameConfig.ATTRIBUTE_LEVEL_UP_CURVES_TABLE)) != null
         && (TotalMonsterAttributePointsPerLevelCurves = ReadCurves(GameConfig.MONSTER_ATTRIBUTE_POINTS_CURVES_TABLE)) != null
         && ReadBuffs();
+
+    private List<ChestDef>? ReadChests() => ReadCsv<ChestDef>(GameConfig.CHEST_DEFS_TABLE)?.ConvertUsable(
+        GameConfig.CHEST_DEFS_TABLE,
+        chest => chest.HasKnownType ? chest : throw new FormatException($"{chest.chestName} has the unknown type {chest.chestType}"));
 
     private bool ReadMonsters()
     {

@@ -4,7 +4,7 @@ namespace MonsterFive.LocalServers;
 public static class Catalogue
 {
     private static readonly Lazy<Dictionary<string, CatalogItem>> ById = new(() =>
-        Build().ToDictionary(item => item.ItemId, StringComparer.OrdinalIgnoreCase));
+        Build().DistinctBy(item => item.ItemId).ToDictionary(item => item.ItemId, StringComparer.OrdinalIgnoreCase));
 
     public static IReadOnlyCollection<CatalogItem> Items => ById.Value.Values;
 

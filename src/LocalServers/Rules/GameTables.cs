@@ -24,8 +24,9 @@ public static class GameTables
         var shop = new Dictionary<string, string> { [ShopFile] = DataUtils.ReadFileContents(ShopFile) };
         if (!data.ParseNewTitleData(Texts) || DataUtils.DeserializeFromTitleDataCSV<ShopDef>(ShopFile, shop) is not { } shopDefs)
             throw new InvalidDataException("A table cannot be read.");
-        ShopDefs = shopDefs;
         data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
+        ShopDefs = shopDefs.ConvertUsable(
+            ShopFile, row => Catalogue.Find(row.itemId) != null ? row : throw new FormatException($"There is no {row.itemId}"));
         GameDataManager.ApplyRemoteConfig(Json.Read<Dictionary<string, JToken>>(Files.ReadText(ConfigFile))!);
     }
 }

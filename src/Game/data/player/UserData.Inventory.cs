@@ -114,7 +114,7 @@ public partial class UserData
     {
         foreach (var item in items)
         {
-            if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { } def)
+            if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { HasKnownType: true } def)
                 continue;
             var chest = CreateChest(item, def);
             chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);

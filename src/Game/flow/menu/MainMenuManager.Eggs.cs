@@ -9,7 +9,9 @@ public partial class MainMenuManager
     /// <summary>A hatched monster has joined the pool.</summary>
     public GameEvent OnEggOpenedEvent { get; } = new();
 
-    /// <summary>Calls back once: with the result if the back end agreed, else with false.</summary>
+    /// <summary>
+    /// Calls back once: with the result if the back end agreed, else with false. A monster that can't be shown yet is left out of it.
+    /// </summary>
     public void OpenEgg(UseContainerRequest request, Action<bool, OpenEggResult?>? callback) =>
         RunScript(UseContainerScript, request, (success, reply) =>
         {
@@ -93,11 +95,11 @@ public partial class MainMenuManager
             User.Eggs = [.. User.Eggs.OrderBy(egg => egg.ObtainedTimestamp)];
             User.SetEggUnlocking();
         }
-        var monster = result.Monster?.ItemId == null ? null : UserData.ParseMonsterItem(result.Monster, Data.MonsterDefs);
-        if (monster == null || Data.GetBaseSkinForMonster(monster.monsterRaceID) == null)
+        if (result.Monster?.ItemId == null || UserData.ParseMonsterItem(result.Monster, Data.MonsterDefs) is not { } monster)
         {
-            Log.Error("Error opening egg");
-            callback?.Invoke(false, null);
+            result.Monster = null;
+            callback?.Invoke(true, result);
+            FetchNewContent();
             return;
         }
         monster.totalCandy = result.Candy;

@@ -153,6 +153,16 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
             GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
     }
 
+    /// <summary>
+    /// Call it when the back end has given something that is newer than the tables. It stays paid and opened, and the restart brings it
+    /// together with them.
+    /// </summary>
+    internal static void FetchNewContent()
+    {
+        Log.Warning("[MainMenuManager] the back end has given something that is newer than the tables");
+        GameManager.Instance.ClientManager.RestartGame();
+    }
+
     protected override void OnWakeSingleton() => CreateInstance();
 
     protected override void InitializeSigleton()

@@ -80,5 +80,5 @@ public class MonsterDef
 
     /// <summary>None, one or two, each once.</summary>
     public List<Attribute> GetMainAttributes() =>
-        [.. new[] { mainAttribute1, mainAttribute2 }.Where(number => number != -1).Distinct().Cast<Attribute>()];
+        [.. new[] { (Attribute)mainAttribute1, (Attribute)mainAttribute2 }.Where(Enum.IsDefined).Distinct()];
 }

@@ -27,6 +27,8 @@ public class ChestDef : IGameDef
 
     public int ID => id;
 
+    internal bool HasKnownType => Enum.TryParse<ChestData.ChestType>(chestType, ignoreCase: true, out _);
+
     /// <summary>For the player.</summary>
     public string GoldRange => DescribeRange(gold_Min, gold_Max);
 

@@ -41,7 +41,7 @@ public partial class UIMonsterEditorPopup
         var level = _monsterData.level;
         var health = Data.GetMaxHealth(_monsterDef, level);
         var points = Data.GetTotalAttributePoints(_monsterDef, level);
-        var hasNextLevel = Data.mGrowthCurves[_monsterDef.hpGrowthCurve].values.ContainsKey(level + 1);
+        var hasNextLevel = GameDataManager.GetCurve(Data.mGrowthCurves, _monsterDef.hpGrowthCurve).values.ContainsKey(level + 1);
         _hpDifference = Data.GetMaxHealth(_monsterDef, level + 1) - health;
         _attributePointsDifference = Data.GetTotalAttributePoints(_monsterDef, level + 1) - points;
         if (Data.GetDueEvolution(_monsterData) is { } evolution)

@@ -80,10 +80,10 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
         Purse.BuyAhead(Currencies.Gems, price,
             order: answer => MainMenuManager.Instance.OpenEgg(request, (_, result) =>
             {
-                hatched = result?.resultCode == OpenChestResultCode.OPENED ? result.Monster : null;
-                answer(hatched != null);
+                hatched = result?.Monster;
+                answer(result?.resultCode == OpenChestResultCode.OPENED);
             }),
-            answered: _ =>
+            answered: isOpened =>
             {
                 if (IsDestroyed)
                     return;
@@ -93,8 +93,10 @@ public sealed class UIEggSlot : ContainerSlot<ContainerState>
                     _uiEggOpeningWindow.SetData(hatched.ItemId[GameConfig.MONSTER_ID_PREFIX.Length..]);
                     return;
                 }
-                Log.Error(isEarly ? "Couldn't accelerate the egg" : "Couldn't open the egg");
                 _uiEggOpeningWindow.Hide();
+                if (isOpened)
+                    return;
+                Log.Error(isEarly ? "Couldn't accelerate the egg" : "Couldn't open the egg");
                 UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
             });
     }

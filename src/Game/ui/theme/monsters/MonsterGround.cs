@@ -16,7 +16,8 @@ public static class MonsterGround
         Make("FFD2CC", "E88A86"), Make("EADFD2", "B89F84"), Make("CFF7EC", "7CCBB8"), Make("E4DAFF", "AE9BE0"),
     ];
 
-    public static BoxStyle Of(MonsterDef.Attribute attribute) => All[(int)attribute];
+    /// <summary>Neutral for a race without a main attribute, and for one that is unknown.</summary>
+    public static BoxStyle Of(MonsterDef.Attribute attribute) => All.ElementAtOrDefault((int)attribute) ?? All[0];
 
     private static BoxStyle Make(string top, string bottom) => new() { Top = Color.Hex(top), Bottom = Color.Hex(bottom) };
 }

@@ -1,0 +1,62 @@
+using MonsterFive.Engine;
+using MonsterFive.TestKit;
+
+namespace MonsterFive.Game.Tests;
+
+/// <summary>A game whose tables are older than the back end's, or have rows that it can't use.</summary>
+public sealed class NewContentTests : RewardTest
+{
+    private const string NewRace = "12";
+
+    private static GameDataManager Data => GameDataManager.Instance;
+
+    [Fact]
+    public void AMonsterThatIsNewerThanTheTablesHatchesAndComesWithThem()
+    {
+        Account.StartEgg(Account.Own("Egg_6"), minutesAgo: 2);
+        Launch();
+        UseOlderRaces();
+        TapSlot("Egg", ChestState.Waiting);
+        var machine = Game.ClientManager;
+        Driver.Tap("Accelerate");
+
+        RunUntil(() => Game.ClientManager != machine);
+        RunUntilMenu();
+
+        Assert.Contains(User.MonsterPool, monster => monster.monsterRaceID == NewRace);
+        Assert.Equal(ChestState.Empty, Face("Egg").State);
+        AssertBalancesAgree();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void ARaceWithOddNumbersLetsItsPlayerInAndIsShown()
+    {
+        Launch();
+        foreach (var race in Data.MonsterDefs.Values)
+        {
+            race.mainAttribute1 = -1;
+            race.mainAttribute2 = 99;
+            race.levelUpCurve = race.goldLevelUpCurve = race.attributePointsCurve = 99;
+            race.hpGrowthCurve = race.mpGrowthCurve = race.energyRecoverGrowthCurve = -1;
+        }
+        Restart();
+        Driver.OpenTeamPage();
+        Driver.EditMember(1);
+
+        Assert.False(Scenes.Find<UIMonsterEditorPopup>()!.IsLevelUpAvailableByLevel());
+        Assert.Empty(Errors);
+    }
+
+    /// <summary>Replaces the races by a table that the next record finds outdated.</summary>
+    private static void UseOlderRaces()
+    {
+        var table = DataUtils.GetTitleDataDictionaryFromFiles(ignoreCache: true)![GameConfig.MONSTER_DEFS_TABLE];
+        var older = string.Join('\n', table.Split('\n').Where(row => row.Split(',').ElementAtOrDefault(1) != NewRace));
+        Assert.True(Data.ParseNewTitleData(new Dictionary<string, string>
+        {
+            [GameConfig.MONSTER_DEFS_TABLE] = older,
+            ["Manifest"] = "[]",
+        }));
+    }
+}
