@@ -7,12 +7,12 @@ public sealed partial class PlayerRecord
 {
     private const string CandyKey = "Candy";
 
-    public bool IsTutorialDone => GetText(GameConfig.TUTORIAL_PROGRESS_KEY) == NewPlayers.TutorialDone;
+    public bool IsTutorialDone => UserData.IsTutorialOver(GetText(GameConfig.TUTORIAL_PROGRESS_KEY));
 
     /// <summary>The whole record, read by the client's rules: monsters with their candy, chests, eggs and repaired teams.</summary>
     public UserData ReadUserData()
     {
-        // The game writes these texts itself; a damaged one may stop that game, but not the servers.
+        // Which news a player has read is for the game alone.
         var data = GetData(readOnly: false);
         data.Remove(GameConfig.SEEN_NEWS);
         var user = new UserData { PlayerId = id };

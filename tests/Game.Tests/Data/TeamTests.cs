@@ -61,6 +61,34 @@ public class TeamTests
     }
 
     [Fact]
+    public void AMonsterWhoseRaceIsGoneKeepsItsPlaceInWhatIsStored()
+    {
+        var races = GameDataManager.Instance.MonsterDefs;
+        var teams = """[{"monsterEntries":[{"MonsterUID":"A"},{"MonsterUID":"B","selectedSkin":"frost"},{"MonsterUID":"C"}]}]""";
+        Load([]);
+        Assert.Equal("AC", Order(_user.Teams[0]));
+        _user.Teams[0].monsterEntries.Reverse();
+        teams = _user.GetPoolConfigDictionary()["Teams"];
+
+        Load(races);
+
+        Assert.Equal("CBA", Order(_user.Teams[0]));
+        Assert.Equal("frost", _user.Teams[0].monsterEntries[1].selectedSkin);
+
+        void Load(Dictionary<string, MonsterDef> known)
+        {
+            var items = "ABC".Select(id => new ItemInstanceData
+            {
+                ItemClass = "Monster",
+                ItemId = id == 'B' ? "Monster_2" : "Monster_1",
+                ItemInstanceId = $"{id}",
+            });
+            GameDataManager.Instance.MonsterDefs = known.Count > 0 ? known : new() { ["1"] = races["1"] };
+            _user.ParseAllData(new() { UserInventory = [.. items], UserData = new() { ["Teams"] = new() { Value = teams } } });
+        }
+    }
+
+    [Fact]
     public void TheLongestTeamsThatTheGameStoresAreReadBack()
     {
         _user.MonsterPool = SmallWorld.Pool("A");

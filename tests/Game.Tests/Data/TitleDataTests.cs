@@ -170,8 +170,6 @@ public sealed class TitleDataTests : GameTest
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserInventory))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserData))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
-    [InlineData(nameof(GetPlayerCombinedInfoResultData.UserVirtualCurrency))]
-    [InlineData(nameof(GetPlayerCombinedInfoResultData.PlayerStatistics))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserInventory), nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
     [InlineData(nameof(GetPlayerCombinedInfoResultData.UserData), nameof(GetPlayerCombinedInfoResultData.UserReadOnlyData))]
     public void ARecordThatLacksAPartAfterTheTutorialIsAnError(params string[] parts)
@@ -180,6 +178,9 @@ public sealed class TitleDataTests : GameTest
         _backEnd.Record.UserReadOnlyData![GameConfig.TUTORIAL_PROGRESS_KEY] = new() { Value = "100" };
         _backEnd.Record.UserData!["Teams"] = new() { Value = "[]" };
         _backEnd.Record.UserInventory!.Add(new() { ItemClass = "Monster" });
+        // Somebody without money, or who has never fought.
+        _backEnd.Record.UserVirtualCurrency = null;
+        _backEnd.Record.PlayerStatistics = null;
         Assert.True(Retrieve());
 
         foreach (var part in parts)
@@ -209,7 +210,8 @@ public sealed class TitleDataTests : GameTest
 
     [Theory]
     [InlineData("100", false)]
-    [InlineData("5", true)]
+    [InlineData("18", false)]
+    [InlineData("17", true)]
     public void OnlyAPupilMayOwnNothing(string progress, bool succeeds)
     {
         _data.WillRequestDataEvent += AskForItems;

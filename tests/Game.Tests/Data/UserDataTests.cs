@@ -146,6 +146,43 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
+    public void WhatCannotBeReadHidesNothingBesideIt()
+    {
+        GameDataManager.Instance.ChestDefs.Add(new() { id = 11, chestType = "Whistle" });
+
+        _user.ParseAllData(new()
+        {
+            UserInventory =
+            [
+                Item("Monster", "Monster_1", "m1", new()
+                {
+                    ["LearnedSkills"] = "{",
+                    ["skinGenChroma1"] = """{"S":"frost","O":["[1]","",""]}""",
+                    ["skinGenChroma2"] = """{"S":"base","O":["[1,2,3,4,5]","",""]}""",
+                }),
+                Item("Chest", "Chest_11", "c1"), Item("Chest", "Chest_10", "c2"),
+            ],
+            UserData = Records(("SeenNews", "{"), ("TrainerSkinId", "2")),
+            UserReadOnlyData = Records(
+                ("Candy", "["),
+                ("UnlockingChests", """["c2",null,{"containerItemInstanceId":"c2","startUnlockingTime":"2026-05-01T11:30:00"}]""")),
+        });
+
+        Assert.Equal(["base"], Assert.Single(_user.MonsterPool).skinGeneratedChromas.Keys);
+        Assert.Equal(new DateTime(2026, 5, 1, 11, 30, 0), Assert.Single(_user.Chests).StartUnlockingTimestamp);
+        Assert.Equal(2, _user.trainerSkinID);
+        Assert.Equal(6, _log.Lines.Count(line => line.StartsWith("Warning")));
+    }
+
+    [Fact]
+    public void WhatOnlyTheBackEndKnowsIsForgottenWithItsEntry()
+    {
+        _user.LoadDataFromInventory([], null, Records(("ReconnectionData", "room"), ("AbleToIgnoreBots", "true")), []);
+        _user.LoadDataFromInventory([], null, [], []);
+        Assert.Equal(("", false), (_user.ReconnectionData, _user.ableToIgnoreBots));
+    }
+
+    [Fact]
     public void UnreadableInboxStaysAsItWas()
     {
         _user.messageInbox.Push(new());

@@ -48,6 +48,19 @@ public sealed class NewContentTests : RewardTest
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("18")]
+    [InlineData("101")]
+    public void AProgressBeyondTheTutorialsLastStepMeansThatItIsOver(string progress)
+    {
+        Account.Change(record => record.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, progress));
+        Launch();
+
+        RunUntil(() => Logged.Any(line => line.Contains("shop received from social")));
+        RunUntil(() => User.Chests.Exists(chest => chest.Type == ChestData.ChestType.Daily));
+        Assert.Empty(Errors);
+    }
+
     /// <summary>Replaces the races by a table that the next record finds outdated.</summary>
     private static void UseOlderRaces()
     {

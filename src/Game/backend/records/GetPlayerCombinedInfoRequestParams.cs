@@ -19,18 +19,16 @@ public class GetPlayerCombinedInfoRequestParams
     public List<string>? UserReadOnlyDataKeys;
 
     /// <summary>
-    /// Whether the record has all that was asked for about the player. Without its inventory, say, the player would seem to own nothing,
-    /// and the game would store teams without monsters. Only who is still in the tutorial may own nothing, and a back end may leave out
-    /// any empty part of their record.
+    /// Whether the record has what the player's teams are made of. Without its inventory, say, the player would seem to own nothing, and
+    /// the game would store teams without monsters. Only who is still in the tutorial may own nothing, and a back end may leave out any
+    /// empty part of their record.
     /// </summary>
     public bool IsAnsweredBy(GetPlayerCombinedInfoResultData record)
     {
         if (IsInTutorial(record))
             return true;
         var hasItems = !GetUserInventory || record.UserInventory is { Count: > 0 };
-        var hasMoney = !GetUserVirtualCurrency || record.UserVirtualCurrency != null;
-        var hasTexts = (!GetUserData || record.UserData != null) && (!GetUserReadOnlyData || record.UserReadOnlyData != null);
-        return hasItems && hasMoney && hasTexts && (!GetPlayerStatistics || record.PlayerStatistics != null);
+        return hasItems && (!GetUserData || record.UserData != null) && (!GetUserReadOnlyData || record.UserReadOnlyData != null);
     }
 
     /// <summary>A new player has no progress yet. Somebody with monsters or teams has some, even if the record lacks it.</summary>
@@ -38,7 +36,7 @@ public class GetPlayerCombinedInfoRequestParams
     {
         var progress = record.UserReadOnlyData?.GetValueOrDefault(GameConfig.TUTORIAL_PROGRESS_KEY)?.Value;
         if (progress != null)
-            return progress != $"{UserData.TutorialFinished}";
+            return !UserData.IsTutorialOver(progress);
         var hasMonsters = record.UserInventory?.Exists(item => item.ItemClass == UserData.MonsterClass) == true;
         return !hasMonsters && record.UserData?.ContainsKey(UserData.TeamsKey) != true;
     }

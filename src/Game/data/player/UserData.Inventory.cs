@@ -12,16 +12,13 @@ public partial class UserData
     internal const string EggClass = "Egg";
     internal const string MonsterSkinClass = "MonsterSkin";
 
-    public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs)
-    {
-        var monsters = new List<MonsterData>();
-        foreach (var item in items)
-        {
-            if (item.ItemClass == MonsterClass && ParseMonsterItem(item, monsterDefs) is { } monster)
-                monsters.Add(monster);
-        }
-        return monsters;
-    }
+    public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs) =>
+    [
+        .. items
+            .Where(item => item.ItemClass == MonsterClass)
+            .ConvertUsable("Monsters", item => ParseMonsterItem(item, monsterDefs))
+            .OfType<MonsterData>(),
+    ];
 
     /// <summary>An owned monster in its base look, without skills in its slots. Null, with a warning, if its race is unknown.</summary>
     public static MonsterData? ParseMonsterItem(ItemInstanceData item, Dictionary<string, MonsterDef> monsterDefs)
@@ -51,8 +48,7 @@ public partial class UserData
             skinGeneratedChromas = ReadGeneratedColours(custom),
             SelectedSkinData = new(raceId, ""),
         };
-        if (custom.GetValueOrDefault("LearnedSkills") is { } learned)
-            monster.learnedSkills = Json.Read<List<int>>(learned) ?? [];
+        monster.learnedSkills = ReadJson(custom.GetValueOrDefault("LearnedSkills"), "LearnedSkills", Json.Read<List<int>>) ?? [];
         AssignBaseSkin(monster);
         return monster;
     }
@@ -158,17 +154,19 @@ public partial class UserData
     /// <summary>The keys are numbered from 1; the first missing number ends them.</summary>
     private static Dictionary<string, GeneratedChromaOption?[]> ReadGeneratedColours(Dictionary<string, string> custom)
     {
+        const string Key = "skinGenChroma";
         var colours = new Dictionary<string, GeneratedChromaOption?[]>();
-        for (var number = 1; custom.TryGetValue($"skinGenChroma{number}", out var text); number++)
+        var texts = Enumerable.Range(1, custom.Count).Select(number => custom.GetValueOrDefault($"{Key}{number}"));
+        texts.TakeWhile(text => text != null).ConvertUsable(Key, text =>
         {
-            var stored = Json.Read<CompressedSkinGeneratedChromas>(text) ?? throw new FormatException("A generated colouring is missing.");
+            var stored = Json.Read<CompressedSkinGeneratedChromas>(text!) ?? throw new FormatException("A generated colouring is missing.");
             var options = new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount];
             if (!SkinGeneratedChromas.TryRead(stored.O, options))
                 Log.Error(
                     "SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries ({0}) for skin {1}",
                     stored.O?.Length ?? 0, stored.S);
-            colours.TryAdd(stored.S, options);
-        }
+            return colours.TryAdd(stored.S, options);
+        });
         return colours;
     }
 }

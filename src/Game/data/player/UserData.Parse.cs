@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Reads the player's record from the back end. Values that it lacks stay as they are.</summary>
+/// <summary>
+/// Reads the player's record from the back end. Most values that it lacks stay as they are: the game changes them itself, and may be ahead.
+/// </summary>
 public partial class UserData
 {
     private const string TicketClass = "Ticket";
@@ -29,29 +31,31 @@ public partial class UserData
         tutorialProgress = 0;
         ChestUnlocking = "";
         MonsterPool = ParseMonsterItems(items, monsterDefs);
-        if (ReadJson<Dictionary<string, string>>(userReadOnlyData, "Candy") is { } candy)
+        _unknownMonsters = [.. items
+            .Where(item => item.ItemClass == MonsterClass)
+            .Select(item => item.ItemInstanceId)
+            .Except(MonsterPool.Select(monster => monster.monsterUID))];
+        if (ReadJson(userReadOnlyData, "Candy", Json.Read<Dictionary<string, string>>) is { } candy)
             ParseAndAssignCandy(candy);
 
         KoChestTimerOrigin = ReadStart(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
         LastAdReardReceivedTime = ReadStart(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
-        if (userReadOnlyData?.GetValueOrDefault(GameConfig.RECONNECTION_DATA) is { } reconnection)
-        {
-            ReconnectionData = reconnection.Value ?? "";
-            ReconnectionDataTimeStamp = reconnection.LastUpdated;
-        }
+        // Only the back end knows whether the last battle still runs, and who may refuse bots.
+        var reconnection = userReadOnlyData?.GetValueOrDefault(GameConfig.RECONNECTION_DATA);
+        ReconnectionData = reconnection?.Value ?? "";
+        ReconnectionDataTimeStamp = reconnection?.LastUpdated ?? default;
+        ableToIgnoreBots = bool.TryParse(userReadOnlyData?.GetValueOrDefault(GameConfig.ABLE_TO_IGNORE_BOTS_KEY)?.Value, out var able) && able;
 
         SeenNews = [];
-        if (ReadJson<List<string>>(userData, GameConfig.SEEN_NEWS) is { } seen)
+        if (ReadList<string>(userData, GameConfig.SEEN_NEWS) is { } seen)
         {
             SeenNews = seen;
             Log.Info("seen news retrieved from user data");
         }
         tutorialProgress = ReadNumber(userReadOnlyData, GameConfig.TUTORIAL_PROGRESS_KEY) ?? tutorialProgress;
-        if (userReadOnlyData?.GetValueOrDefault(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) is { } able)
-            ableToIgnoreBots = bool.TryParse(able.Value, out var value) && value;
         trainerSkinID = ReadNumber(userData, GameConfig.TRAINER_SKIN_ID_KEY) ?? trainerSkinID;
 
-        ParseChests(items, ReadJson<List<UnlockingContainerData>>(userReadOnlyData, GameConfig.UNLOCKING_CHESTS_KEY) ?? []);
+        ParseChests(items, ReadList<UnlockingContainerData>(userReadOnlyData, GameConfig.UNLOCKING_CHESTS_KEY) ?? []);
         MonsterSkins = items
             .FindAll(item => item.ItemClass == MonsterSkinClass && item.ItemId.Length > ItemIds.MonsterSkinPrefix.Length)
             .ConvertAll(item => new MonsterSkinItemData
@@ -60,7 +64,7 @@ public partial class UserData
                 ItemInstanceId = item.ItemInstanceId,
             });
         Tickets = items.FindAll(item => item.ItemClass == TicketClass);
-        ParseEggs(items, ReadJson<List<UnlockingContainerData>>(userReadOnlyData, GameConfig.UNLOCKING_EGGS_KEY) ?? []);
+        ParseEggs(items, ReadList<UnlockingContainerData>(userReadOnlyData, GameConfig.UNLOCKING_EGGS_KEY) ?? []);
     }
 
     /// <summary>Takes gold, gems and rainbow stones; a currency that the map lacks is 0. Nobody is told about the gold.</summary>
@@ -115,8 +119,25 @@ public partial class UserData
         }
     }
 
-    private static T? ReadJson<T>(Dictionary<string, UserDataRecord>? data, string key) where T : class =>
-        data?.GetValueOrDefault(key)?.Value is { Length: > 0 } text ? Json.Read<T>(text) : null;
+    private static List<T>? ReadList<T>(Dictionary<string, UserDataRecord>? data, string key) where T : class =>
+        ReadJson(data, key, text => UsableEntries.Read<T>(text, key));
+
+    private static T? ReadJson<T>(Dictionary<string, UserDataRecord>? data, string key, Func<string, T?> read) where T : class =>
+        ReadJson(data?.GetValueOrDefault(key)?.Value, key, read);
+
+    /// <summary>Null for a text that is missing or empty, and, with a line in the log, for one that cannot be read.</summary>
+    private static T? ReadJson<T>(string? text, string name, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return string.IsNullOrEmpty(text) ? null : read(text);
+        }
+        catch (Exception exception)
+        {
+            Log.Warning("[UserData] {0} cannot be read: {1}", name, Json.Describe(exception));
+            return null;
+        }
+    }
 
     /// <summary>Null for a missing key, 0 for a text that is no number.</summary>
     private static int? ReadNumber(Dictionary<string, UserDataRecord>? data, string key)

@@ -16,6 +16,14 @@ public partial class UserData
 
     private readonly Dictionary<string, string> _poolConfigDict = [];
 
+    /// <summary>Instance ids of owned monsters that the game can't show, since their race is not in the tables.</summary>
+    private HashSet<string> _unknownMonsters = [];
+
+    /// <summary>
+    /// Their entries in the stored teams, by team and place. Others stand in on screen, but what is stored keeps them until the race is back.
+    /// </summary>
+    private List<(int Team, int Place, MonsterTeamEntry Entry)> _unknownEntries = [];
+
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
     public void ParseTeams(Dictionary<string, UserDataRecord>? userData)
     {
@@ -33,6 +41,13 @@ public partial class UserData
             SelectedTeamIndex = valid ? number : (short)0;
         }
 
+        _unknownEntries =
+        [
+            .. from team in Teams.Index()
+               from entry in (team.Item.monsterEntries ?? []).Index()
+               where entry.Item?.MonsterUID is { } monster && _unknownMonsters.Contains(monster)
+               select (team.Index, entry.Index, entry.Item),
+        ];
         foreach (var team in Teams)
             CompleteTeamIfNeeded(MonsterPool, team);
     }
@@ -85,7 +100,8 @@ public partial class UserData
     internal string GetPoolConfigHash(string teams) =>
         DataUtils.CalculateMD5Hash(teams + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
 
-    internal string WriteTeams() => Json.Write(Teams, withNulls: false);
+    internal string WriteTeams() =>
+        Json.Write(_unknownEntries.Count == 0 ? Teams : Teams.Select(AddUnknownEntries), withNulls: false);
 
     public bool HasTeam(int index) => index >= 0 && index < Teams.Count;
 
@@ -98,6 +114,15 @@ public partial class UserData
             return match;
         Log.Warning("MonsterPoolEntry: No unique match found in pool for a monster team entry.");
         return null;
+    }
+
+    private MonsterTeamData AddUnknownEntries(MonsterTeamData shown, int index)
+    {
+        var stored = new MonsterTeamData { uid = shown.uid };
+        stored.Copy(shown);
+        foreach (var (_, place, entry) in _unknownEntries.Where(unknown => unknown.Team == index))
+            stored.monsterEntries.Insert(Math.Min(place, stored.monsterEntries.Count), entry);
+        return stored;
     }
 
     private static List<MonsterTeamData> ReadTeams(string stored)

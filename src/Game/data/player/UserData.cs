@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace MonsterFive;
 
 /// <summary>The signed-in player.</summary>
@@ -7,6 +9,10 @@ public partial class UserData
 
     /// <summary>The <see cref="tutorialProgress"/> of a player who has finished the tutorial.</summary>
     public const int TutorialFinished = 100;
+
+    /// <summary>Progress from here on belongs to no step, so it also means that the tutorial is over.</summary>
+    internal const int TutorialStepCount = 18;
+
     internal const string InboxKey = "MessageInbox";
 
     private string _displayName;
@@ -65,7 +71,11 @@ public partial class UserData
     /// <summary>Told the new amount whenever <see cref="Gold"/> is set.</summary>
     public event Action<int>? OnGoldChangedEvent;
 
-    public bool IsTutorialFinished => tutorialProgress == TutorialFinished;
+    public bool IsTutorialFinished => IsTutorialOver(tutorialProgress);
+
+    /// <summary>Whether this progress, as the back end stores it, means that the tutorial is finished.</summary>
+    public static bool IsTutorialOver(string? progress) =>
+        int.TryParse(progress, CultureInfo.InvariantCulture, out var step) && IsTutorialOver(step);
 
     public string DisplayName
     {
@@ -98,4 +108,6 @@ public partial class UserData
             OnGoldChangedEvent?.Invoke(value);
         }
     }
+
+    private static bool IsTutorialOver(int step) => step >= TutorialStepCount;
 }

@@ -8,9 +8,13 @@ public partial class ShopController
 {
     private const string ApplyLogPrefix = "[ShopController - ApplyPurchaseResult] - ";
 
+    /// <summary>A monster was bought whose race is newer than the tables.</summary>
+    private bool _hasBoughtNewRace;
+
     /// <summary>What cannot be applied is logged and skipped.</summary>
     public void ApplyPurchaseResult(PurchaseResultData resultData)
     {
+        _hasBoughtNewRace = false;
         var chests = new List<string>();
         foreach (var item in resultData.grantedItems ?? [])
             ApplyGrantedItem(item, chests);
@@ -18,6 +22,9 @@ public partial class ShopController
         UpdateMonstersExperience(resultData.experienceGained ?? []);
         MainMenuManager.Instance.OnUpdatePlayerData();
         PurchaseAppliedEvent.Raise(chests, _instigator);
+        // Chests are being opened now. The next battle or launch brings the monster as well.
+        if (_hasBoughtNewRace && chests.Count == 0)
+            MainMenuManager.FetchNewContent();
     }
 
     private void ApplyGrantedItem(ItemInstanceData? item, List<string> chests)
@@ -49,12 +56,15 @@ public partial class ShopController
         }
     }
 
-    private static void AddMonster(ItemInstanceData item)
+    private void AddMonster(ItemInstanceData item)
     {
         if (UserData.ParseMonsterItem(item, GameDataManager.Instance.MonsterDefs) is { } monster)
+        {
             User.MonsterPool.Add(monster);
-        else
-            Log.Error($"{ApplyLogPrefix}error parsing monster {item.ItemId} ");
+            return;
+        }
+        Log.Error($"{ApplyLogPrefix}error parsing monster {item.ItemId} ");
+        _hasBoughtNewRace = true;
     }
 
     private static void AddChest(ItemInstanceData item, ItemDefinition definition, List<string> chests)
