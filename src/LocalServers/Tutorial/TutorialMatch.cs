@@ -36,7 +36,7 @@ internal static class TutorialMatch
     {
         var team = new MonsterTeamInBattle { name = "" };
         foreach (var (slot, race) in step.Races.Index())
-            team.SetMonster(slot, CreateMonster(race, step.Level));
+            team.SetMonster(slot, CreateMonster(RaceStandIn.Find(race, step.Races), step.Level));
         return new()
         {
             Player = new() { UserName = ProfessorName, PlayerId = ProfessorId, ArenaLevel = 1, IsBot = true },

@@ -55,9 +55,9 @@ internal static class EggScripts
     /// </summary>
     private static string Hatch(EggDef egg, PlayerRecord player)
     {
-        if (egg.id < TutorialRaces.Length)
-            return TutorialRaces[egg.id];
         var missing = GetMissingRaces(player);
+        if (egg.id < TutorialRaces.Length)
+            return RaceStandIn.Find(TutorialRaces[egg.id], taken: [.. GetBaseRaces().Except(missing), .. TutorialRaces]);
         var bringsNewRace = egg.id == TutorialRaces.Length || egg.eggTag >= EggTag.RARE;
         var candidates = bringsNewRace && missing.Count > 0 ? missing : GetBaseRaces().Except(missing).ToList();
         var preferred = candidates.FindAll(race => CommonRaces.Contains(race) == egg.eggTag <= EggTag.UNCOMMON);

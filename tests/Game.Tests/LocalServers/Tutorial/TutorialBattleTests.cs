@@ -67,6 +67,29 @@ public sealed class TutorialBattleTests : DuelTest
         Assert.Equal(("1", 0), ReadProgressAndChests());
     }
 
+    [Theory]
+    [InlineData("10", 1, "Monster_7")]
+    [InlineData("12", 7, "Monster_10")]
+    public void ARaceThatIsOffIsReplaced(string off, int step, string hatched)
+    {
+        var races = GameDataManager.Instance.MonsterDefs;
+        GameDataManager.Instance.MonsterDefs = races.Where(race => race.Key != off).ToDictionary();
+        try
+        {
+            Fight(Arrange(step, "1"), tapInterval: 1, seed: 0);
+            Assert.Equal($"{step + 1}", ReadProgressAndChests().Item1);
+            Assert.Equal(hatched, Store.Run(transaction =>
+            {
+                var player = new PlayerRecord(transaction, _playerId);
+                return EggScripts.Open(player, player.Grant("Egg_0"), accelerate: true).Monster!.ItemId;
+            }));
+        }
+        finally
+        {
+            GameDataManager.Instance.MonsterDefs = races;
+        }
+    }
+
     [Fact]
     public void AStepThatIsWonTwiceCountsOnce()
     {
