@@ -56,7 +56,8 @@ internal static class BotMonsters
     /// <summary>All that a race can know at a level, bought or not.</summary>
     public static SkillDef[] GetLearnableSkills(string race, int level) => Data.MonsterSkillDefs
         .Where(row => row.MonsterRaceID == race && row.MinLevel <= level)
-        .Select(row => Data.SkillDefs[row.SkillId])
+        .Select(row => Data.SkillDefs.GetValueOrDefault(row.SkillId))
+        .OfType<SkillDef>()
         .ToArray();
 
     /// <summary>Spends as many points as possible on one attribute.</summary>
