@@ -31,7 +31,7 @@ public sealed class TutorialManager : Component
     public void Initialize()
     {
         _animator.Controller = null;
-        if (GameManager.Instance.UserData.IsTutorialFinished)
+        if (Progress == UserData.TutorialFinished)
         {
             HideAllTutorialScreens();
         }

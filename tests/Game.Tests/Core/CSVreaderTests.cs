@@ -42,6 +42,14 @@ public class CSVreaderTests
     [InlineData("level,hp\n1,10\n1,20\n")]
     public void OneWrongRowFailsTheCurves(string text) => Assert.ThrowsAny<Exception>(() => CSVreader.ReadCurveData(text));
 
+    [Fact]
+    public void ASkippedLevelHasTheValueOfTheOneBelow()
+    {
+        var curve = Assert.Single(CSVreader.ReadCurveData("level,hp\n1,10\n2,many\n3\n4,40\n5,50\n5,60", "GrowthCurves"));
+
+        Assert.Equal([10, 10, 10, 40, 50, 50], Enumerable.Range(1, 6).Select(level => curve[level]));
+    }
+
     private class Row
     {
         public string name = "";

@@ -164,14 +164,13 @@ public sealed class UserDataTests : IDisposable
             ],
             UserData = Records(("SeenNews", "{"), ("TrainerSkinId", "2")),
             UserReadOnlyData = Records(
-                ("Candy", "["),
                 ("UnlockingChests", """["c2",null,{"containerItemInstanceId":"c2","startUnlockingTime":"2026-05-01T11:30:00"}]""")),
         });
 
         Assert.Equal(["base"], Assert.Single(_user.MonsterPool).skinGeneratedChromas.Keys);
         Assert.Equal(new DateTime(2026, 5, 1, 11, 30, 0), Assert.Single(_user.Chests).StartUnlockingTimestamp);
         Assert.Equal(2, _user.trainerSkinID);
-        Assert.Equal(6, _log.Lines.Count(line => line.StartsWith("Warning")));
+        Assert.Equal(5, _log.Lines.Count(line => line.StartsWith("Warning")));
     }
 
     [Fact]

@@ -40,7 +40,9 @@ public static class CSVreader
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        ReadRows(rows, table, AddLevel);
+        var isComplete = ReadRows(rows, table, AddLevel).Count == rows.Length;
+        if (!isComplete)
+            curves.ForEach(FillGaps);
         return curves;
 
         int AddLevel(string row)
@@ -60,6 +62,17 @@ public static class CSVreader
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ConvertUsable(table, read);
+
+    /// <summary>A level whose line was skipped gets the value of the one below.</summary>
+    private static void FillGaps(CurveData curve)
+    {
+        for (var i = 1; i < curve.values.Count; i++)
+        {
+            var (level, value) = curve.values.GetAt(i - 1);
+            if (curve.values.GetAt(i).Key > level + 1)
+                curve.values.Insert(i, level + 1, value);
+        }
+    }
 
     /// <summary>Names the row of a cell that does not fit.</summary>
     private static object Convert(string cell, FieldInfo field, string line)

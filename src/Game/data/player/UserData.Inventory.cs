@@ -12,13 +12,16 @@ public partial class UserData
     internal const string EggClass = "Egg";
     internal const string MonsterSkinClass = "MonsterSkin";
 
-    public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs) =>
-    [
-        .. items
-            .Where(item => item.ItemClass == MonsterClass)
-            .ConvertUsable("Monsters", item => ParseMonsterItem(item, monsterDefs))
-            .OfType<MonsterData>(),
-    ];
+    public static List<MonsterData> ParseMonsterItems(List<ItemInstanceData> items, Dictionary<string, MonsterDef> monsterDefs)
+    {
+        var monsters = new List<MonsterData>();
+        foreach (var item in items)
+        {
+            if (item.ItemClass == MonsterClass && ParseMonsterItem(item, monsterDefs) is { } monster)
+                monsters.Add(monster);
+        }
+        return monsters;
+    }
 
     /// <summary>An owned monster in its base look, without skills in its slots. Null, with a warning, if its race is unknown.</summary>
     public static MonsterData? ParseMonsterItem(ItemInstanceData item, Dictionary<string, MonsterDef> monsterDefs)
@@ -155,17 +158,20 @@ public partial class UserData
     private static Dictionary<string, GeneratedChromaOption?[]> ReadGeneratedColours(Dictionary<string, string> custom)
     {
         const string Key = "skinGenChroma";
+        var texts = new List<string>();
+        while (custom.TryGetValue($"{Key}{texts.Count + 1}", out var text))
+            texts.Add(text);
         var colours = new Dictionary<string, GeneratedChromaOption?[]>();
-        var texts = Enumerable.Range(1, custom.Count).Select(number => custom.GetValueOrDefault($"{Key}{number}"));
-        texts.TakeWhile(text => text != null).ConvertUsable(Key, text =>
+        texts.ConvertUsable(Key, text =>
         {
-            var stored = Json.Read<CompressedSkinGeneratedChromas>(text!) ?? throw new FormatException("A generated colouring is missing.");
+            var stored = Json.Read<CompressedSkinGeneratedChromas>(text) ?? throw new FormatException("A generated colouring is missing.");
             var options = new GeneratedChromaOption?[SkinGeneratedChromas.OptionCount];
             if (!SkinGeneratedChromas.TryRead(stored.O, options))
                 Log.Error(
                     "SkinGeneratedChromas parse error: the list read from JSON doesn't have 3 entries ({0}) for skin {1}",
                     stored.O?.Length ?? 0, stored.S);
-            return colours.TryAdd(stored.S, options);
+            colours.TryAdd(stored.S, options);
+            return stored;
         });
         return colours;
     }

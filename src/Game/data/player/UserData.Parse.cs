@@ -31,12 +31,11 @@ public partial class UserData
         tutorialProgress = 0;
         ChestUnlocking = "";
         MonsterPool = ParseMonsterItems(items, monsterDefs);
-        _unknownMonsters = [.. items
-            .Where(item => item.ItemClass == MonsterClass)
-            .Select(item => item.ItemInstanceId)
-            .Except(MonsterPool.Select(monster => monster.monsterUID))];
-        if (ReadJson(userReadOnlyData, "Candy", Json.Read<Dictionary<string, string>>) is { } candy)
-            ParseAndAssignCandy(candy);
+        _unknownMonsters = [.. items.FindAll(item => item.ItemClass == MonsterClass).ConvertAll(item => item.ItemInstanceId)];
+        _unknownMonsters.ExceptWith(MonsterPool.ConvertAll(monster => monster.monsterUID));
+        // Unreadable, it fails: the player would seem to have lost it all.
+        if (userReadOnlyData?.GetValueOrDefault("Candy")?.Value is { Length: > 0 } candy)
+            ParseAndAssignCandy(Json.Read<Dictionary<string, string>>(candy) ?? []);
 
         KoChestTimerOrigin = ReadStart(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
         LastAdReardReceivedTime = ReadStart(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
@@ -120,10 +119,7 @@ public partial class UserData
     }
 
     private static List<T>? ReadList<T>(Dictionary<string, UserDataRecord>? data, string key) where T : class =>
-        ReadJson(data, key, text => UsableEntries.Read<T>(text, key));
-
-    private static T? ReadJson<T>(Dictionary<string, UserDataRecord>? data, string key, Func<string, T?> read) where T : class =>
-        ReadJson(data?.GetValueOrDefault(key)?.Value, key, read);
+        ReadJson(data?.GetValueOrDefault(key)?.Value, key, text => UsableEntries.Read<T>(text, key));
 
     /// <summary>Null for a text that is missing or empty, and, with a line in the log, for one that cannot be read.</summary>
     private static T? ReadJson<T>(string? text, string name, Func<string, T?> read) where T : class

@@ -41,13 +41,7 @@ public partial class UserData
             SelectedTeamIndex = valid ? number : (short)0;
         }
 
-        _unknownEntries =
-        [
-            .. from team in Teams.Index()
-               from entry in (team.Item.monsterEntries ?? []).Index()
-               where entry.Item?.MonsterUID is { } monster && _unknownMonsters.Contains(monster)
-               select (team.Index, entry.Index, entry.Item),
-        ];
+        _unknownEntries = _unknownMonsters.Count == 0 ? [] : [.. FindUnknownEntries()];
         foreach (var team in Teams)
             CompleteTeamIfNeeded(MonsterPool, team);
     }
@@ -115,6 +109,12 @@ public partial class UserData
         Log.Warning("MonsterPoolEntry: No unique match found in pool for a monster team entry.");
         return null;
     }
+
+    private IEnumerable<(int Team, int Place, MonsterTeamEntry Entry)> FindUnknownEntries() =>
+        from team in Teams.Index()
+        from entry in (team.Item.monsterEntries ?? []).Index()
+        where entry.Item?.MonsterUID is { } monster && _unknownMonsters.Contains(monster)
+        select (team.Index, entry.Index, entry.Item);
 
     private MonsterTeamData AddUnknownEntries(MonsterTeamData shown, int index)
     {
