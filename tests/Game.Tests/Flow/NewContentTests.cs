@@ -30,6 +30,37 @@ public sealed class NewContentTests : RewardTest
     }
 
     [Fact]
+    public void ABoughtMonsterThatIsNewerThanTheTablesComesWithThem()
+    {
+        Launch();
+        UseOlderRaces();
+        var machine = Game.ClientManager;
+        var item = Account.Own("Monster_" + NewRace);
+        Scenes.Find<ShopController>()!.ApplyPurchaseResult(new()
+        {
+            grantedItems = [new() { ItemId = "Monster_" + NewRace, ItemInstanceId = item }],
+        });
+
+        RunUntil(() => Game.ClientManager != machine);
+        RunUntilMenu();
+
+        Assert.NotNull(User.FindMonster(item));
+    }
+
+    [Fact]
+    public void ARaceWithoutDrawingsHatchesToo()
+    {
+        Account.StartEgg(Account.Own("Egg_6"), minutesAgo: 2);
+        Launch();
+        Data.MonsterSkinDefs = Data.MonsterSkinDefs.ConvertAll(family => new FamilySkinDef { Id = family.Id, IsBaseSkin = family.IsBaseSkin });
+        TapSlot("Egg", ChestState.Waiting);
+        Driver.Tap("Accelerate");
+
+        Assert.Equal("Say hello to Quillurk!", Driver.WatchHatching());
+        AssertBalancesAgree();
+    }
+
+    [Fact]
     public void ARaceWithOddNumbersLetsItsPlayerInAndIsShown()
     {
         Launch();
