@@ -70,7 +70,7 @@ public sealed class GameContent
     });
 
     private static List<ContentRow<CurveData>> Curves(string file) =>
-        Read(file, text => CSVreader.ReadCurveData(text)).ConvertAll(curve => new ContentRow<CurveData>($"{file}, column {curve.name}", curve));
+        Read(file, CSVreader.ReadCurveData).ConvertAll(curve => new ContentRow<CurveData>($"{file}, column {curve.name}", curve));
 
     private static List<ContentRow<T>> JsonRows<T>(string file, Func<T, string> name) =>
         Read(file, Strictly<List<T>>).ConvertAll(value => new ContentRow<T>($"{file}, {name(value)}", value));

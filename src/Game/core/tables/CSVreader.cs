@@ -10,8 +10,11 @@ public static class CSVreader
     private const char FieldSeparator = ',';
 
     /// <summary>One record a line; each column fills the field of its name, and columns without one are ignored.</summary>
+    public static List<T> ReadObjectData<T>(string text) where T : new() => ReadObjectData<T>(text, table: null);
+
+    /// <inheritdoc cref="ReadObjectData{T}(string)"/>
     /// <param name="table">The table's name, to skip lines that cannot be read. Without it, one such line fails the table.</param>
-    public static List<T> ReadObjectData<T>(string text, string? table = null) where T : new()
+    public static List<T> ReadObjectData<T>(string text, string? table) where T : new()
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
         const BindingFlags Fields = BindingFlags.Public | BindingFlags.Instance;
@@ -34,8 +37,11 @@ public static class CSVreader
     }
 
     /// <summary>One curve for each column after the first, which holds the levels.</summary>
-    /// <inheritdoc cref="ReadObjectData"/>
-    public static List<CurveData> ReadCurveData(string text, string? table = null)
+    public static List<CurveData> ReadCurveData(string text) => ReadCurveData(text, table: null);
+
+    /// <inheritdoc cref="ReadCurveData(string)"/>
+    /// <inheritdoc cref="ReadObjectData{T}(string, string)"/>
+    public static List<CurveData> ReadCurveData(string text, string? table)
     {
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
