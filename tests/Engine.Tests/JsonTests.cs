@@ -76,6 +76,32 @@ public class JsonTests
         Assert.Equal("""{"date":"2026-01-02T03:04:05Z","half":2.5,"$ref":"1"}""", Json.Write((object)row.Any));
     }
 
+    /// <summary>The last ones are what a server may write for no end.</summary>
+    [Theory]
+    [InlineData("2026-05-01T12:00:00+02:00", "2026-05-01T10:00:00")]
+    [InlineData("2026-05-01T12:00:00Z", "2026-05-01T12:00:00")]
+    [InlineData("2026-05-01T12:00:00", "2026-05-01T12:00:00")]
+    [InlineData("0001-01-01T00:00:00+00:00", "0001-01-01T00:00:00")]
+    [InlineData("9999-12-31T23:59:59+00:00", "9999-12-31T23:59:59")]
+    public void ADateIsTheMomentThatItNamesInEveryTimeZone(string text, string moment)
+    {
+        var zone = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            foreach (var here in (string[])["Asia/Tokyo", "America/New_York"])
+            {
+                Environment.SetEnvironmentVariable("TZ", here);
+                TimeZoneInfo.ClearCachedData();
+                Assert.Equal(moment, $"{Json.Read<Row>($$"""{"Date": "{{text}}"}""")!.Date:s}");
+            }
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
     [Fact]
     public void ATextCannotNameAType()
     {
@@ -89,6 +115,8 @@ public class JsonTests
     [InlineData("""{"Count": 1e12}""")]
     [InlineData("""{"Count": null}""")]
     [InlineData("""{"Name": {}}""")]
+    [InlineData("""{"Date": "soon"}""")]
+    [InlineData("""{"Date": null}""")]
     [InlineData("""{} {}""")]
     public void WhatDoesNotFitIsOneKindOfError(string text) =>
         Assert.ThrowsAny<JsonException>(() => Json.Read<Row>(text));

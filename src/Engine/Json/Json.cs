@@ -6,8 +6,9 @@ namespace MonsterFive.Engine;
 /// <summary>
 /// JSON as the game's data needs it: names in any case, unknown members ignored, missing ones left at their defaults,
 /// enumerations and map keys by name or number, maps in the order of the text. Numbers and booleans may stand where a
-/// text is wanted, fractions where an integer is. What is read into <c>object</c> or <c>dynamic</c> is a <see cref="JToken"/>,
-/// a text, a number or a boolean; texts that look like dates stay texts. A colour is "#RRGGBBAA", a vector [x, y, z].
+/// text is wanted, fractions where an integer is. A date with an offset becomes UTC. What is read into <c>object</c> or
+/// <c>dynamic</c> is a <see cref="JToken"/>, a text, a number or a boolean; texts that look like dates stay texts. A colour is
+/// "#RRGGBBAA", a vector [x, y, z].
 /// </summary>
 public static class Json
 {

@@ -4,12 +4,13 @@ using Newtonsoft.Json.Serialization;
 
 namespace MonsterFive.Engine;
 
-/// <summary>Gives texts, integers, colours, vectors and curves their converters.</summary>
+/// <summary>Gives texts, integers, dates, colours, vectors and curves their converters.</summary>
 internal sealed class LenientContractResolver : DefaultContractResolver
 {
     private static readonly JsonConverter[] Converters =
     [
-        new LenientTextConverter(), new LenientIntegerConverter(), new ColorConverter(), new Vector3Converter(), new CurveConverter(),
+        new LenientTextConverter(), new LenientIntegerConverter(), new DateConverter(), new ColorConverter(), new Vector3Converter(),
+        new CurveConverter(),
     ];
 
     /// <summary>Plain reflection: compiling an accessor for every member costs a start far more than it ever saves.</summary>

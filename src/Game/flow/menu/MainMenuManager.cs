@@ -118,7 +118,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
             return;
         try
         {
-            var time = DateTime.Parse(response.CustomData, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
+            var time = SocialWire.ParseDate(response.CustomData);
             Log.Info("[MainMenuManager - RetrieveTimefromServer] - referenceTime: " + time);
             DateTimeHelper.SetReferenceTime(time);
         }

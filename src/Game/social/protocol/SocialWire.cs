@@ -19,7 +19,7 @@ public static class SocialWire
 
     public static string FormatDate(DateTime date) => date.ToString("O", CultureInfo.InvariantCulture);
 
-    public static DateTime ParseDate(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
+    public static DateTime ParseDate(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal);
 
     /// <summary>A date as its text.</summary>
     public static void Date(this IArchive archive, ref DateTime value)
