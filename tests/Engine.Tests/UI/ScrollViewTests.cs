@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using MonsterFive.TestKit;
 
@@ -117,9 +118,47 @@ public class ScrollViewTests : SceneTest
         Assert.Equal(240, _content.AnchoredPosition.Y, 1f);
     }
 
+    [Fact]
+    public void ASlideEndsAFling()
+    {
+        _driver.Drag(new(200, 600), new Vector2(200, 700), seconds: 0.1);
+        _scroll.Slide(Move(to: 100));
+        _driver.Wait(1);
+        Assert.Equal(100, _content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 120)]
+    public void AHandOrTheWheelEndsASlide(bool isWheel, float distance)
+    {
+        _scroll.Slide(Move(to: 200));
+        _driver.Wait(0.1);
+        var place = _content.AnchoredPosition.Y;
+        if (isWheel)
+            _driver.Scroll("View", -1);
+        else
+            _driver.Press(new(200, 600));
+        _driver.Wait(1);
+        Assert.InRange(_content.AnchoredPosition.Y - place, distance - 1, distance + 20);
+        Assert.InRange(place, 1, 60);
+    }
+
     public override void Dispose()
     {
         _driver.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>At 200 a second.</summary>
+    private IEnumerator Move(float to)
+    {
+        for (var y = _content.AnchoredPosition.Y; y < to; y += 200 * Clock.FrameTime)
+        {
+            _content.AnchoredPosition = new(0, y);
+            yield return null;
+        }
+
+        _content.AnchoredPosition = new(0, to);
     }
 }

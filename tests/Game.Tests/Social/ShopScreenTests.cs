@@ -152,6 +152,22 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void AHandOnThePageEndsItsSlide()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        var content = Scenes.Find<UIShopScreen_new>()!.ScrollRect.Content!;
+
+        Driver.Tap("Divisions/shop_resources");
+        Driver.Press(new(1000, 600));
+        var held = content.AnchoredPosition.X;
+        Driver.Wait(1);
+
+        Assert.Equal(held, content.AnchoredPosition.X, tolerance: 1);
+    }
+
+    [Fact]
     public void AShopThatIsFilledAnewUnderTheHandScrollsAgain()
     {
         Launch();

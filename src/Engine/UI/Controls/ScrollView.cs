@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace MonsterFive.Engine;
@@ -24,6 +25,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     private Vector2 _grabbed;
     private Vector2 _lastPosition;
     private bool _isDragged;
+    private Routine? _slide;
     private (Vector2 Position, Vector2 Size, Vector2 ViewSize) _announced;
 
     /// <summary>With the new <see cref="NormalizedPosition"/>. Code may raise it too.</summary>
@@ -60,6 +62,14 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
 
     private UIObject View => Viewport ?? Object;
 
+    /// <summary>Runs a routine that moves the content. It ends a fling; a press on the view and the wheel end it.</summary>
+    public void Slide(IEnumerator motion)
+    {
+        StopMoving();
+        _wheelDistance = Vector2.Zero;
+        _slide = StartRoutine(motion);
+    }
+
     public void OnBeginDrag(PointerEvent data)
     {
         if (Content == null)
@@ -95,7 +105,7 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     {
         if (Content == null)
             return;
-        _speed = Vector2.Zero;
+        StopMoving();
         var wheel = data.Wheel;
         if (!Vertical && wheel.X == 0)
             wheel = new(-wheel.Y, 0);
@@ -114,8 +124,8 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     {
         if (Content == null)
             return;
-        if (Pointer.WasPressed && _speed != Vector2.Zero && Pointer.IsOver(Object))
-            _speed = Vector2.Zero;
+        if (Pointer.WasPressed && Pointer.IsOver(Object))
+            StopMoving();
         if (_isDragged)
         {
             MeasureSpeed();
@@ -149,6 +159,13 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
         _announced = now;
         if (!isFirst)
             ValueChanged.Raise(NormalizedPosition);
+    }
+
+    /// <summary>Ends a fling or a slide.</summary>
+    private void StopMoving()
+    {
+        _speed = Vector2.Zero;
+        StopRoutine(_slide);
     }
 
     /// <summary>In every frame of a drag, so that a pointer that rests before the release flings nothing.</summary>

@@ -21,7 +21,6 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private ListStatusFace _loadingCover;
     private UIObject _blockingCover;
     private ShopController? _shopController;
-    private Routine? _slide;
     private float _secondsWaited;
 
     /// <summary>Incremented with each build; a build that finds a newer number stops.</summary>
@@ -119,8 +118,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             return;
         var start = _contentRoot.AnchoredPosition;
         var end = start with { X = -GetScrollOffset(index) };
-        StopRoutine(_slide);
-        _slide = StartRoutine(MoveTransform(_contentRoot, start, end, Math.Abs(end.X - start.X) / SlideSpeed));
+        ScrollRect.Slide(MoveTransform(_contentRoot, start, end, Math.Abs(end.X - start.X) / SlideSpeed));
     }
 
     public void GoToResourcesMainDivision() => GoToMainDivision(_tabs.Count - 1);
