@@ -151,6 +151,31 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Single(Logged, line => line.Contains("[UIContainer] - shop_exp executing ElementExpiredEvent: endDate"));
     }
 
+    /// <summary>By this game's clock the day's candy has ended, by the server's it has not.</summary>
+    [Fact]
+    public void WhatIsListedAfterItsEndVanishesAndTheShopIsAskedForWithPauses()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_exp");
+        DateTimeHelper.SetReferenceTime(Clock.UtcNow.AddDays(2));
+        RunUntil(() => Driver.Find("shop_chests") != null && Driver.Find("shop_exp") == null);
+        var chests = Driver.Find("shop_chests");
+        var requests = CountRequests();
+
+        Driver.Wait(12);
+        Assert.Equal(requests + 1, CountRequests());
+        Assert.Same(chests, Driver.Find("shop_chests"));
+
+        DateTimeHelper.SetReferenceTime(Clock.UtcNow);
+        RunUntil(() => Driver.Find("shop_exp") != null);
+        requests = CountRequests();
+        Driver.Wait(60);
+        Assert.Equal(requests, CountRequests());
+
+        int CountRequests() => Logged.Count(line => line.Contains("starting to request shop"));
+    }
+
     [Fact]
     public void AHandOnThePageEndsItsSlide()
     {

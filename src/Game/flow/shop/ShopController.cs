@@ -7,8 +7,15 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class ShopController : Component
 {
+    /// <summary>Seconds until a shop that lists something ended is asked for again. Each pause is twice the one before.</summary>
+    private const double FirstPause = 5;
+    private const double LongestPause = 600;
+
     private SceneObject? _instigator;
     private Shop? _lastShopRetrieved;
+    private bool _listsEnded;
+    private double _pause;
+    private double _nextRequestTime;
 
     public GameEvent<Shop> ShopReceivedEvent { get; } = new();
 
@@ -28,20 +35,7 @@ public sealed partial class ShopController : Component
     }
 
     /// <summary>Fetches the offers. After a refusal the last ones stay.</summary>
-    public async Task Initialize()
-    {
-        if (!User.IsTutorialFinished)
-            return;
-        Log.Info("[ShopController] - starting to request shop");
-        if (await SocialClientManager.Instance.RequireClient().RequestShopAsync() is not { success: true } response)
-        {
-            Log.Error("[ShopController] - RequestShop failed");
-            return;
-        }
-        Log.Info("[ShopController] - shop received from social");
-        _lastShopRetrieved = response.Shop;
-        ShopReceivedEvent.Raise(response.Shop);
-    }
+    public Task Initialize() => Fetch(isRepeated: false);
 
     public Task FetchShopFromSocial() => Initialize();
 
@@ -71,10 +65,50 @@ public sealed partial class ShopController : Component
         ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
     }
 
+    protected override void OnStep()
+    {
+        if (!_listsEnded || Clock.GameTime < _nextRequestTime)
+            return;
+        StartPause(Math.Min(2 * _pause, LongestPause));
+        Fetch(isRepeated: true).SendAndForget();
+    }
+
     protected override void OnDestroy()
     {
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllDataRetrieved);
         ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
+    }
+
+    /// <param name="isRepeated">A shop that is still the same is not announced again, and the page stays as it is.</param>
+    private async Task Fetch(bool isRepeated)
+    {
+        if (!User.IsTutorialFinished)
+            return;
+        Log.Info("[ShopController] - starting to request shop");
+        var requestTime = DateTimeHelper.UtcNow;
+        if (await SocialClientManager.Instance.RequireClient().RequestShopAsync() is not { success: true } response)
+        {
+            Log.Error("[ShopController] - RequestShop failed");
+            return;
+        }
+        Log.Info("[ShopController] - shop received from social");
+        var shop = response.Shop;
+        // What ends only now announces that itself, and the shop is asked for at once.
+        var listsEnded = ShopEndings.RemoveEnded(shop.Children, requestTime);
+        if (listsEnded && !_listsEnded)
+            StartPause(FirstPause);
+        _listsEnded = listsEnded;
+
+        var isSame = Json.Write(shop.Children) == Json.Write(_lastShopRetrieved?.Children);
+        _lastShopRetrieved = shop;
+        if (!isRepeated || !isSame)
+            ShopReceivedEvent.Raise(shop);
+    }
+
+    private void StartPause(double seconds)
+    {
+        _pause = seconds;
+        _nextRequestTime = Clock.GameTime + seconds;
     }
 
     private void OnAllDataRetrieved()

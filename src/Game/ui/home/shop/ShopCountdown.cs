@@ -9,16 +9,16 @@ public sealed class ShopCountdown : UIComponent
     private DateTime _end;
     private Action _logExpiry;
 
-    /// <summary>Sections and items expire this long before their date.</summary>
-    public static TimeSpan Lead { get; } = TimeSpan.FromSeconds(1);
+    /// <inheritdoc cref="ShopEndings.Lead"/>
+    public static TimeSpan Lead => ShopEndings.Lead;
 
     /// <param name="label">Of a <see cref="Widgets.Timer"/>, which is hidden when there is no end.</param>
-    public static void Start(SceneObject element, RichText label, DateTime endDate, Action logExpiry, TimeSpan lead = default)
+    public static void Start(SceneObject view, RichText label, Element element, Action logExpiry)
     {
-        var hasEnd = endDate != DateTime.MinValue;
-        label.Object.Parent!.Active = hasEnd;
-        if (hasEnd)
-            element.Add(new ShopCountdown { _label = new TimeLabel(label), _end = endDate - lead, _logExpiry = logExpiry });
+        var end = element.FindEnd();
+        label.Object.Parent!.Active = end != null;
+        if (end != null)
+            view.Add(new ShopCountdown { _label = new TimeLabel(label), _end = end.Value, _logExpiry = logExpiry });
     }
 
     protected override void OnStep()

@@ -29,7 +29,7 @@ public sealed class UIContainer : UIComponent
     public void Initialize(Container containerDescription)
     {
         _nameLabel.Text = ShopGoods.GetHeading(containerDescription.Name);
-        ShopCountdown.Start(Object, _timerLabel, containerDescription.EndDate, () => LogExpiry(containerDescription), ShopCountdown.Lead);
+        ShopCountdown.Start(Object, _timerLabel, containerDescription, () => LogExpiry(containerDescription));
 
         var cards = containerDescription.Children ?? [];
         var rows = Math.Max(1, containerDescription.Rows);

@@ -29,8 +29,8 @@ public partial class UIItem : ShopCard
         InitializeStandard(itemDescription).Forget();
         if (IsCopy)
             return;
-        ShopCountdown.Start(Object, _face.Timer, itemDescription.EndDate,
-            () => Log.Info("[UIItem] - {0} executing ElementExpiredEvent", itemDescription.Name), ShopCountdown.Lead);
+        ShopCountdown.Start(Object, _face.Timer, itemDescription,
+            () => Log.Info("[UIItem] - {0} executing ElementExpiredEvent", itemDescription.Name));
         _face.HasInfo = itemDescription.IsChest();
         if (!string.IsNullOrEmpty(itemDescription.Currency) && !ShopGoods.IsKnownCurrency(itemDescription.Currency))
             Log.Error("[UIItem] - Currency not set or not recognized!");

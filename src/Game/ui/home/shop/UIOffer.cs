@@ -38,7 +38,7 @@ public sealed class UIOffer : ShopCard
     {
         _offerDescription = offerDescription;
         _nameLabel.Text = GetTitle(offerDescription);
-        ShopCountdown.Start(Object, _timerLabel, offerDescription.EndDate,
+        ShopCountdown.Start(Object, _timerLabel, offerDescription,
             () => Log.Info("[UIOffer] - {0} executing ElementExpiredEvent", offerDescription.Name));
 
         var items = offerDescription.Items;
