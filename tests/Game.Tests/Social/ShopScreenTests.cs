@@ -176,6 +176,47 @@ public sealed class ShopScreenTests : ClientTest
         int CountRequests() => Logged.Count(line => line.Contains("starting to request shop"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(8)]
+    public void AnOfferShowsAllItsItemsHereAndBeforeThePurchase(int count)
+    {
+        Show(new Element { Children = [CreateOffer("offer", count)] });
+        var items = Driver.Find("offer")!.GetAllInChildren<UIItem>().ToList();
+        Assert.Equal(count, items.Count);
+        // Or names end with "…".
+        Assert.All(items, item => Assert.InRange(item.Object.GetInChildren<RichText>()!.PreferredWidth, 100, ((UIObject)item.Object).Width));
+        AssertApart("offer", "Chest_40");
+
+        Driver.Tap("offer/Price");
+        Driver.WaitFor("UIShopConfirmationPopup/Buy");
+        Driver.Wait(1);
+        Assert.Equal(count, Confirmation.Object.GetAllInChildren<UIItem>().Count());
+        AssertApart("UIShopConfirmationPopup/Body", "Chest_40");
+    }
+
+    [Fact]
+    public void OffersInASectionStandSideBySide()
+    {
+        var offers = new Container { Name = "shop_bundles", Rows = 2, Children = [CreateOffer("offer", 1), CreateOffer("offer", 7)] };
+        Show(new Element { Children = [offers] });
+        AssertApart("shop_bundles", "offer");
+    }
+
+    [Fact]
+    public void AnOfferThatWasBoughtIsNotForSale()
+    {
+        var offer = CreateOffer("offer", 2);
+        offer.Bought = true;
+        Show(new Element { Children = [offer] });
+
+        Assert.Equal("Claimed", Driver.Find("offer/Sold")!.GetInChildren<RichText>()!.Text);
+        Driver.Tap(Driver.GetMiddle(Driver.Find("offer")!));
+        Assert.False(Confirmation.IsOpen);
+    }
+
     [Fact]
     public void AHandOnThePageEndsItsSlide()
     {
@@ -345,5 +386,36 @@ public sealed class ShopScreenTests : ClientTest
         Driver.Tap("ShopBack");
 
         Assert.Equal(UIClientOffline.TeamTab, Scenes.Find<UIClientOffline>()!.m_mainMenuTabs.currentTab);
+    }
+
+    private static Offer CreateOffer(string name, int count) => new()
+    {
+        Name = name, Currency = Currencies.Gems, Price = 10,
+        Items = [.. Enumerable.Range(0, count).Select(_ => new OfferItem { ItemId = "Chest_40", ItemType = "BOX" })],
+    };
+
+    private static Rect GetRect(UIObject item) =>
+        Rect.FromCorners(item.ToScreenPoint(item.LocalRect.Min), item.ToScreenPoint(item.LocalRect.Max));
+
+    /// <summary>Within a panel, the elements of a name neither overlap nor hang over its edge.</summary>
+    private static void AssertApart(string panel, string name)
+    {
+        var room = GetRect(Driver.Find(panel)!);
+        var rects = Driver.FindAll($"{panel}/{name}").ConvertAll(GetRect);
+        Assert.NotEmpty(rects);
+        Assert.All(rects, rect => Assert.Equal(rect, rect.Intersect(room)));
+        Assert.All(rects.Index(), entry => Assert.All(rects.Skip(entry.Index + 1), other => Assert.True(entry.Item.Intersect(other).IsEmpty)));
+    }
+
+    /// <summary>Opens the shop with these divisions in place of the server's.</summary>
+    private void Show(params Element[] divisions)
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        User.isAnonymousLogin = false;
+        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(new() { Children = [.. divisions] });
+        RunUntil(() => build.IsCompleted);
+        Driver.Wait(0.5);
     }
 }

@@ -12,6 +12,18 @@ internal static class ShopPages
     [Entry("Shop", "Resources", Seconds = 3)]
     public static SceneObject Resources() => Build(shop => shop.GoToResourcesMainDivision());
 
+    /// <summary>Offers of all sizes, also in a section, and more divisions than there is room for tabs.</summary>
+    [Entry("Shop", "Offers", Seconds = 2)]
+    public static SceneObject Offers() => Build(_ => { }, CreateOffers());
+
+    [Entry("Shop", "Offers in a section", Seconds = 3)]
+    public static SceneObject OffersInASection() => Build(shop => shop.GoToMainDivision(4), CreateOffers());
+
+    [Entry("Shop", "Confirmation of an offer", Seconds = 1.5f)]
+    public static SceneObject ConfirmationOfAnOffer() =>
+        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize(
+            [], Currencies.Gems, 60, [.. CreateOffer(7).Items], null, null));
+
     [Entry("Shop", "Loading")]
     public static SceneObject Loading() => SampleMenu.Build(UIClientOffline.ShopTab);
 
@@ -24,9 +36,10 @@ internal static class ShopPages
     public static SceneObject ChestContents() =>
         Build(_ => SampleMenu.Find<UIShopInformationPopup>().Initialize(Sell<SmallItem>("BOX", "Chest_42")));
 
-    private static SceneObject Build(Action<UIShopScreen_new> then) => SampleMenu.Build(UIClientOffline.ShopTab, _ => Fill(then).Forget());
+    private static SceneObject Build(Action<UIShopScreen_new> then, Shop? shop = null) =>
+        SampleMenu.Build(UIClientOffline.ShopTab, _ => Fill(then, shop).Forget());
 
-    private static async Task Fill(Action<UIShopScreen_new> then)
+    private static async Task Fill(Action<UIShopScreen_new> then, Shop? shop)
     {
         GameDataManager.Instance.Catalog =
         [
@@ -36,7 +49,7 @@ internal static class ShopPages
             Bundle(23, Currencies.Gems, 20),
         ];
         var screen = SampleMenu.Find<UIShopScreen_new>();
-        await screen.Initialize(CreateShop());
+        await screen.Initialize(shop ?? CreateShop());
         if (!screen.IsDestroyed)
             then(screen);
     }
@@ -70,6 +83,38 @@ internal static class ShopPages
                 new() { Name = "shop_resources", Children = [bundles] },
             ],
         };
+    }
+
+    private static Shop CreateOffers()
+    {
+        var bought = CreateOffer(2);
+        bought.Bought = true;
+        var section = new Container
+        {
+            Name = "shop_bundles", Children = [CreateOffer(1), CreateOffer(3), Chest(41, 30), Sell<BigItem>("MonsterSkin", "MonsterSkin_frost", 120)],
+        };
+        string[] others = ["shop_supplies", "shop_chests", "shop_exp"];
+        return new()
+        {
+            Children =
+            [
+                new() { Name = "OffersTabLabel", Children = [bought, CreateOffer(7)] },
+                .. others.Select(name => new Element { Name = name, Children = [CreateOffer(4)] }),
+                new() { Name = "shop_skins", Children = [section] },
+                new() { Name = "shop_resources", Children = [CreateOffer(5)] },
+            ],
+        };
+    }
+
+    private static Offer CreateOffer(int count)
+    {
+        OfferItem[] items =
+        [
+            Sell<OfferItem>("BOX", "Chest_41"), Sell<OfferItem>("BUNDLE", "Bundle_22"), Sell<OfferItem>("BOX", "Chest_42"),
+            Sell<OfferItem>("MonsterSkin", "MonsterSkin_frost"), Sell<OfferItem>("BUNDLE", "Bundle_21"),
+            Sell<OfferItem>("BOX", "Chest_40"), Sell<OfferItem>("BUNDLE", "Bundle_23"), Sell<OfferItem>("BUNDLE", "Bundle_20"),
+        ];
+        return new() { Name = "offer_start_name", Currency = Currencies.Gems, Price = 60, StandardPrice = 90, Items = [.. items.Take(count)] };
     }
 
     private static ItemDefinition Bundle(int id, string currency, uint amount) => new()

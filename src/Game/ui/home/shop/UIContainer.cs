@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -9,17 +10,20 @@ public sealed class UIContainer : UIComponent
     private const float HeaderHeight = 80;
     private const float LeastWidth = 440;
 
-    private readonly GridLayout _grid = new() { Spacing = new(Margin), Constraint = GridConstraint.FixedRowCount, FillsColumns = true };
+    private readonly UIContentAwareGridLayout _grid = new() { spacing = new(Margin) };
     private RichText _nameLabel;
     private RichText _timerLabel;
 
     /// <summary>The parent of the cards.</summary>
     public UIObject content { get; private set; }
 
+    /// <summary>Big cards and offers take the page's whole height, and so does what stands beside them.</summary>
+    public float CardHeight { get; private set; }
+
     public static UIObject Build()
     {
         var container = new UIContainer();
-        container.content = new UIObject("Cards", Place.Inset(Margin, HeaderHeight, Margin, Margin)).With(container._grid);
+        container.content = new UIObject("Cards", Place.At(Margin, HeaderHeight) with { Pivot = Vector2.UnitY }).With(container._grid);
         return Widgets.Shape(Boxes.Glass, Place.At(0, 0, LeastWidth, HeaderHeight),
             Widgets.Heading(Caption.None, Place.At(32, 12, 400, 60), out container._nameLabel, 38, Color.White),
             Widgets.Timer(Place.TopRight(20, 18, 210, 48), out container._timerLabel, 30),
@@ -31,13 +35,17 @@ public sealed class UIContainer : UIComponent
         _nameLabel.Text = ShopGoods.GetHeading(containerDescription.Name);
         ShopCountdown.Start(Object, _timerLabel, containerDescription, () => LogExpiry(containerDescription));
 
-        var cards = containerDescription.Children ?? [];
-        var rows = Math.Max(1, containerDescription.Rows);
-        var columns = (cards.Count + rows - 1) / rows;
-        var cell = cards.Exists(card => card is BigItem) ? UIItem.BigSize : UIItem.SmallSize;
-        _grid.ConstraintCount = rows;
-        _grid.CellSize = cell;
-        Object.SizeDelta = new(Math.Max(LeastWidth, Margin + columns * (cell.X + Margin)), HeaderHeight + rows * (cell.Y + Margin));
+        var hasOnlySmallCards = containerDescription.Children?.TrueForAll(card => card is SmallItem) != false;
+        CardHeight = hasOnlySmallCards ? UIItem.SmallSize.Y : UIItem.BigSize.Y;
+        _grid.rows = Math.Clamp(containerDescription.Rows, 1, hasOnlySmallCards ? 2 : 1);
+    }
+
+    /// <summary>Gives the cards their places, once all are there. Each keeps its width.</summary>
+    public void Arrange()
+    {
+        content.Height = _grid.rows * (CardHeight + Margin) - Margin;
+        Layout.RebuildNow(content);
+        Object.SizeDelta = new(Math.Max(LeastWidth, content.Width + 2 * Margin), HeaderHeight + content.Height + Margin);
     }
 
     private static void LogExpiry(Container container) => Log.Info(

@@ -6,30 +6,31 @@ namespace MonsterFive;
 public sealed class UIOffer : ShopCard
 {
     private const string MonsterPack = "MonsterPack";
-    private const float ItemsWidth = 424;
-    private const float ItemsHeight = 252;
-    private const float ItemGap = 16;
+    private const float LeastWidth = 480;
+    private const float Margin = 28;
 
+    /// <summary>Above and below the items.</summary>
+    private const float OtherHeight = 360;
+
+    private readonly ShopItemGrid _items = new(gap: 16);
     private UIObject _shadowPanel;
     private RichText _claimedLabel;
     private RichText _nameLabel;
     private RichText _timerLabel;
     private RichText _formerPrice;
     private PriceFace _price;
-    private UIObject _itemsContainer;
     private Offer _offerDescription;
     private bool _bought;
 
     public static UIObject Build()
     {
         var card = new UIOffer();
-        return OfferFace.Build(Place.At(0, 0, 480, 612),
-            Widgets.Value(Place.At(13, 16, 440, 72), out card._nameLabel, 52),
+        return OfferFace.Build(Place.At(0, 0, LeastWidth),
+            Widgets.Value(Place.Top(0, 16, 440, 72), out card._nameLabel, 52),
             Widgets.Timer(Place.Top(0, 90, 220, 48), out card._timerLabel, 30),
-            card._itemsContainer = new UIObject("Items", Place.Top(0, 150, ItemsWidth, ItemsHeight))
-                .With(new HorizontalLayout { Spacing = ItemGap, Alignment = Alignment.Middle }),
-            FormerPriceFace.Build(Place.At(21, 456, 140, 90), out card._formerPrice, 54),
-            PriceFace.Build(Place.At(169, 440, 276, 124), out card._price, ButtonStyle.Press, card.OpenConfirmation),
+            new UIObject("Items", Place.Centre(0, 23, 0, 0)).With(card._items),
+            FormerPriceFace.Build(Place.Bottom(-142, 52, 140, 90), out card._formerPrice, 54),
+            PriceFace.Build(Place.Bottom(74, 34, 276, 124), out card._price, ButtonStyle.Press, card.OpenConfirmation),
             card._shadowPanel = Widgets.Shape(new() { Radius = 28, Fill = Theme.Night.WithAlpha(0.72f) }, Place.Fill,
                 Widgets.Value(Place.Fill, out card._claimedLabel, 56)).Named("Sold").Inactive()).With(card);
     }
@@ -42,14 +43,15 @@ public sealed class UIOffer : ShopCard
             () => Log.Info("[UIOffer] - {0} executing ElementExpiredEvent", offerDescription.Name));
 
         var items = offerDescription.Items;
-        var width = (ItemsWidth + ItemGap) / Math.Max(2, items.Count) - ItemGap;
-        foreach (var item in items)
-            UIItem.Create(item, ItemPanelType.OfferItem, new(width, ItemsHeight), _itemsContainer);
+        _items.Fill(items, new(204, items.Count > ShopItemGrid.LongestRow ? 216 : 252));
+        Object.Size = new(Math.Max(LeastWidth, _items.Object.Width + 2 * Margin), _items.Object.Height + OtherHeight);
 
         if (offerDescription.Price != 0 && !ShopGoods.IsKnownCurrency(offerDescription.Currency))
             Log.Error("[UIOffer] - Currency not set or not recognized!");
         ShowPrice();
         ShopGoods.ShowFormerPrice(_formerPrice, offerDescription.StandardPrice, offerDescription.Price);
+        if (offerDescription.Bought)
+            SetAsBought();
     }
 
     public void OnBuyRequestProcessed(bool success)

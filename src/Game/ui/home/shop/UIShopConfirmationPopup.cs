@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -7,11 +8,14 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
 {
     /// <summary>Seconds for which it stays open after a purchase of candy, while the bars fill.</summary>
     private const float ExperienceSeconds = 1.5f;
-    private const float ItemsWidth = 720;
-    private const float ItemGap = 24;
+    private const float Margin = 50;
+    private const float LeastWidth = 820;
 
+    /// <summary>Above and below the items.</summary>
+    private const float OtherHeight = 310;
+
+    private readonly ShopItemGrid _items = new(gap: 24);
     private PriceFace _buyButton;
-    private UIObject _itemsContainer;
     private List<UIItem> _spawnedItems = [];
     private Dictionary<string, string> _purchaseKey;
     private string? _currency;
@@ -21,11 +25,10 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     public static UIObject Build()
     {
         var popup = new UIShopConfirmationPopup();
-        var item = Widgets.Popup(popup, "UIShopConfirmationPopup_title", 820, 660,
+        var item = Widgets.Popup(popup, "UIShopConfirmationPopup_title", LeastWidth, 660,
         [
-            popup._itemsContainer = new UIObject("Items", Place.Top(0, 120, ItemsWidth, 350))
-                .With(new HorizontalLayout { Spacing = ItemGap, Alignment = Alignment.Middle }),
-            PriceFace.Build(Place.Top(0, 506, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget(), pays: true)
+            new UIObject("Items", Place.Top(0, 120) with { Pivot = new(0.5f, 1) }).With(popup._items),
+            PriceFace.Build(Place.Bottom(0, 38, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget(), pays: true)
                 .Named("Buy"),
         ]);
         popup._buyButton.Button.ClickRefused.Add(popup.ExplainPrice);
@@ -44,9 +47,9 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         foreach (var former in _spawnedItems)
             former.Object.Destroy();
 
-        var width = Math.Min(UIItem.SmallSize.X, (ItemsWidth + ItemGap) / items.Count - ItemGap);
-        _spawnedItems = items.ConvertAll(item =>
-            UIItem.Create(item, ItemPanelType.OfferItem, UIItem.SmallSize with { X = width }, _itemsContainer));
+        _spawnedItems = _items.Fill(items, GetCardSize(items.Count));
+        var paper = (UIObject)_items.Object.Parent!;
+        paper.Size = new(Math.Max(LeastWidth, _items.Object.Width + 2 * Margin), OtherHeight + _items.Object.Height);
         _buyButton.ShowPrice(currency, price);
         _buyButton.Button.Interactable = ShopGoods.CanPay(currency, price);
         if (!IsOpen)
@@ -77,6 +80,13 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
             }
         }
     }
+
+    private static Vector2 GetCardSize(int count) => count switch
+    {
+        <= 2 => UIItem.SmallSize,
+        <= ShopItemGrid.LongestRow => new(224, 350),
+        _ => new(224, 300),
+    };
 
     private void ExplainPrice()
     {

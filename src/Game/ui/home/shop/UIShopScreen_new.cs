@@ -95,6 +95,9 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
                 return;
             await ProcessElement(child, childParent);
         }
+
+        if (element is Container && !IsSuperseded(build))
+            childParent.GetInParents<UIContainer>()!.Arrange();
     }
 
     /// <summary>Also stops a build that is under way.</summary>
@@ -202,7 +205,8 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
                 container.Initialize(description);
                 return container.content;
             case SmallItem item:
-                UIItem.Create(item, ItemPanelType.SmallItem, UIItem.SmallSize, parent);
+                var height = parent.GetInParents<UIContainer>()?.CardHeight ?? UIItem.SmallSize.Y;
+                UIItem.Create(item, ItemPanelType.SmallItem, UIItem.SmallSize with { Y = height }, parent);
                 return parent;
             case BigItem item:
                 UIItem.Create(item, ItemPanelType.BigItem, UIItem.BigSize, parent);
