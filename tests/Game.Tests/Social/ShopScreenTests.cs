@@ -217,6 +217,22 @@ public sealed class ShopScreenTests : ClientTest
         Assert.False(Confirmation.IsOpen);
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(7)]
+    public void TheLastDivisionsTabIsInReachBesideTheCounters(int count)
+    {
+        Show([.. Enumerable.Range(1, count).Select(i => new Element { Name = $"tab{i}", Children = [CreateOffer("offer", 7)] })]);
+
+        Scenes.Find<UIShopScreen_new>()!.GoToResourcesMainDivision();
+        Driver.Wait(5);
+
+        var tab = Driver.Find($"Divisions/tab{count}")!;
+        Assert.False(tab.GetInChildren<Button>()!.Interactable);
+        Assert.True(GetRect(tab).Max.X < GetRect(Driver.Find("CurrenciesPanel/Gold")!).X);
+        Driver.Tap($"Divisions/tab{count - 1}");
+    }
+
     [Fact]
     public void AHandOnThePageEndsItsSlide()
     {

@@ -10,6 +10,9 @@ public partial class UIShopScreen_new
     private const float PageMargin = 12;
     private const float Gap = 20;
 
+    private const float TabsWidth = 820;
+    private const float TabGap = 12;
+
     /// <summary>Behind the last division. With it, that one too can be scrolled to the page's left edge.</summary>
     private const float EndMargin = 36;
 
@@ -30,7 +33,7 @@ public partial class UIShopScreen_new
             [
                 Widgets.IconButton("back", Place.At(24, 20, 88, 84), screen.OnBackButtonClick).Named("ShopBack"),
                 Widgets.IconButton("home", Place.At(124, 20, 88, 84), screen.OnHomeButtonClick, size: 48).Named("ShopHome"),
-                screen._tabsRoot = new UIObject("Divisions", Place.At(248, 20, 820, 84)).With(new HorizontalLayout { Spacing = 12 }),
+                Widgets.Strip(Place.At(248, 20, TabsWidth, 84), out screen._tabsRoot, TabGap).Named("Divisions"),
                 Widgets.Scroller(page, out screen._contentRoot, isSideways: true).Named("Goods"),
                 new UIObject("LoadingCover", page)
                 {
@@ -63,6 +66,10 @@ public partial class UIShopScreen_new
         panel.Pivot = Vector2.UnitY;
         panel.AnchoredPosition = new(upperLeft.X, -upperLeft.Y);
     }
+
+    /// <summary>Up to four fit beside the counters. More scroll, and half a tab at the edge shows it.</summary>
+    private static float GetTabWidth(int count) =>
+        count > 4 ? 220 : Math.Min(UIShopTabButton.FullWidth, (TabsWidth + TabGap) / count - TabGap);
 
     /// <summary>Puts a finished division to the right of the others.</summary>
     private void Append(UIObject division)

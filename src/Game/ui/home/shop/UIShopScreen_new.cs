@@ -11,6 +11,9 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private const string OffersDivision = "OffersTabLabel";
     private const float SlideSpeed = 2000;
 
+    /// <summary>In seconds.</summary>
+    private const float TabSlideTime = 0.2f;
+
     /// <summary>Seconds after which a shop that has not arrived counts as failed.</summary>
     private const float FetchTimeout = 10;
 
@@ -75,7 +78,9 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             if (_contentRoot.Children.Count == countBefore)
                 continue;
             Append((UIObject)_contentRoot.Children[^1]);
-            _tabs.Add(TabsTemplate.Instantiate(_tabsRoot).Get<UIShopTabButton>()!);
+            var tab = (UIObject)TabsTemplate.Instantiate(_tabsRoot);
+            tab.Width = GetTabWidth(divisions.Count);
+            _tabs.Add(tab.Get<UIShopTabButton>()!);
             _tabs[^1].Initialize(element.Name, this);
         }
 
@@ -251,7 +256,21 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
                 nearest = i;
         }
 
+        if (_tabs.Count == 0 || _tabs[nearest].IsChosen)
+            return;
         for (var i = 0; i < _tabs.Count; i++)
             _tabs[i].IsChosen = i == nearest;
+        ShowTab(nearest);
+    }
+
+    /// <summary>Scrolls the tabs so that one is in view: the first stands at the left, the last at the right.</summary>
+    private void ShowTab(int index)
+    {
+        var strip = _tabsRoot.GetInParents<ScrollView>()!;
+        if (!strip.CanScroll)
+            return;
+        var start = _tabsRoot.AnchoredPosition;
+        var hidden = _tabsRoot.Width - strip.Object.LocalRect.Size.X;
+        strip.Slide(MoveTransform(_tabsRoot, start, start with { X = -hidden * index / (_tabs.Count - 1) }, TabSlideTime));
     }
 }

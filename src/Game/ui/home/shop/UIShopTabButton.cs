@@ -5,6 +5,8 @@ namespace MonsterFive;
 /// <summary>Slides the shop's page to the division with its own index.</summary>
 public sealed class UIShopTabButton : UIComponent
 {
+    public const float FullWidth = 248;
+
     private Button _button;
     private UIShopScreen_new _shopScreen;
 
@@ -13,7 +15,7 @@ public sealed class UIShopTabButton : UIComponent
     public static UIObject Build()
     {
         var tab = new UIShopTabButton();
-        return Widgets.Choice(Caption.None, Place.At(0, 0, 248, 84), out tab._button, 36, tab.OnClick).With(tab);
+        return Widgets.Choice(Caption.None, Place.At(0, 0, FullWidth, 84), out tab._button, 36, tab.OnClick).With(tab);
     }
 
     public void Initialize(string? name, UIShopScreen_new shopScreen)
