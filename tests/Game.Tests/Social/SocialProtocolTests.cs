@@ -125,6 +125,26 @@ public sealed class SocialProtocolTests
         Assert.Empty(ReadShop("""{"Children":null}""").Children);
     }
 
+    [Fact]
+    public void AShopsNodesThatCannotBeReadHideNoneBesideThem()
+    {
+        const string Known = "ShopLibrary.ShopUIDescriptions.Offer, Common";
+        var text = $$"""
+            {"Children":[null,{"Name":"tab","Children":[
+                {"$type":"ShopLibrary.ShopUIDescriptions.Auction, Common","Name":"unknown"},
+                {"$type":"{{Known}}","Name":"priceless","Price":"ten"},
+                {"$type":"{{Known}}","Name":"good","EndDate":"2026-05-01T12:00:00+02:00","Items":[{"Price":[]},{"ItemId":"x"}]}
+            ]}]}
+            """;
+        var response = new ShopResponse();
+        response.Deserialize(SocialWire.OpenReader(WriteShop(text)));
+
+        var offer = Assert.IsType<Offer>(response.Shop.Children.Single().Children.Single());
+        Assert.Equal("good", offer.Name);
+        Assert.Equal("x", offer.Items.Single().ItemId);
+        Assert.Equal(new DateTime(2026, 5, 1, 10, 0, 0), offer.EndDate);
+    }
+
     /// <summary>The screen would build panels for such a tree endlessly.</summary>
     [Fact]
     public void AShopNodeCannotContainItself() =>
@@ -149,6 +169,15 @@ public sealed class SocialProtocolTests
         Assert.ThrowsAny<JsonException>(() => ReadShop($$"""{"Children":[{"$type":"{{type}}"}]}"""));
 
     private static Shop ReadShop(string text) => JsonConvert.DeserializeObject<Shop>(text, ShopResponse.SerializationSettings)!;
+
+    /// <summary>A response whose shop is another text.</summary>
+    private static byte[] WriteShop(string text)
+    {
+        var empty = SocialWire.ToBytes(new ShopResponse().Serialize);
+        var shop = JsonConvert.SerializeObject(new Shop(), ShopResponse.SerializationSettings);
+        var head = empty[..^SocialWire.ToBytes(writer => writer.Write(shop)).Length];
+        return [.. head, .. SocialWire.ToBytes(writer => writer.Write(text))];
+    }
 
     private static byte[] FromHex(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
 }

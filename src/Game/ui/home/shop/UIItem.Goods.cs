@@ -14,9 +14,9 @@ public partial class UIItem
     public async Task InitializeStandard(Item item)
     {
         _face.Name.Text = string.IsNullOrEmpty(item.Subtitle) ? "" : ShopGoods.GetHeading(item.Name);
-        if (!string.IsNullOrEmpty(item.ImageAsset))
-            ShowPicture(item.ImageAsset);
-        else if (item.IsMonster())
+        if (!string.IsNullOrEmpty(item.ImageAsset) && ShowPicture(item.ImageAsset))
+            return;
+        if (item.IsMonster())
             ShowMonster(item);
         else if (item.ItemType is "SKIN" or "MonsterSkin")
             ShowSkin(item);
@@ -71,12 +71,14 @@ public partial class UIItem
         _face.Head.ShowMonster(monster.SelectedSkinData is { monsterRaceId.Length: > 0 } skin ? skin : new(monster.monsterRaceID, ""));
 
     /// <param name="details">For the log, when there is no such picture.</param>
-    private void ShowPicture(string address, string details = "")
+    /// <returns>Whether there is one.</returns>
+    private bool ShowPicture(string address, string details = "")
     {
         var sprite = Assets.Get<Sprite>(address);
         if (sprite == null)
             Log.Error("[UIItem] - ImageAsset load failed" + details);
         _face.Picture.Sprite = sprite ?? Widgets.Nothing;
+        return sprite != null;
     }
 
     private void ShowMonster(Item item)
