@@ -2,6 +2,7 @@ using MonsterFive.Engine;
 using MonsterFive.Game.Tests;
 using MonsterFive.TestKit;
 using Raylib_cs;
+using Color = MonsterFive.Engine.Color;
 
 namespace MonsterFive.Play.Tests;
 
@@ -90,6 +91,23 @@ public sealed class InterruptedClickTests : IDisposable
         _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
         _input.Touch("Buy");
         Assert.Equal(["Buy"], _clicks);
+    }
+
+    /// <summary>A preview shows it: previews are drawn into textures, whether or not the window is to be seen.</summary>
+    [Fact]
+    public void NothingIsDrawnWhileTheWindowIsMinimised()
+    {
+        using var target = new RenderTarget("Preview", 1, 1);
+        var camera = new Camera { Target = target, ClearColor = Color.Black };
+        Scenes.Add(new SceneObject { Components = [camera] });
+        _input.ReturnFocus();
+        _input.Minimise();
+        camera.ClearColor = Color.White;
+        _input.TakeFocus();
+        Assert.Equal(new Color32(0, 0, 0), target.Texture.GetPicture()[0, 0]);
+
+        _input.Restore();
+        Assert.Equal(new Color32(255, 255, 255), target.Texture.GetPicture()[0, 0]);
     }
 
     public void Dispose()

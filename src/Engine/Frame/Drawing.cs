@@ -7,7 +7,7 @@ internal static class Drawing
 
     public static void Step()
     {
-        if (!Window.IsOpen)
+        if (!Window.IsOpen || Application.IsPaused)
             return;
         World.DrawPreviews();
         List.Begin(View.Canvas);

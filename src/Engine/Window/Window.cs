@@ -172,8 +172,6 @@ public static class Window
             Gl.Flush();
             return;
         }
-        if (Application.IsPaused)
-            return;
         GraphicsCard.Clear(new(0, 0, PixelSize.X, PixelSize.Y), Dark);
         GraphicsCard.Draw(list, PictureArea);
     }
