@@ -361,17 +361,15 @@ public static class Window
             if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
                 Input.Pressed.Insert(Input.Pressed.LastIndexOf(new(key)) + 1, new(key, IsRepeat: true));
         }
-        if (Input.Pressed.RemoveAll(IsFullScreenKey) == 0)
+        var isSwitched = Input.Pressed.Exists(static press => !press.IsRepeat && IsFullScreenKey(press.Key));
+        Input.Pressed.RemoveAll(static press => IsFullScreenKey(press.Key));
+        if (!isSwitched)
             return;
         ReadState();
         Display.FullScreen = !Display.FullScreen;
     }
 
     /// <summary>F11, or Alt and Enter.</summary>
-    private static bool IsFullScreenKey(KeyPress press) => press switch
-    {
-        { IsRepeat: true } => false,
-        { Key: Key.Enter } => Input.Held.Contains(Key.LeftAlt) || Input.Held.Contains(Key.RightAlt),
-        _ => press.Key == Key.F11,
-    };
+    private static bool IsFullScreenKey(Key key) =>
+        key == Key.F11 || (key == Key.Enter && (Input.Held.Contains(Key.LeftAlt) || Input.Held.Contains(Key.RightAlt)));
 }

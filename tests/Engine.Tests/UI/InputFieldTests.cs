@@ -127,6 +127,47 @@ public class InputFieldTests : SceneTest
     }
 
     [Fact]
+    public void ACoveredFieldKeepsTheFocusAndGetsNoKeys()
+    {
+        _driver.Tap("Field");
+        _driver.Type("a");
+        var cover = Scenes.Add(new UIObject("Alert", Place.Fill) { Components = [new Canvas { Order = 1 }, new HitArea()] });
+        _driver.Type("b");
+        _driver.PressKey(Key.Backspace);
+        _driver.PressKey(Key.Enter);
+        _driver.PressKey(Key.Tab);
+        Assert.Equal(("a", true), (_field.Text, _field.IsFocused));
+
+        cover.Get<Canvas>()!.TakesHits = false;
+        _driver.Type("c");
+        Assert.Equal("a ac", TakeCalls());
+    }
+
+    [Theory]
+    [InlineData(false, "a", 1)]
+    [InlineData(true, "a\n\n\n", 0)]
+    public void AHeldEnterSendsATextOnceAndGoesOnAddingLines(bool isMultiline, string text, int submissions)
+    {
+        var sent = 0;
+        _field.IsMultiline = _field.Label.Wraps = isMultiline;
+        // As a form does whose text was refused.
+        _field.Submitted.Add(_ =>
+        {
+            sent++;
+            _field.Focus();
+        });
+        _driver.Tap("Field");
+        _driver.Type("a");
+        _driver.PressKey(Key.Enter);
+        for (var i = 0; i < 2; i++)
+        {
+            _driver.Input.Pressed.Add(new(Key.Enter, IsRepeat: true));
+            _driver.RunFrame();
+        }
+        Assert.Equal((text, submissions), (_field.Text, sent));
+    }
+
+    [Fact]
     public void APasswordIsNeitherShownNorCopied()
     {
         _field.IsPassword = true;

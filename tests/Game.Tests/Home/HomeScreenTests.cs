@@ -234,10 +234,45 @@ public class HomeScreenTests : ClientTest
 
         PressBack();
         Assert.True(exit.IsOpen);
-        Driver.Tap("Stay");
+        // At once, since the key has opened it.
+        Driver.Tap(Driver.GetMiddle(Driver.Find("Stay")!));
+        Assert.False(exit.IsOpen);
         User.tutorialProgress = 3;
         PressBack();
         Assert.False(exit.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("alert")]
+    [InlineData("loading screen")]
+    [InlineData("search")]
+    [InlineData("reconnection")]
+    public void WhatCoversTheMenuKeepsTheKeysFromItsForms(string cover)
+    {
+        Launch();
+        var account = Scenes.Find<UIUserAccountPopup>()!;
+        account.Open();
+        Driver.Type("ann");
+        switch (cover)
+        {
+            case "alert":
+                new Alert("", "", "").Show();
+                break;
+            case "loading screen":
+                LoadingScreenManager.Instance.Show();
+                break;
+            case "search":
+                UIPermanentCanvas.Instance.MatchmakingScreen.OnFriendlyMatchmakeStarted();
+                break;
+            default:
+                UIPermanentCanvas.Instance.ReconnectionScreen.Active = true;
+                break;
+        }
+        Driver.Type("x");
+        Driver.PressKey(Key.Escape);
+
+        var field = account.Object.GetInChildren<InputField>()!;
+        Assert.Equal(("ann", true, true), (field.Text, field.IsFocused, account.IsOpen));
     }
 
     [Fact]

@@ -328,6 +328,23 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void TheBackKeyOfTheConsoleLeavesTheReportBelowOpen()
+    {
+        Launch();
+        OpenPopup("UIClientOffline_report");
+        var console = Scenes.Add(DebugLogCanvas.Build()).Get<DebugLogCanvas>()!;
+        console.IsOpen = true;
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Assert.NotNull(Driver.Find("ReportForm"));
+
+        console.IsOpen = false;
+        Driver.PressKey(Key.Escape);
+        Driver.Wait(0.5);
+        Assert.Null(Driver.Find("ReportForm"));
+    }
+
+    [Fact]
     public void AReportThatCannotBeSavedSaysSoForAWhileAndLeavesAFormForTheNext()
     {
         Launch();

@@ -28,16 +28,16 @@ public partial class InputField
             _focused.Insert(letters.Dequeue().ToString());
         for (var i = 0; i < device.Pressed.Count && _focused != null; i++)
         {
-            var key = device.Pressed[i].Key;
+            var press = device.Pressed[i];
             var hasShift = IsHeld(device, i, Key.LeftShift, Key.RightShift);
             var hasControl = HasControl(device, i);
-            var hasTyped = IsLetterKey(key) && HasTyped(letterKeys--, hasControl ? null : CountTypingKeys(device, i), letters);
+            var hasTyped = IsLetterKey(press.Key) && HasTyped(letterKeys--, hasControl ? null : CountTypingKeys(device, i), letters);
             var mayTypeLater = !hasTyped && hasControl && device.Released.Overlaps(ControlKeys);
             _focused._beforeShortcut = mayTypeLater ? (_focused.Text, _focused._edit.Anchor, _focused._edit.Caret) : null;
             if (hasTyped)
                 _focused.Insert(letters.Dequeue().ToString());
             else
-                _focused.Take(key, hasShift, hasControl);
+                _focused.Take(press, hasShift, hasControl);
         }
         _focused?.Update();
     }
@@ -80,8 +80,9 @@ public partial class InputField
         _beforeShortcut = null;
     }
 
-    private void Take(Key key, bool hasShift, bool hasControl)
+    private void Take(KeyPress press, bool hasShift, bool hasControl)
     {
+        var key = press.Key;
         switch (key)
         {
             case Key.Left or Key.Right:
@@ -103,7 +104,7 @@ public partial class InputField
             case Key.Enter or Key.PadEnter when IsMultiline:
                 _edit.Insert("\n");
                 break;
-            case Key.Enter or Key.PadEnter:
+            case Key.Enter or Key.PadEnter when !press.IsRepeat:
                 Update();
                 Leave();
                 Submitted.Raise(Text);

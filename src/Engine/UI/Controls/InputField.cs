@@ -127,7 +127,9 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         ShowMarks();
     }
 
-    /// <summary>The field that is typed in, unless it went away or something else was pressed.</summary>
+    /// <summary>
+    /// The field that is typed in, unless it went away or something else was pressed. One that is covered gets no keys, and keeps the focus.
+    /// </summary>
     internal static InputField? UpdateFocus()
     {
         if (_focused is not { } field)
@@ -135,7 +137,7 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
         var isPressedElsewhere = Pointer.WasPressed && !Pointer.IsOver(field.Object);
         if (!field.IsUsable || !field.Object.IsShown || isPressedElsewhere)
             field.Leave();
-        return _focused;
+        return _focused != null && Keyboard.Reaches(_focused.Object) ? _focused : null;
     }
 
     protected override void OnWake()

@@ -26,6 +26,20 @@ public static class HitTest
         return null;
     }
 
+    /// <summary>Whether the middle of an object lies under another window, or whatever else takes hits above it.</summary>
+    internal static bool IsCovered(UIObject item)
+    {
+        var middle = item.ToScreenPoint(item.LocalRect.Centre);
+        var layers = Canvases.GetLayers();
+        for (var i = layers.Count - 1; i >= 0 && !item.IsWithin(layers[i].Object); i--)
+        {
+            var isPart = layers[i].Object.IsWithin(item);
+            if (!isPart && Walk(layers[i].Object, layers[i], layers[i].TakesHits, middle, null) != null)
+                return true;
+        }
+        return false;
+    }
+
     /// <returns>The topmost hit, unless all are collected.</returns>
     private static UIObject? Walk(UIObject item, Canvas layer, bool takesHits, Vector2 point, List<UIObject>? all)
     {

@@ -20,6 +20,12 @@ public static class Keyboard
         return false;
     }
 
+    /// <summary>
+    /// Whether an object may act on keys. They belong to what lies on top: an alert, a loading screen or another window keeps them from
+    /// all that it covers.
+    /// </summary>
+    public static bool Reaches(UIObject item) => !HitTest.IsCovered(item);
+
     public static bool IsHeld(Key key) => _device.Held.Contains(key);
 
     internal static void Step(DeviceInput device, bool isTyping)

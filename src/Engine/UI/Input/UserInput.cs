@@ -11,6 +11,7 @@ public static class UserInput
         Pointer.Step(Device);
         var typed = InputField.UpdateFocus();
         Keyboard.Step(Device, typed != null);
-        InputField.TakeKeys(Device);
+        if (typed != null)
+            InputField.TakeKeys(Device);
     }
 }

@@ -17,14 +17,17 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     {
         if (!Keyboard.WasPressed(Key.Escape) || !Scenes.Current.Equals(MenuScene.Name, StringComparison.OrdinalIgnoreCase))
             return;
-        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished || IsCovered(home))
+        if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished)
             return;
         if (Scenes.Find<UIReportingPopup>() is { CoversScene: true })
         {
             // The report form handles the key itself.
             _dismissalTime = Clock.GameTime;
+            return;
         }
-        else if (home.PopupStack.Count > 0)
+        if (IsCovered(home))
+            return;
+        if (home.PopupStack.Count > 0)
         {
             _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();
@@ -37,7 +40,9 @@ public sealed partial class UIExitAppPopup : UIWindowBase
     }
 
     /// <summary>The key must not open or close what the player cannot see.</summary>
-    private static bool IsCovered(UIClientOffline home) =>
-        home.IsShowingRewards || UIPermanentCanvas.Instance.CoversScene || LoadingScreenManager.Instance.IsShown || Alert.Current != null
-        || Scenes.Find<DebugLogCanvas>() is { IsOpen: true };
+    private bool IsCovered(UIClientOffline home)
+    {
+        var popups = (UIObject)Object.Parent!;
+        return home.IsShowingRewards || !Keyboard.Reaches(popups);
+    }
 }

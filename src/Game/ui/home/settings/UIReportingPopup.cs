@@ -131,8 +131,8 @@ public partial class UIReportingPopup : UIComponent
         if (IsHotkeyEnabled && Keyboard.IsHeld(Key.LeftShift) && Keyboard.IsHeld(Key.LeftAlt) && Keyboard.WasPressed(Key.B))
             Open(takeScreenshot: true);
         // The form outlives its scene, so it is on no scene's popup stack.
-        if (Keyboard.WasPressed(Key.Escape))
-            _form?.Dismiss();
+        if (Keyboard.WasPressed(Key.Escape) && _form != null && Keyboard.Reaches(_form.Object))
+            _form.Dismiss();
         _userReportButton.Object.Active = _shouldShowReportButton && State is (ReportFormState.Idle or ReportFormState.SubmittingForm);
         _userReportButton.Interactable = State == ReportFormState.Idle;
     }
