@@ -114,7 +114,7 @@ internal sealed class RealInput : IDisposable
         ReturnFocus();
     }
 
-    /// <summary>Runs the game until the element is there and stands still.</summary>
+    /// <summary>Runs the game until the element is there, stands still and may be clicked.</summary>
     public UIObject Find(string path)
     {
         var end = Clock.RealTime + BusyMachine.Timeout.TotalSeconds;
@@ -123,7 +123,7 @@ internal sealed class RealInput : IDisposable
             RunHoldTime();
             if (Driver.Find(path) is not { } item)
                 continue;
-            if (place == Driver.GetMiddle(item))
+            if (place == Driver.GetMiddle(item) && !Pointer.IsTooSoon(item, place))
                 return item;
             place = Driver.GetMiddle(item);
         }

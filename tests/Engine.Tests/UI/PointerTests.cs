@@ -235,6 +235,8 @@ public class PointerTests : SceneTest
     {
         public double OpeningTime => double.NegativeInfinity;
 
+        public bool HasOpenedByItself => false;
+
         public bool IsClosing { get; set; }
     }
 

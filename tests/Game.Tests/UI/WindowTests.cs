@@ -89,6 +89,37 @@ public class WindowTests : UITest
         Assert.Equal(presses + 1, _presses);
     }
 
+    /// <summary>The click was on its way to what lay there before.</summary>
+    [Theory]
+    [InlineData(0.05, 0)]
+    [InlineData(0.3, 0)]
+    [InlineData(0.5, 1)]
+    public void APopupThatOpensByItselfIgnoresClicksAnywhereForAMoment(double pause, int presses)
+    {
+        OpenPopup(wait: pause);
+        Player.Tap(Driver.Find("Buy")!.GetScreenPosition());
+        Player.Tap(Beside);
+        Assert.Equal((presses, presses == 0), (_presses, _window.IsOpen));
+    }
+
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.3)]
+    [InlineData(0.6)]
+    public void EventsThatOpenAPopupAgainAndAgainDoNotKeepClicksFromIt(double interval)
+    {
+        OpenPopup();
+        var place = Driver.Find("Buy")!.GetScreenPosition();
+        for (var i = 0; i < 40; i++)
+        {
+            _window.Close();
+            _window.Open();
+            Player.Tap(place);
+            Player.Wait(interval);
+        }
+        Assert.InRange(_presses, 2, 40);
+    }
+
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.1)]
@@ -201,15 +232,6 @@ public class WindowTests : UITest
         Player.Tap(Beside);
         Player.Wait(0.2);
         Player.Tap(Beside);
-        Assert.Equal(1, _presses);
-    }
-
-    [Fact]
-    public void APopupThatNoClickHasOpenedHearsTheFirstPress()
-    {
-        Player.Tap(new Vector2(960, 100));
-        OpenPopup(wait: 0);
-        Player.Tap(Driver.GetMiddle(Driver.Find("Buy")!));
         Assert.Equal(1, _presses);
     }
 

@@ -81,7 +81,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
 
     /// <summary>
     /// The pointer follows the element, which may still be moving, as on a popup that opens. Like a person who has looked at it, it does
-    /// not tap too soon after the click that has opened it.
+    /// not tap too soon after that has opened.
     /// </summary>
     public void Tap(string path)
     {
@@ -93,7 +93,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
             Input.Pointer = GetMiddle(item);
             RunFrame();
         }
-        while (Pointer.IsRepetition(item, Input.Pointer))
+        while (Pointer.IsTooSoon(item, Input.Pointer))
             RunFrame();
         Input.IsPointerDown = true;
         RunFrame();

@@ -6,6 +6,9 @@ public interface IOpenable
     /// <summary>By <see cref="Clock.GameTime"/>; negative infinity if it has not been opened.</summary>
     double OpeningTime { get; }
 
+    /// <summary>No click or key has opened it, so a press that follows soon was meant for what lay there before.</summary>
+    bool HasOpenedByItself { get; }
+
     /// <summary>Closed, and still drawn. No press does anything to it.</summary>
     bool IsClosing { get; }
 }

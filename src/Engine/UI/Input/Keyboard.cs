@@ -6,6 +6,8 @@ public static class Keyboard
     private static DeviceInput _device = new();
     private static bool _isTyping;
 
+    internal static bool WasAnyPressed { get; private set; }
+
     /// <summary>In this frame. While a text is being typed, all but the function keys and the way back belong to that.</summary>
     public static bool WasPressed(Key key)
     {
@@ -31,6 +33,7 @@ public static class Keyboard
     internal static void Step(DeviceInput device, bool isTyping)
     {
         _device = device;
+        WasAnyPressed = device.Pressed.Exists(static press => !press.IsRepeat);
         _isTyping = isTyping;
     }
 }

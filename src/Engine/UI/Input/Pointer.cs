@@ -9,7 +9,8 @@ public static class Pointer
     public const float DragDistance = 10;
 
     /// <summary>
-    /// Seconds after a click that opened or closed something in which a further press at the same place only repeats it.
+    /// Seconds after a click that opened or closed something in which a further press at the same place only repeats it. For as
+    /// long after a window has opened by itself, a press on it was meant for what lay there before.
     /// </summary>
     public const double RepeatTime = 0.4;
 
@@ -48,6 +49,9 @@ public static class Pointer
 
     /// <summary>When the button was last held or released, in an ignored press too.</summary>
     private static double _heldTime = double.NegativeInfinity;
+
+    /// <summary>The window that has intercepted the last press, and when it began to. None if that press was for what it hit.</summary>
+    private static (IOpenable Window, double Start)? _interception;
 
     /// <summary>A click of the present row has reached a button that pays.</summary>
     private static bool _hasPaid;
@@ -93,13 +97,14 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether a press there would only repeat the click that has just opened or closed what lies there, or closed what lay above it, as the
-    /// second half of a double click does. Such a press does nothing. The time does not begin anew with it, or who goes on clicking would
-    /// never be heard again. Only a second payment has to wait until the row of clicks ends.
+    /// Whether a press there does nothing, since it comes too soon. A window that has opened by itself has intercepted it, or it would only
+    /// repeat the click that has just opened or closed what lies there, or closed what lay above it, as the second half of a double click
+    /// does. The time does not begin anew with it, or who goes on clicking would never be heard again. Only a second payment has to wait
+    /// until the row of clicks ends.
     /// </summary>
-    public static bool IsRepetition(UIObject? hit, Vector2 point)
+    public static bool IsTooSoon(UIObject? hit, Vector2 point)
     {
-        if (hit?.GetInParents<IOpenable>() is { IsClosing: true })
+        if (hit?.GetInParents<IOpenable>() is { IsClosing: true } || FindInterceptor(hit) != null)
             return true;
         if (!IsAtSamePlace(point))
             return false;
@@ -122,9 +127,11 @@ public static class Pointer
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
         Data.HitObject = HitTest.Top(Data.Position);
-        // It would keep its whole scene in memory.
+        // They would keep their whole scene in memory.
         if (_pressedCanvas is { IsDestroyed: true })
             _pressedCanvas = null;
+        if (_interception?.Window is Component { IsDestroyed: true })
+            _interception = null;
         var hasLostFocus = _hadFocus && !device.HasFocus;
         _hadFocus = device.HasFocus;
         if (IsDown && (hasLostFocus || IsGone(_owner) || IsGone(_ownerParent)))
@@ -156,9 +163,30 @@ public static class Pointer
         else if (device.IsPointerDown)
         {
             _hasPaid &= IsInRow(Data.Position);
-            _isIgnored = IsRepetition(Data.HitObject, Data.Position);
+            _isIgnored = IsTooSoon(Data.HitObject, Data.Position);
+            NoteInterception(FindInterceptor(Data.HitObject));
         }
         return device.IsPointerDown && !_isIgnored;
+    }
+
+    /// <summary>
+    /// The window around an object if it has just opened by itself. Who goes on clicking is heard after <see cref="RepeatTime"/>, even if it
+    /// closes and opens again and again.
+    /// </summary>
+    private static IOpenable? FindInterceptor(UIObject? hit)
+    {
+        if (hit?.GetInParents<IOpenable>() is not { HasOpenedByItself: true } window || !IsSoonAfter(window.OpeningTime))
+            return null;
+        var isOver = _interception is var (former, start) && former == window && !IsSoonAfter(start);
+        return isOver ? null : window;
+    }
+
+    private static void NoteInterception(IOpenable? window)
+    {
+        if (window == null)
+            _interception = null;
+        else if (window != _interception?.Window)
+            _interception = (window, Clock.GameTime);
     }
 
     private static bool IsAtSamePlace(Vector2 point) => Vector2.Distance(point, Data.PressPosition) < RepeatDistance;
@@ -166,7 +194,7 @@ public static class Pointer
     /// <summary>Whether a press there would follow the last one without a pause.</summary>
     private static bool IsInRow(Vector2 point) => IsAtSamePlace(point) && IsSoonAfter(_heldTime);
 
-    /// <summary>When the window around an object was opened, or has changed to the page with the object.</summary>
+    /// <summary>When the window around an object was opened by a click, or has changed to the page with the object.</summary>
     private static double GetOpeningTime(SceneObject? item)
     {
         var time = double.NegativeInfinity;
@@ -174,7 +202,7 @@ public static class Pointer
         {
             time = Math.Max(time, place.ActivationTime);
             if (place.Get<IOpenable>() is { } window)
-                return Math.Max(time, window.OpeningTime);
+                return window.HasOpenedByItself ? time : Math.Max(time, window.OpeningTime);
         }
         return double.NegativeInfinity;
     }

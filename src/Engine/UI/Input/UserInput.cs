@@ -6,6 +6,9 @@ public static class UserInput
     /// <summary>What the game reads its input from: the window, or a simulated player.</summary>
     public static DeviceInput Device { get; set; } = Window.Input;
 
+    /// <summary>The player has pressed a key or let go of the button in this frame: whatever opens now does so for them.</summary>
+    public static bool HasActed => Pointer.WasReleased || Keyboard.WasAnyPressed;
+
     internal static void Step()
     {
         Pointer.Step(Device);

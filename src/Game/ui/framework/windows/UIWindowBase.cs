@@ -33,6 +33,8 @@ public class UIWindowBase : UIComponent, IOpenable
 
     public double OpeningTime { get; private set; } = double.NegativeInfinity;
 
+    public bool HasOpenedByItself { get; internal set; }
+
     /// <summary>Another one after each opening and closing. What was asked in a former visit is answered too late for the window.</summary>
     internal int Visit { get; private set; }
 
@@ -53,6 +55,7 @@ public class UIWindowBase : UIComponent, IOpenable
             Visit++;
             MayClose = true;
             OpeningTime = Clock.GameTime;
+            HasOpenedByItself = !UserInput.HasActed;
         }
         IsClosing = false;
         Canvas.Enabled = true;

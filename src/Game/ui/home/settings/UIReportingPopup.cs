@@ -152,6 +152,8 @@ public partial class UIReportingPopup : UIComponent
         _errorMessage.Text = "";
         SetThumbnail(CurrentUserReport!);
         _form.Open();
+        // The player has asked for it some frames ago.
+        _form.HasOpenedByItself = false;
     }
 
     private UIWindowBase AddForm()
