@@ -1,8 +1,9 @@
-// A spectator: one of the drawings that stand side by side in the picture.
-uniform float _Drawings = 1;
-uniform vec4 _Haze = vec4(0, 0, 0, 0);      // the colour of the air, and how much of it lies over the crowd
+// A spectator in the haze, and its soft shadow on the ground.
+#include "Crowd.glsl"
 
 void main() {
     vec4 color = texture(picture, at);
-    result = vec4(mix(color.rgb, _Haze.rgb * color.a, _Haze.a), color.a);
+    color.rgb = mix(color.rgb * tint.rgb, _Haze.rgb * color.a, _Haze.a);
+    float shadow = 0.4 * (1.0 - smoothstep(0.4, 1.0, length((extra - vec2(0.0, FEET)) / vec2(0.4, 0.05))));
+    result = color + vec4(vec3(0.23, 0.18, 0.38) * shadow, shadow) * (1.0 - color.a);
 }

@@ -74,6 +74,31 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
         }
     });
 
+    [Fact]
+    public void HotAirMovesOnlyWhatTheBackdropShowsAboveTheHorizon() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 400, 200);
+        var place = Arena.BuildPlace(ArenaTheme.All.Single(theme => theme.Heat > 0));
+        foreach (var part in place.Children)
+            part.Active = part.Name == "Backdrop";
+        var camera = new SceneObject { LocalPosition = new(0, 3.3f, 0), Components = [new Camera { FieldOfView = 34, Target = target }] };
+        var root = Scenes.Add(new SceneObject { Children = [camera, place] });
+
+        var before = Photograph();
+        var after = Photograph();
+        Assert.Equal(GetRows(before, 0, 100), GetRows(after, 0, 100));
+        Assert.NotEqual(GetRows(before, 100, 200), GetRows(after, 100, 200));
+        root.Destroy();
+
+        Picture Photograph()
+        {
+            Frame.Step(0.3);
+            return target.Texture.GetPicture();
+        }
+
+        static byte[] GetRows(Picture picture, int from, int to) => picture.Pixels[(from * picture.Width * 4)..(to * picture.Width * 4)];
+    });
+
     /// <summary>A red square that fills a quarter of what the cameras here see.</summary>
     private static SceneObject Show(Vector3 place, int layer) => new()
     {

@@ -33,6 +33,7 @@ Parallel.ForEach(Partitioner.Create(sources.AsEnumerable(), EnumerablePartitione
 });
 // The window shows the same monster.
 Icon.Bake("Assets/FrontSprites/base_1.png", "src/Desktop/icon.ico");
+Spectators.Bake("Assets/FrontSprites/base_{0}.png", "Assets/Art/Places/spectators.png");
 return failed == 0 ? 0 : 1;
 
 void Bake(string source)

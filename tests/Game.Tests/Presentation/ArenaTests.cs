@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests.Presentation;
@@ -24,8 +25,40 @@ public class ArenaTests : GameTest
         }
         Assert.Empty(Logged);
 
-        static System.Numerics.Vector3 Find(int team) =>
+        static Vector3 Find(int team) =>
             Camera.Main!.ToScreenPoint(Scenes.FindByName($"Slot {team}/CameraPivot")!.Position);
+    }
+
+    [Theory]
+    [MemberData(nameof(Scene))]
+    public void SpectatorsFaceTheirTeamFromBesideTheFightAndStayOnTheGround(string scene)
+    {
+        Scenes.Add(Arena.BuildStage(ArenaTheme.All.Single(theme => theme.Id == scene)));
+        // Long enough for whoever walks to come round, at the longest frames that there are.
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Step(1, Clock.MaxFrameTime);
+            for (var team = 0; team < 2; team++)
+                AssertPlaces(Scenes.FindByName($"Stage/{scene}/Props {team}")!);
+        }
+        Assert.Empty(Logged);
+
+        static void AssertPlaces(SceneObject side)
+        {
+            var crowds = side.GetAllInChildren<CrowdGenerator>();
+            Assert.True(crowds.Sum(crowd => crowd.n) >= 5);
+            foreach (var crowd in crowds)
+            {
+                foreach (var corner in crowd.Object.Get<MeshRenderer>()!.Mesh!.Vertices)
+                {
+                    var place = side.ToLocal(Vector3.Transform(corner.Position, crowd.Object.WorldMatrix));
+                    Assert.True(place.X is < -5 or > 3.5f, $"One stands at {place}, behind the fight");
+                    Assert.InRange(place.Y, -1e-3f, 1e-3f);
+                    Assert.InRange(place.Z, 18, 23);
+                    Assert.InRange(Vector2.Distance(corner.Uv2, -new Vector2(side.Forward.X, side.Forward.Z)), 0, 1e-3f);
+                }
+            }
+        }
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class ArenaBench : IBench
     private const int ChangeInterval = 6;
     private const int LoadingTime = 1;
 
+    /// <summary>Seconds until an arena has come in, and all that it shows has been drawn once.</summary>
+    private const int SettlingTime = 5;
+
     /// <summary>Seconds from the fight's end until its result stands still.</summary>
     private const int EndingTime = 4;
 
@@ -48,12 +51,9 @@ public sealed class ArenaBench : IBench
                 new(8), new(9), new(10), new(11),
             ],
         };
-        Scenes.Register(Name, () => [battle.Build()]);
-        Scenes.Load(Name);
-        Figure[] figures = [.. MeasureChanges(battle), .. MeasureBusiestBattle()];
-        Scenes.Register(Name, () => []);
-        Scenes.Load(Name);
-        Frame.StepUndrawn(0);
+        Load(battle);
+        Figure[] figures = [.. MeasureChanges(battle), .. MeasureBusiestBattle(), .. MeasureDearestArena()];
+        Unload();
         Window.Close();
         Clock.Provider = TimeProvider.System;
         return figures;
@@ -82,7 +82,7 @@ public sealed class ArenaBench : IBench
         var ending = RunFrames(battle, list, target, EndingTime);
         return
         [
-            new("arena frame", frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2), "ms", 2),
+            new("arena frame", GetMedian(frames), "ms", 2),
             CountAllocating("arena", frames),
             new("arena frame with two new monsters", frames.Max(frame => frame.MillisecondsWithDrawing), "ms", 30),
             .. effects,
@@ -115,11 +115,7 @@ public sealed class ArenaBench : IBench
     private Figure[] MeasureBusiestBattle()
     {
         var battle = BusiestBattle.Create();
-        Scenes.Register(Name, () => []);
-        Scenes.Load(Name);
-        Frame.StepUndrawn(0);
-        Scenes.Register(Name, () => [battle.Build()]);
-        Scenes.Load(Name);
+        Load(battle);
         var list = new DrawList();
         using var target = new RenderTarget("Bench", 16, 9);
         RunFrames(battle, list, target, BusiestBattle.PeakStart);
@@ -131,12 +127,53 @@ public sealed class ArenaBench : IBench
         ];
     }
 
+    /// <summary>Two monsters that do nothing, so that what costs most is the place and who watches.</summary>
+    private Figure[] MeasureDearestArena()
+    {
+        var list = new DrawList();
+        using var target = new RenderTarget("Bench", 16, 9);
+        var arenas = ArenaTheme.All.Select((_, i) => MeasureArena(i + 1)).ToList();
+        return
+        [
+            new("frame in the dearest arena", arenas.Max(GetMedian), "ms", 2),
+            new("frames that allocate while nothing happens", arenas.Max(GetAllocatingPercent), "%", 2),
+        ];
+
+        List<FrameCost> MeasureArena(int number)
+        {
+            var battle = new StagedBattle { ArenaNumber = number };
+            Load(battle);
+            RunFrames(battle, list, target, SettlingTime);
+            return RunFrames(battle, list, target, 3);
+        }
+    }
+
+    private void Load(StagedBattle battle)
+    {
+        Unload();
+        Scenes.Register(Name, () => [battle.Build()]);
+        Scenes.Load(Name);
+    }
+
+    private void Unload()
+    {
+        Scenes.Register(Name, () => []);
+        Scenes.Load(Name);
+        Frame.StepUndrawn(0);
+    }
+
+    /// <summary>In milliseconds.</summary>
+    private static double GetMedian(List<FrameCost> frames) =>
+        frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count / 2);
+
     /// <summary>The 95th percentile, in milliseconds.</summary>
     private static double GetSlowFrame(List<FrameCost> frames) =>
         frames.Select(frame => frame.Milliseconds).Order().ElementAt(frames.Count * 95 / 100);
 
     private static Figure CountAllocating(string scene, List<FrameCost> frames) =>
-        new($"{scene} frames that allocate", 100.0 * frames.Count(frame => frame.Bytes > 0) / frames.Count, "%", MaxAllocatingPercent);
+        new($"{scene} frames that allocate", GetAllocatingPercent(frames), "%", MaxAllocatingPercent);
+
+    private static double GetAllocatingPercent(List<FrameCost> frames) => 100.0 * frames.Count(frame => frame.Bytes > 0) / frames.Count;
 
     private static List<FrameCost> RunFrames(StagedBattle battle, DrawList list, RenderTarget target, double seconds)
     {

@@ -20,6 +20,9 @@ public static class Arena
     /// <summary>The height of the cameras, and of the backdrop's horizon.</summary>
     private const float EyeHeight = 3.3f;
 
+    /// <summary>Where it lies in the picture of the backdrop, as a share of the height.</summary>
+    private const float Horizon = 0.4f;
+
     private static readonly Clip Turn = new("Turn", 14)
     {
         End = ClipEnd.Loop,
@@ -147,9 +150,20 @@ public static class Arena
         ],
     };
 
-    /// <summary>The horizon lies 60 % below its upper edge.</summary>
-    private static SceneObject BuildBackdrop(ArenaTheme theme, float z, Quaternion turn) =>
-        BuildPlane("Backdrop", new(64, 24), GetPicture(theme, "backdrop"), Color.White, new(0, EyeHeight - 0.4f * 24 + 12, z), turn);
+    private static SceneObject BuildBackdrop(ArenaTheme theme, float z, Quaternion turn)
+    {
+        var size = new Vector2(64, 24);
+        var place = new Vector3(0, EyeHeight + (0.5f - Horizon) * size.Y, z);
+        var backdrop = BuildPlane("Backdrop", size, GetPicture(theme, "backdrop"), Color.White, place, turn);
+        if (theme.Heat > 0)
+        {
+            // Only the backdrop wavers, so that the monsters' outlines keep still.
+            var air = backdrop.Add(new DistortRenderer { Settings = new() { blend = theme.Heat } });
+            air.mat.Set("_Horizon", Horizon);
+            backdrop.Get<MeshRenderer>()!.Material = air.mat;
+        }
+        return backdrop;
+    }
 
     private static SceneObject BuildPlane(string name, Vector2 size, Texture? picture, Color color, Vector3 place, Quaternion turn)
     {
@@ -163,12 +177,18 @@ public static class Arena
         };
     }
 
-    private static SceneObject BuildSide(ArenaTheme theme, int team) => new($"Props {team}")
+    private static SceneObject BuildSide(ArenaTheme theme, int team)
     {
-        LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
-        Components = [new ArenaSide()],
-        Children = [.. theme.Props.Select(prop => BuildProp(theme, prop))],
-    };
+        var side = new SceneObject($"Props {team}")
+        {
+            LocalRotation = MathX.AngleAxis(team * 180, Vector3.UnitY),
+            Components = [new ArenaSide()],
+            Children = [.. theme.Props.Select(prop => BuildProp(theme, prop))],
+        };
+        if (theme.Crowd != null)
+            Spectators.AddTo(side, theme.Crowd);
+        return side;
+    }
 
     private static SceneObject BuildAir(ArenaAir air) => new("Air")
     {

@@ -1,6 +1,8 @@
 namespace MonsterFive;
 
-/// <summary>Lets all that the camera on its object sees waver like hot air.</summary>
+/// <summary>
+/// Lets all that the camera on its object sees waver like hot air. Without a camera, only what is drawn with its material does.
+/// </summary>
 public class DistortRenderer : RenderToMaterial
 {
     public DistortRenderer() => mat = new("Hidden/Custom/Distort");
