@@ -13,7 +13,7 @@ public sealed class Dead(MonsterController monster) : MonsterState(monster)
     protected override void Client_OnUpdate(float dt, float unscaled_dt)
     {
         var position = Monster.PredictedEntityPosition;
-        var ground = Monster.GetEntityHeight() / 2;
+        var ground = Monster.InitialPosition.Y;
         if (position.Y > ground)
             Monster.SetPosition(position with { Y = Math.Max(ground, position.Y - Gravity * TimeInState * dt) });
     }
