@@ -85,6 +85,7 @@ public sealed class NewContentTests : RewardTest
     [InlineData("101")]
     public void AProgressBeyondTheTutorialsLastStepMeansThatItIsOver(string progress)
     {
+        Assert.Equal(UserData.TutorialStepCount, TutorialSteps.All.Count);
         Account.Change(record => record.SetText(GameConfig.TUTORIAL_PROGRESS_KEY, progress));
         Launch();
 

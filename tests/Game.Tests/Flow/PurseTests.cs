@@ -18,6 +18,7 @@ public class PurseTests : ClientTest
         Assert.Equal((left, left), (User.Gold, User.Gems));
         Assert.Equal(price > 500 ? [] : [500, 200], whileAsked);
     }
+
     [Fact]
     public void WhoOwesMoneyStillGetsWhatIsFree()
     {

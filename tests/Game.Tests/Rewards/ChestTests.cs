@@ -441,6 +441,7 @@ public class ChestTests : RewardTest
         Account.Change(record => record.RemoveText(GameConfig.KO_CHEST_TIMER_ORIGIN, readOnly: true));
         RunUntilSlot("DailyChest", ChestState.Counting);
     }
+
     /// <summary>Grants these chests as the shop does.</summary>
     private void Buy(params string[] itemIds) => Scenes.Find<ShopController>()!.ApplyPurchaseResult(new()
     {

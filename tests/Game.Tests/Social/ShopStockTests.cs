@@ -54,7 +54,7 @@ public sealed class ShopStockTests : GameTest
         var player = store.Run(transaction => NewPlayers.Create(transaction, NewPlayers.TutorialDone).Id);
         var end = GetEndOfCandy();
 
-        var expiry = end - ShopCountdown.Lead - TimeSpan.FromSeconds(0.5);
+        var expiry = end - ShopEndings.Lead - TimeSpan.FromSeconds(0.5);
         ((SteppedTime)Clock.Provider).Advance((expiry - Clock.UtcNow).TotalSeconds);
 
         Assert.Equal(end.AddDays(1), GetEndOfCandy());

@@ -99,9 +99,9 @@ public sealed partial class ShopController : Component
             StartPause(FirstPause);
         _listsEnded = listsEnded;
 
-        var isSame = Json.Write(shop.Children) == Json.Write(_lastShopRetrieved?.Children);
+        var isNew = !isRepeated || Json.Write(shop.Children) != Json.Write(_lastShopRetrieved?.Children);
         _lastShopRetrieved = shop;
-        if (!isRepeated || !isSame)
+        if (isNew)
             ShopReceivedEvent.Raise(shop);
     }
 

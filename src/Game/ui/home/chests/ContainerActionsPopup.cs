@@ -20,7 +20,7 @@ public abstract class ContainerActionsPopup : UIWindowBase
     /// <summary>The view for a locked container; null if the popup has a button of its own there.</summary>
     protected abstract View? LockedView { get; }
 
-    protected bool CanPayAcceleration => User.Gems >= GetAcceleratePrice();
+    protected bool CanPayAcceleration => Purse.CanPay(Currencies.Gems, GetAcceleratePrice());
 
     public virtual void SetState(ContainerState state)
     {

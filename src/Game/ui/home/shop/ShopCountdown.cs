@@ -9,9 +9,6 @@ public sealed class ShopCountdown : UIComponent
     private DateTime _end;
     private Action _logExpiry;
 
-    /// <inheritdoc cref="ShopEndings.Lead"/>
-    public static TimeSpan Lead => ShopEndings.Lead;
-
     /// <param name="label">Of a <see cref="Widgets.Timer"/>, which is hidden when there is no end.</param>
     public static void Start(SceneObject view, RichText label, Element element, Action logExpiry)
     {
