@@ -225,6 +225,19 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Equal("Chest_40", Driver.Find("shop_chests")!.GetAllInChildren<UIItem>().Single().Object.Name);
     }
 
+    [Fact]
+    public void WhatHoldsOnlyUnknownItemsIsNotShown()
+    {
+        var offer = new Offer { Name = "offer", Items = [new() { ItemId = "Relic_1" }] };
+        var section = new Container { Name = "relics", Children = [new SmallItem { ItemId = "Relic_1" }] };
+        Show(
+            new Element { Name = "new", Children = [section, offer] },
+            new Element { Name = "shop_resources", Children = [section, CreateOffer("known", 1)] });
+
+        Assert.Equal([false, false, true], new[] { "offer", "relics", "known" }.Select(name => Driver.Find(name) != null));
+        Assert.Single(Driver.Find("Divisions")!.GetAllInChildren<UIShopTabButton>());
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(7)]

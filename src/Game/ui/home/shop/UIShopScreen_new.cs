@@ -101,7 +101,12 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             await ProcessElement(child, childParent);
         }
 
-        if (element is Container && !IsSuperseded(build))
+        if (IsSuperseded(build))
+            return;
+        var isUnknown = childParent != parent && childParent.Children.Count == 0 && element.Children is { Count: > 0 };
+        if (isUnknown)
+            Remove(parent.Children[^1]);
+        else if (element is Container)
             childParent.GetInParents<UIContainer>()!.Arrange();
     }
 
@@ -111,11 +116,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         _buildNumber++;
         _tabs.Clear();
         foreach (var item in _contentRoot.Children.Concat(_tabsRoot.Children).ToList())
-        {
-            item.SetParent(null);
-            item.Destroy();
-        }
-
+            Remove(item);
         _contentRoot.Active = false;
         _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = 0 };
     }
@@ -204,7 +205,10 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             case Offer offer:
                 var card = Instantiate(OfferTemplate);
                 card.Get<UIOffer>()!.Initialize(offer);
-                return card;
+                if (offer.Items.Count == 0 || card.GetInChildren<UIItem>(includeInactive: true) != null)
+                    return card;
+                Remove(card);
+                return parent;
             case Container description:
                 var container = Instantiate(ContainerTemplate).Get<UIContainer>()!;
                 container.Initialize(description);
@@ -228,6 +232,13 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             view.Name = $"{element.Name}";
             return view;
         }
+    }
+
+    /// <summary>At once: what is only destroyed counts among its parent's children until the frame ends.</summary>
+    private static void Remove(SceneObject view)
+    {
+        view.SetParent(null);
+        view.Destroy();
     }
 
     private bool IsSuperseded(int build) => IsDestroyed || build != _buildNumber;
