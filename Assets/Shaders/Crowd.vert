@@ -27,5 +27,5 @@ void main() {
     vec3 right = vec3(-uv2.y, 0.0, uv2.x);
     put(position + (right * place.x + vec3(0.0, place.y - FEET, 0.0)) * size, vec4(tone, 1.0));
     at = vec2((_Chosen[int(choice)] + uv.x) / _Drawings, FEET + (place.y - FEET - hop) / stretch);
-    extra = place;
+    extra = vec2(uv.x - 0.5, place.y);
 }

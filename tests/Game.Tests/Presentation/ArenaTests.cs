@@ -62,6 +62,23 @@ public class ArenaTests : GameTest
     }
 
     [Fact]
+    public void WhoTurnsRoundIsNeverSeenEdgeOn()
+    {
+        var drawing = new Material("Crowd");
+        var walker = Scenes.Add(new SceneObject { Components = [new WalkerTurn(drawing)] });
+        foreach (var side in new[] { -1, 1 })
+        {
+            walker.LocalRotation = MathX.AngleAxis(-90 * side, Vector3.UnitY);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                Step(1, 0.04);
+                Assert.InRange(MathF.Abs(drawing.GetFloat("_Turn")), 0.4f, 1);
+            }
+            Assert.Equal(side, drawing.GetFloat("_Turn"));
+        }
+    }
+
+    [Fact]
     public void MonsterViewsShowTheirDrawingAtItsSizeAndFaceTheCamera()
     {
         MonsterAssets.Register();
