@@ -235,8 +235,6 @@ public class PointerTests : SceneTest
     {
         public double OpeningTime => double.NegativeInfinity;
 
-        public bool HasOpenedByItself => false;
-
         public bool IsClosing { get; set; }
     }
 

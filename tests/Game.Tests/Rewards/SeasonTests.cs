@@ -73,13 +73,15 @@ public class SeasonTests : RewardTest
         Assert.Null(Driver.Find("HomePage/Season"));
     }
 
-    [Fact]
-    public void AMessageOfAnUnknownKindStaysInTheInboxAndHidesNothing()
+    [Theory]
+    [InlineData("7")]
+    [InlineData("\"Gift\"")]
+    public void AMessageOfAnUnknownKindStaysInTheInboxAndHidesNothing(string kind)
     {
         Account.EndSeasons(1);
         Account.Own("Chest_40");
         var messages = JArray.Parse(Inbox);
-        messages.Add(new JObject { ["Type"] = 7 });
+        messages.Add(new JObject { ["Type"] = JToken.Parse(kind) });
         Account.Change(record => record.SetText(UserData.InboxKey, $"{messages}", readOnly: false));
         Launch();
 
@@ -87,7 +89,7 @@ public class SeasonTests : RewardTest
         Driver.CollectChest();
         Driver.CollectChest();
 
-        Assert.Contains("7", Inbox);
+        Assert.Contains(kind, Inbox);
         Assert.Equal(0, Home.GetPopupStackCount());
     }
 

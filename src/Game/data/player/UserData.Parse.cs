@@ -1,5 +1,7 @@
 using System.Globalization;
 using MonsterFive.Engine;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace MonsterFive;
 
@@ -100,7 +102,7 @@ public partial class UserData
             return;
         try
         {
-            messageInbox = new(Json.Read<List<PlayerInboxMessage>>(text) ?? throw new FormatException("The list is missing."));
+            messageInbox = new((Json.Read<JArray>(text) ?? throw new FormatException("The list is missing.")).Select(ReadMessage));
         }
         catch (Exception exception)
         {
@@ -115,6 +117,20 @@ public partial class UserData
         {
             if (candy.TryGetValue(monster.monsterUID, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var amount))
                 monster.totalCandy = amount;
+        }
+    }
+
+    /// <summary>What cannot be read is a message of an unknown kind.</summary>
+    private static PlayerInboxMessage ReadMessage(JToken message)
+    {
+        try
+        {
+            return Json.Read<PlayerInboxMessage>(message)!;
+        }
+        catch (JsonException exception)
+        {
+            Log.Warning("[UserData] a message in the inbox cannot be read: {0}", Json.Describe(exception));
+            return new() { Type = (PlayerInboxMessageTypes)(-1) };
         }
     }
 
