@@ -7,7 +7,7 @@ public interface IOpenable
     double OpeningTime { get; }
 
     /// <summary>No click or key has opened it, so a press that follows soon was meant for what lay there before.</summary>
-    bool HasOpenedByItself { get; }
+    bool HasOpenedByItself => false;
 
     /// <summary>Closed, and still drawn. No press does anything to it.</summary>
     bool IsClosing { get; }

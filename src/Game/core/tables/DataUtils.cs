@@ -34,7 +34,7 @@ public static partial class DataUtils
         Deserialize(key, titleData, "Error deserializing data ({0}). ", text => CSVreader.ReadObjectData<T>(text, key));
 
     /// <inheritdoc cref="DeserializeFromTitleDataCSV"/>
-    public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : class =>
+    public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) =>
         Deserialize(key, titleData, "Error deserializing data ({0}). ", text => UsableEntries.Read<T>(text, key));
 
     /// <summary>The curves of a table without the levels that cannot be used, or null after logging what is wrong.</summary>

@@ -31,16 +31,16 @@ public static class UsableEntries
 
     /// <summary>The entries of a JSON list. Fails for a text that is none.</summary>
     /// <inheritdoc cref="ConvertUsable"/>
-    public static List<T> Read<T>(string json, string list) where T : class => TryReadAtOnce<T>(json)
+    public static List<T> Read<T>(string json, string list) => TryReadAtOnce<T>(json)
         ?? (Json.Read<JArray>(json) ?? throw new FormatException("The list is missing"))
             .ConvertUsable(list, entry => Json.Read<T>(entry) ?? throw new FormatException("It is null"));
 
     /// <summary>Takes a third of the time. Null if an entry cannot be used.</summary>
-    private static List<T>? TryReadAtOnce<T>(string json) where T : class
+    private static List<T>? TryReadAtOnce<T>(string json)
     {
         try
         {
-            return Json.Read<List<T>>(json) is { } entries && !entries.Contains(null!) ? entries : null;
+            return Json.Read<List<T>>(json) is { } entries && !entries.Exists(static entry => entry is null) ? entries : null;
         }
         catch (Exception)
         {
