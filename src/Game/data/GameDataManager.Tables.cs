@@ -78,7 +78,7 @@ public partial class GameDataManager
 
     private bool ReadSkills()
     {
-        var rows = DataUtils.DeserializeFromTitleDataJSON<SkillDef>(GameConfig.SKILL_DEFS_TABLE, _cachedTitleData);
+        var rows = ReadJson<SkillDef>(GameConfig.SKILL_DEFS_TABLE);
         var complete = rows?.ConvertUsable(GameConfig.SKILL_DEFS_TABLE, Complete);
         var skills = KeyById(GameConfig.SKILL_DEFS_TABLE, complete, skill => skill.id, skill => skill.name);
         if (RequireRows(GameConfig.SKILL_DEFS_TABLE, skills) == null)
@@ -97,7 +97,7 @@ public partial class GameDataManager
 
     private bool ReadBuffs()
     {
-        var rows = DataUtils.DeserializeFromTitleDataJSON<BuffDef>(GameConfig.BUFFS_TABLE, _cachedTitleData);
+        var rows = ReadJson<BuffDef>(GameConfig.BUFFS_TABLE);
         if (KeyById(GameConfig.BUFFS_TABLE, rows, buff => buff.ID, buff => buff.name) is not { } buffs)
             return false;
         BuffDefs = buffs;
@@ -117,12 +117,16 @@ public partial class GameDataManager
         return byId;
     }
 
-    private List<T> ReadCsv<T>(string key) where T : new() => DataUtils.DeserializeFromTitleDataCSV<T>(key, _cachedTitleData)!;
+    private List<T> ReadCsv<T>(string key) where T : new() =>
+        DataUtils.Deserialize(key, _cachedTitleData, text => CSVreader.ReadObjectData<T>(text, key))!;
+
+    private List<T>? ReadJson<T>(string key) => DataUtils.Deserialize(key, _cachedTitleData, text => UsableEntries.Read<T>(text, key));
 
     private List<T> ReadNeededCsv<T>(string key) where T : new() => RequireRows(key, ReadCsv<T>(key))!;
 
     private List<CurveData> ReadCurves(string key) => RequireRows(
-        key, DataUtils.DeserializeCurveFromTitleData(key, _cachedTitleData)?.FindAll(curve => curve.values.Count > 0))!;
+        key,
+        DataUtils.Deserialize(key, _cachedTitleData, text => CSVreader.ReadCurveData(text, key))?.FindAll(curve => curve.values.Count > 0))!;
 
     /// <summary>For a table without which nobody can play: one without rows counts as damaged. A game may well have no bundles, say.</summary>
     private static T? RequireRows<T>(string key, T? rows) where T : class, ICollection

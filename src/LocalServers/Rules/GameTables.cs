@@ -22,7 +22,8 @@ public static class GameTables
     {
         var data = GameDataManager.Instance;
         var shop = new Dictionary<string, string> { [ShopFile] = DataUtils.ReadFileContents(ShopFile) };
-        if (!data.ParseNewTitleData(Texts) || DataUtils.DeserializeFromTitleDataCSV<ShopDef>(ShopFile, shop) is not { } shopDefs)
+        if (!data.ParseNewTitleData(Texts)
+            || DataUtils.Deserialize(ShopFile, shop, text => CSVreader.ReadObjectData<ShopDef>(text, ShopFile)) is not { } shopDefs)
             throw new InvalidDataException("A table cannot be read.");
         data.MonsterSkinDefs = [.. Assets.GetAll<FamilySkinDef>("Visuals")];
         ShopDefs = shopDefs.ConvertUsable(

@@ -48,6 +48,7 @@ public class DataUtilsTests
     [InlineData("missing", "Error: Error. Key (missing) not found in title data.")]
     [InlineData("damaged", "Error: Error deserializing data (damaged). ")]
     [InlineData("empty", "Error: Error deserializing data (empty). ")]
+    [InlineData("row", "Error: Error deserializing data (row). ")]
     public void BrokenTableIsLoggedAndGivesNothing(string key, string line)
     {
         using var log = new LogRecorder();
@@ -56,6 +57,7 @@ public class DataUtilsTests
         {
             ["damaged"] = "H4sIAAAA!",
             ["empty"] = "",
+            ["row"] = """[{"Version":4},{"Version":"four"}]""",
         }));
         Assert.Equal(line, log.Lines[0]);
     }

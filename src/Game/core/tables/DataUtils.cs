@@ -29,17 +29,17 @@ public static partial class DataUtils
         return text.Length <= maxLength ? text : throw new InvalidDataException("The text is too long.");
     }
 
-    /// <summary>The records of a CSV table that can be used, or null after logging what is wrong.</summary>
+    /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataCSV<T>(string key, IReadOnlyDictionary<string, string>? titleData) where T : new() =>
-        Deserialize(key, titleData, "Error deserializing data ({0}). ", text => CSVreader.ReadObjectData<T>(text, key));
+        Deserialize(key, titleData, CSVreader.ReadObjectData<T>);
 
-    /// <inheritdoc cref="DeserializeFromTitleDataCSV"/>
+    /// <summary>The records of a JSON table, or null after logging what is wrong.</summary>
     public static List<T>? DeserializeFromTitleDataJSON<T>(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing data ({0}). ", text => UsableEntries.Read<T>(text, key));
+        Deserialize(key, titleData, text => Json.Read<List<T>>(text) ?? throw new FormatException("The table is empty"));
 
-    /// <summary>The curves of a table without the levels that cannot be used, or null after logging what is wrong.</summary>
+    /// <summary>The curves of a table, or null after logging what is wrong.</summary>
     public static List<CurveData>? DeserializeCurveFromTitleData(string key, IReadOnlyDictionary<string, string>? titleData) =>
-        Deserialize(key, titleData, "Error deserializing curve data ({0}). ", text => CSVreader.ReadCurveData(text, key));
+        Deserialize(key, titleData, CSVreader.ReadCurveData);
 
     /// <summary>Names of the tables whose remote version is newer than the local one.</summary>
     public static List<string> DiffManifests(List<ManifestEntry>? local, List<ManifestEntry>? remote)
@@ -75,8 +75,8 @@ public static partial class DataUtils
 
     public static string CalculateMD5Hash(string? text) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(text ?? "")));
 
-    private static List<T>? Deserialize<T>(
-        string key, IReadOnlyDictionary<string, string>? titleData, string error, Func<string, List<T>> read)
+    /// <summary>What a reader makes of a table's text, or null after logging what is wrong.</summary>
+    internal static List<T>? Deserialize<T>(string key, IReadOnlyDictionary<string, string>? titleData, Func<string, List<T>> read)
     {
         if (titleData == null || !titleData.TryGetValue(key, out var text))
         {
@@ -89,7 +89,7 @@ public static partial class DataUtils
         }
         catch (Exception exception)
         {
-            Log.Error(error, key);
+            Log.Error(typeof(T) == typeof(CurveData) ? "Error deserializing curve data ({0}). " : "Error deserializing data ({0}). ", key);
             Log.Exception(exception);
             return null;
         }
