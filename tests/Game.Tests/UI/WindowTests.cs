@@ -236,6 +236,15 @@ public class WindowTests : UITest
     }
 
     [Fact]
+    public void APopupThatOpensAFrameAfterAClickHearsTheNextOne()
+    {
+        Player.Tap(new Vector2(960, 100));
+        OpenPopup(wait: 0);
+        Player.Tap(Driver.GetMiddle(Driver.Find("Buy")!));
+        Assert.Equal(1, _presses);
+    }
+
+    [Fact]
     public void APopupThatOpensWhileItClosesStaysAndWorks()
     {
         OpenPopup();
