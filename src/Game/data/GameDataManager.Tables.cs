@@ -69,11 +69,12 @@ public partial class GameDataManager
 
     private bool ReadEvolutions()
     {
-        MonsterEvolutionDefs = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE);
-        MonsterEvolutionDefs?.RemoveAll(row => !IsKnown(row.monsterRaceID) || !IsKnown(row.evoMonsterRaceID));
+        MonsterEvolutionDefs = ReadCsv<MonsterEvolutionDef>(GameConfig.MONSTER_EVOLUTIONS_TABLE)?.ConvertRows(
+            GameConfig.MONSTER_EVOLUTIONS_TABLE,
+            row => row is { monsterRaceID: not null, evoMonsterRaceID: not null } ? row : throw new FormatException("It names no races"))!;
+        MonsterEvolutionDefs?.RemoveAll(
+            row => !MonsterDefs.ContainsKey(row.monsterRaceID) || !MonsterDefs.ContainsKey(row.evoMonsterRaceID));
         return MonsterEvolutionDefs != null;
-
-        bool IsKnown(string? raceId) => raceId != null && MonsterDefs.ContainsKey(raceId);
     }
 
     private bool ReadSkills()
@@ -111,7 +112,7 @@ public partial class GameDataManager
         if (rows == null)
             return null;
         var byId = new Dictionary<TId, T>(rows.Count);
-        rows.ConvertUsable(table, row => byId.TryAdd(getId(row), row)
+        rows.ConvertRows(table, row => byId.TryAdd(getId(row), row)
             ? row
             : throw new FormatException($"{getName(row)} has the same id as {getName(byId[getId(row)])}: {getId(row)}"));
         return byId;

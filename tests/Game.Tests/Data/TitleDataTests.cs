@@ -125,8 +125,12 @@ public sealed class TitleDataTests : GameTest
     }
 
     [Theory]
+    [InlineData("EggDefs", "id,Name\nfour,Egg")]
     [InlineData("MonsterDefs", "name\nWithout an id")]
+    [InlineData("MonsterEvolutions", "evoLevel\n3")]
     [InlineData("SkillDefs", "[null]")]
+    [InlineData("SkillDefs", """[{"id":1,"ai":{"tags":5}}]""")]
+    [InlineData("BuffDefs", """[{"icon":1}]""")]
     [InlineData("SkillDefs", "[]")]
     [InlineData("EggDefs", "")]
     [InlineData("MonsterDefs", "monsterRaceID,name\n")]

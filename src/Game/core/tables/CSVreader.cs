@@ -67,7 +67,7 @@ public static class CSVreader
     }
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
-        table == null ? rows.Select(read).ToList() : rows.ConvertUsable(table, read);
+        table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
 
     /// <summary>A level whose line was skipped gets the value of the one below.</summary>
     private static void FillGaps(CurveData curve)

@@ -29,6 +29,13 @@ public static class UsableEntries
         return results;
     }
 
+    /// <summary>As <see cref="ConvertUsable"/>, for a table. Fails if none of its rows can be used: then the table itself is damaged.</summary>
+    public static List<TResult> ConvertRows<T, TResult>(this IReadOnlyCollection<T> rows, string table, Func<T, TResult> convert)
+    {
+        var results = rows.ConvertUsable(table, convert);
+        return results.Count > 0 || rows.Count == 0 ? results : throw new FormatException("None of its rows can be used");
+    }
+
     /// <summary>The entries of a JSON list. Fails for a text that is none.</summary>
     /// <inheritdoc cref="ConvertUsable"/>
     public static List<T> Read<T>(string json, string list) => TryReadAtOnce<T>(json)
