@@ -42,12 +42,13 @@ public class CSVreaderTests
     [InlineData("level,hp\n1,10\n1,20\n")]
     public void OneWrongRowFailsTheCurves(string text) => Assert.ThrowsAny<Exception>(() => CSVreader.ReadCurveData(text));
 
-    [Fact]
-    public void ASkippedLevelHasTheValueOfTheOneBelow()
+    [Theory]
+    [InlineData("level,hp\n1,10\n2,many\n3\n4,40\n5,50\n5,60", new[] { 10, 10, 10, 40, 50, 50 })]
+    [InlineData("level,hp\n1\n2,20\n3,30", new[] { 20, 20, 30 })]
+    public void ASkippedLevelHasTheValueOfItsNeighbour(string text, int[] values)
     {
-        var curve = Assert.Single(CSVreader.ReadCurveData("level,hp\n1,10\n2,many\n3\n4,40\n5,50\n5,60", "GrowthCurves"));
-
-        Assert.Equal([10, 10, 10, 40, 50, 50], Enumerable.Range(1, 6).Select(level => curve[level]));
+        var curve = Assert.Single(CSVreader.ReadCurveData(text, "GrowthCurves"));
+        Assert.Equal(values, Enumerable.Range(1, values.Length).Select(level => (int)curve[level]));
     }
 
     private class Row

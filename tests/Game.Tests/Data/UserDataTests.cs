@@ -174,11 +174,11 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void WhatOnlyTheBackEndKnowsIsForgottenWithItsEntry()
+    public void TheLastBattleIsForgottenWithItsEntry()
     {
-        _user.LoadDataFromInventory([], null, Records(("ReconnectionData", "room"), ("AbleToIgnoreBots", "true")), []);
+        _user.LoadDataFromInventory([], null, Records(("ReconnectionData", "room")), []);
         _user.LoadDataFromInventory([], null, [], []);
-        Assert.Equal(("", false), (_user.ReconnectionData, _user.ableToIgnoreBots));
+        Assert.Equal("", _user.ReconnectionData);
     }
 
     [Fact]

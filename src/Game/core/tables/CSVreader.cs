@@ -46,22 +46,25 @@ public static class CSVreader
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        var isComplete = ReadRows(rows, table, AddLevel).Count == rows.Length;
-        if (!isComplete)
-            curves.ForEach(FillGaps);
+        var skipped = new List<int>();
+        ReadRows(rows, table, AddLevel);
+        foreach (var level in skipped)
+            curves.ForEach(curve => FillGap(curve, level));
         return curves;
 
         int AddLevel(string row)
         {
             var cells = row.Split(FieldSeparator);
+            var level = ParseInt(cells[0]);
+            skipped.Add(level);
             if (cells.Length <= curves.Count)
                 throw new FormatException($"Fewer cells than columns: {row}");
-            var level = ParseInt(cells[0]);
             var values = Array.ConvertAll(cells[1..(curves.Count + 1)], ParseFloat);
             if (curves.Exists(curve => curve.values.ContainsKey(level)))
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
+            skipped.Remove(level);
             return level;
         }
     }
@@ -69,15 +72,13 @@ public static class CSVreader
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
 
-    /// <summary>A level whose line was skipped gets the value of the one below.</summary>
-    private static void FillGaps(CurveData curve)
+    /// <summary>A level whose line was skipped gets the value of the one below; the first level, that of the next.</summary>
+    private static void FillGap(CurveData curve, int level)
     {
-        for (var i = 1; i < curve.values.Count; i++)
-        {
-            var (level, value) = curve.values.GetAt(i - 1);
-            if (curve.values.GetAt(i).Key > level + 1)
-                curve.values.Insert(i, level + 1, value);
-        }
+        if (curve.values.Count == 0 || curve.values.ContainsKey(level))
+            return;
+        var place = curve.values.Keys.TakeWhile(known => known < level).Count();
+        curve.values.Insert(place, level, curve.values.GetAt(Math.Max(0, place - 1)).Value);
     }
 
     /// <summary>Names the row of a cell that does not fit.</summary>

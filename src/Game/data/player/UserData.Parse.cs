@@ -41,11 +41,10 @@ public partial class UserData
 
         KoChestTimerOrigin = ReadStart(userReadOnlyData, GameConfig.KO_CHEST_TIMER_ORIGIN) ?? KoChestTimerOrigin;
         LastAdReardReceivedTime = ReadStart(userReadOnlyData, GameConfig.LAST_AD_RWRD_KEY) ?? LastAdReardReceivedTime;
-        // Only the back end knows whether the last battle still runs, and who may refuse bots.
+        // Only the back end knows whether the last battle still runs.
         var reconnection = userReadOnlyData?.GetValueOrDefault(GameConfig.RECONNECTION_DATA);
         ReconnectionData = reconnection?.Value ?? "";
         ReconnectionDataTimeStamp = reconnection?.LastUpdated ?? default;
-        ableToIgnoreBots = bool.TryParse(userReadOnlyData?.GetValueOrDefault(GameConfig.ABLE_TO_IGNORE_BOTS_KEY)?.Value, out var able) && able;
 
         SeenNews = [];
         if (ReadList<string>(userData, GameConfig.SEEN_NEWS) is { } seen)
@@ -54,6 +53,8 @@ public partial class UserData
             Log.Info("seen news retrieved from user data");
         }
         tutorialProgress = ReadNumber(userReadOnlyData, GameConfig.TUTORIAL_PROGRESS_KEY) ?? tutorialProgress;
+        if (userReadOnlyData?.GetValueOrDefault(GameConfig.ABLE_TO_IGNORE_BOTS_KEY) is { } able)
+            ableToIgnoreBots = bool.TryParse(able.Value, out var value) && value;
         trainerSkinID = ReadNumber(userData, GameConfig.TRAINER_SKIN_ID_KEY) ?? trainerSkinID;
 
         ParseChests(items, ReadList<UnlockingContainerData>(userReadOnlyData, GameConfig.UNLOCKING_CHESTS_KEY) ?? []);
