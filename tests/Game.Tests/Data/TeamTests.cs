@@ -88,6 +88,45 @@ public class TeamTests
         }
     }
 
+    /// <param name="edit">A skill that the player puts into the first slot meanwhile; 0 for none.</param>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(4, 4)]
+    public void SkillsStylesAndSkinsThatAreGoneStayInWhatIsStored(int edit, int firstSkill)
+    {
+        var data = GameDataManager.Instance;
+        var (skills, styles, skins) = (data.SkillDefs, data.StyleLearningDefs, data.MonsterSkinDefs);
+        _user.MonsterPool = SmallWorld.Pool("A");
+        var monster = _user.MonsterPool[0];
+        monster.level = 2;
+        monster.learnedSkills = [5];
+        const string Chosen = """
+            "skillID2":2,"skillID3":3,"skillID4":9,"stanceID":8,"attributeLevels":{},"selectedSkin":"frost","selectedChromaOption":2
+            """;
+        var teams = $$"""[{"monsterEntries":[{"MonsterUID":"A","skillID1":5,{{Chosen}}}]}]""";
+
+        data.SkillDefs = skills.Where(skill => skill.Key != 5).ToDictionary();
+        data.StyleLearningDefs = styles.FindAll(row => row.StyleId != 8);
+        data.MonsterSkinDefs = skins.FindAll(family => family.IsBaseSkin);
+        Load();
+        monster.LoadTeamConfig(_user.Teams[0].monsterEntries[0]);
+        UserData.ValidateLoadout(monster);
+        UserData.AssignBaseSkin(monster);
+        Assert.Equal((1, SmallWorld.Style, "base"), (monster.skillID1, monster.styleID, monster.selectedSkin));
+        if (edit != 0)
+            monster.skillID1 = edit;
+        _user.Teams[0].monsterEntries = [new(monster)];
+        teams = _user.GetPoolConfigDictionary()["Teams"];
+
+        (data.SkillDefs, data.StyleLearningDefs, data.MonsterSkinDefs) = (skills, styles, skins);
+        Load();
+
+        var entry = _user.Teams[0].monsterEntries[0];
+        Assert.Equal((firstSkill, 8, "frost", 2), (entry.skillID1, entry.stanceID, entry.selectedSkin, entry.selectedChromaOption));
+
+        void Load() => _user.ParseTeams(new() { ["Teams"] = new() { Value = teams } });
+    }
+
     [Fact]
     public void TheLongestTeamsThatTheGameStoresAreReadBack()
     {

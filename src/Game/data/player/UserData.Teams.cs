@@ -24,6 +24,8 @@ public partial class UserData
     /// </summary>
     private List<(int Team, int Place, MonsterTeamEntry Entry)> _unknownEntries = [];
 
+    private bool HasUnknown => _unknownEntries.Count > 0 || _unknownChoices.Exists(team => team.Count > 0);
+
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
     public void ParseTeams(Dictionary<string, UserDataRecord>? userData)
     {
@@ -44,6 +46,7 @@ public partial class UserData
         _unknownEntries = _unknownMonsters.Count == 0 ? [] : [.. FindUnknownEntries()];
         foreach (var team in Teams)
             CompleteTeamIfNeeded(MonsterPool, team);
+        _unknownChoices = FindUnknownChoices();
     }
 
     /// <summary>Drops entries without a monster of the pool, and fills the team up with pool monsters in their default outfit.</summary>
@@ -95,7 +98,7 @@ public partial class UserData
         DataUtils.CalculateMD5Hash(teams + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
 
     internal string WriteTeams() =>
-        Json.Write(_unknownEntries.Count == 0 ? Teams : Teams.Select(AddUnknownEntries), withNulls: false);
+        Json.Write(HasUnknown ? Teams.Select(RestoreUnknown) : Teams, withNulls: false);
 
     public bool HasTeam(int index) => index >= 0 && index < Teams.Count;
 
@@ -116,10 +119,16 @@ public partial class UserData
         where entry.Item?.MonsterUID is { } monster && _unknownMonsters.Contains(monster)
         select (team.Index, entry.Index, entry.Item);
 
-    private MonsterTeamData AddUnknownEntries(MonsterTeamData shown, int index)
+    private MonsterTeamData RestoreUnknown(MonsterTeamData shown, int index)
     {
         var stored = new MonsterTeamData { uid = shown.uid };
         stored.Copy(shown);
+        foreach (var choice in _unknownChoices[index])
+        {
+            var place = stored.monsterEntries.FindIndex(entry => entry.MonsterUID == choice.MonsterUID);
+            if (place >= 0)
+                stored.monsterEntries[place] = RestoreChoices(stored.monsterEntries[place], choice);
+        }
         foreach (var (_, place, entry) in _unknownEntries.Where(unknown => unknown.Team == index))
             stored.monsterEntries.Insert(Math.Min(place, stored.monsterEntries.Count), entry);
         return stored;
