@@ -56,13 +56,11 @@ public partial class UserData
         return monster;
     }
 
-    /// <summary>Dresses a monster in the look with which its race is born.</summary>
+    /// <summary>Dresses a monster in the look with which its race is born, or in none if the race has no drawings.</summary>
     public static void AssignBaseSkin(MonsterData monster)
     {
-        if (Data.GetBaseSkinForMonster(monster.monsterRaceID) is not { } family)
-            return;
-        monster.selectedSkin = family.Id;
-        monster.SelectedSkinData = new(monster.monsterRaceID, family.Id);
+        monster.selectedSkin = Data.GetBaseSkinForMonster(monster.monsterRaceID)?.Id ?? "";
+        monster.SelectedSkinData = new(monster.monsterRaceID, monster.selectedSkin);
     }
 
     /// <summary>Skins that cost nothing belong to everybody.</summary>

@@ -54,7 +54,8 @@ public partial class UserData
             (restored.skillID1, restored.skillID2, restored.skillID3, restored.skillID4) = GetSkills(stored);
         if (shown.stanceID == standIn.stanceID)
             restored.stanceID = stored.stanceID;
-        var wearsBaseSkin = shown.selectedSkin == Data.GetBaseSkinForMonster(monster.monsterRaceID)?.Id && shown.selectedChromaOption == 0;
+        var baseSkin = Data.GetBaseSkinForMonster(monster.monsterRaceID)?.Id ?? "";
+        var wearsBaseSkin = shown.selectedSkin == baseSkin && shown.selectedChromaOption == 0;
         if (wearsBaseSkin && !IsKnownSkin(monster.monsterRaceID, stored.selectedSkin))
         {
             restored.selectedSkin = stored.selectedSkin;

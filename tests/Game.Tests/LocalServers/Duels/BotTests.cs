@@ -80,6 +80,15 @@ public sealed class BotTests : GameTest
     }
 
     [Fact]
+    public void ARaceWithoutDrawingsFightsToo()
+    {
+        using var battles = new BotBattles(seed: 1);
+        GameDataManager.Instance.MonsterSkinDefs = [new() { Id = "base", IsBaseSkin = true }];
+        battles.GetWinRate(battles: 1, "9", level: 10);
+        Assert.Equal(1, battles.Played);
+    }
+
+    [Fact]
     public void LoadoutsVaryAndAlwaysHoldAnAttack()
     {
         var random = new Random(1);

@@ -89,10 +89,7 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
     {
         UserData.ValidateLoadout(_monsterData);
         if (!GetSkinFamilies().Exists(family => family.Id == _monsterData.selectedSkin))
-        {
-            _monsterData.selectedSkin = "";
             UserData.AssignBaseSkin(_monsterData);
-        }
     }
 
     private void InitializeTabs()
