@@ -45,6 +45,7 @@ public class CSVreaderTests
     [Theory]
     [InlineData("level,hp\n1,10\n2,many\n3\n4,40\n5,50\n5,60", new[] { 10, 10, 10, 40, 50, 50 })]
     [InlineData("level,hp\n1\n2,20\n3,30", new[] { 20, 20, 30 })]
+    [InlineData("level,hp\n1,10\n2x,20\n3,30\n3,40\n5,50", new[] { 10, 10, 30, 30, 50 })]
     public void ASkippedLevelHasTheValueOfItsNeighbour(string text, int[] values)
     {
         var curve = Assert.Single(CSVreader.ReadCurveData(text, "GrowthCurves"));

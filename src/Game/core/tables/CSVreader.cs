@@ -46,17 +46,16 @@ public static class CSVreader
         var lines = text.Replace("\r", "").Split(LineSeparator);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        var skipped = new List<int>();
-        ReadRows(rows, table, AddLevel);
-        foreach (var level in skipped)
-            curves.ForEach(curve => FillGap(curve, level));
+        var levels = new List<int>();
+        if (ReadRows(rows, table, AddLevel).Count < rows.Length)
+            curves.ForEach(curve => FillGaps(curve, levels.Min(), Math.Min(levels.Max(), levels.Min() + rows.Length - 1)));
         return curves;
 
         int AddLevel(string row)
         {
             var cells = row.Split(FieldSeparator);
             var level = ParseInt(cells[0]);
-            skipped.Add(level);
+            levels.Add(level);
             if (cells.Length <= curves.Count)
                 throw new FormatException($"Fewer cells than columns: {row}");
             var values = Array.ConvertAll(cells[1..(curves.Count + 1)], ParseFloat);
@@ -64,7 +63,6 @@ public static class CSVreader
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
-            skipped.Remove(level);
             return level;
         }
     }
@@ -72,13 +70,14 @@ public static class CSVreader
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
 
-    /// <summary>A level whose line was skipped gets the value of the one below; the first level, that of the next.</summary>
-    private static void FillGap(CurveData curve, int level)
+    /// <summary>A level without a line that can be read has the value of the one below; the first level, that of the next.</summary>
+    private static void FillGaps(CurveData curve, int first, int last)
     {
-        if (curve.values.Count == 0 || curve.values.ContainsKey(level))
-            return;
-        var place = curve.values.Keys.TakeWhile(known => known < level).Count();
-        curve.values.Insert(place, level, curve.values.GetAt(Math.Max(0, place - 1)).Value);
+        for (var i = 0; i <= last - first; i++)
+        {
+            if (!curve.values.ContainsKey(first + i))
+                curve.values.Insert(i, first + i, curve.values.GetAt(Math.Max(0, i - 1)).Value);
+        }
     }
 
     /// <summary>Names the row of a cell that does not fit.</summary>
