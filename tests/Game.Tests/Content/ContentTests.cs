@@ -148,7 +148,8 @@ public partial class ContentTests
                 .. Enum.GetValues<MonsterDef.Attribute>().Select(attribute => $"Art/attributeIcons/{(int)attribute:000}"),
                 .. Enumerable.Range(0, 4).Select(trainer => $"Art/Trainers/trainer_{trainer}"),
                 .. Enumerable.Range(0, 4).Select(currency => $"ui_icons/{currency}"),
-                "MenuBackgrounds/arena0.jpg", "MenuBackgrounds/arena1.jpg", "Art/Chests/chest_1", "Art/Eggs/Egg_01", "Art/UI/Lock-512", "Art/circle",
+                "MenuBackgrounds/arena0.jpg", "MenuBackgrounds/arena1.jpg", "Art/Chests/chest_1",
+                "Art/Eggs/Egg_01", "Art/Eggs/Egg_03", "Art/UI/Lock-512", "Art/circle",
             ]);
         _faults.AssertNone();
     }

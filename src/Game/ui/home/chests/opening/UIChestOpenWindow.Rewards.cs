@@ -175,7 +175,7 @@ public partial class UIChestOpenWindow
         var data = GameDataManager.Instance;
         var egg = data.EggDefs.Find(def => def.Name == nameKey)!;
         _rewardText.Text = GetLocalizedValue(nameKey);
-        _rewardImage.Sprite = data.GetPicture(egg);
+        _rewardImage.Sprite = data.GetSpriteForEgg(egg.Sprite) ?? Assets.Get<Sprite>("Art/Eggs/Egg_03");
         _summary.AddPicture(_rewardImage.Sprite, "");
     }
 
