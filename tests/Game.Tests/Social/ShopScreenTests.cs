@@ -220,7 +220,12 @@ public sealed class ShopScreenTests : ClientTest
     [Fact]
     public void AnItemThatTheGameDoesNotKnowHidesNoneBesideIt()
     {
-        SmallItem[] items = [new() { ItemId = "Chest_999", ItemType = "BOX" }, new() { ItemId = "Relic_1" }, new() { ItemId = "Chest_40", ItemType = "BOX" }];
+        SmallItem[] items =
+        [
+            new() { ItemId = "Chest_999", ItemType = "BOX" },
+            new() { ItemId = "Relic_1" },
+            new() { ItemId = "Chest_40", ItemType = "BOX" },
+        ];
         Show(new Element { Children = [new Container { Name = "shop_chests", Children = [.. items] }] });
         Assert.Equal("Chest_40", Driver.Find("shop_chests")!.GetAllInChildren<UIItem>().Single().Object.Name);
     }

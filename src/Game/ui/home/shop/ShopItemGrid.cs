@@ -3,7 +3,9 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>What an offer or a purchase holds: in one row, or in two if that is too long. Its object takes the size that the cards need.</summary>
+/// <summary>
+/// What an offer or a purchase holds: in one row, or in two if that is too long. Its object takes the size that the cards need.
+/// </summary>
 internal sealed class ShopItemGrid : GridLayout
 {
     public const int LongestRow = 4;
