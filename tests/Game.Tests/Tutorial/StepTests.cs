@@ -148,6 +148,16 @@ public sealed class StepTests : TutorialTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void TheChestIsReadyWithinTwoSeconds()
+    {
+        Account.Own("Chest_1");
+        LaunchAt(2);
+        RunUntil(() => TutorialState is Tutorial_WaitingForChest);
+
+        Assert.InRange(Scenes.Find<TutorialMenuSceneLinker>()!.FirstChestSlot!.m_unlockTime, Clock.UtcNow, Clock.UtcNow.AddSeconds(2));
+    }
+
     [Theory]
     [InlineData(9, "Creating a fake one")]
     [InlineData(10, "adding a fake one")]

@@ -2,7 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive.Game.Tests;
 
-/// <summary>The tutorial's chests and eggs take five seconds of the wall clock each, which a test's speed does not shorten.</summary>
+/// <summary>The tutorial's chests and eggs take some seconds of the wall clock each, which a test's speed does not shorten.</summary>
 public static class TutorialWaits
 {
     /// <summary>Lets the time of the chest or egg that is counting down be over, in the store and on the client.</summary>

@@ -86,7 +86,8 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
         _chest.StartUnlockingTimestamp = Clock.UtcNow;
         MainMenuManager.Instance.OnUpdatePlayerData();
         slot.nextState = ContainerState.Unlocking;
-        slot.SetUnlockTime(Clock.UtcNow + UnlockTime);
+        if (!EndsInTime(slot, slot.m_unlockTime))
+            slot.SetUnlockTime(Clock.UtcNow + UnlockTime);
     }
 
     /// <summary>The window also finishes for other chests, and for one that did not open.</summary>
