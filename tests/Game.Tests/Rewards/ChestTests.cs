@@ -133,6 +133,34 @@ public class ChestTests : RewardTest
         RunUntilSlot("Chest2", ChestState.Unlockable);
     }
 
+    /// <summary>The kind of the first one was missing from the tables when the second was started.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChestWaitsAsLongAsOneCounts(bool isOpenedEarly)
+    {
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 2);
+        Account.StartChest(Account.Own("Chest_10"), minutesAgo: 1);
+        Account.Own("Chest_10");
+        Launch();
+        TapSlot("Chest2", ChestState.Waiting);
+
+        if (isOpenedEarly)
+        {
+            Driver.Tap("Accelerate");
+            Driver.CollectChest();
+        }
+        else
+        {
+            User.Chests[1].StartUnlockingTimestamp = Clock.UtcNow.AddMinutes(-7);
+            MainMenuManager.Instance.OnUpdatePlayerData();
+        }
+        Driver.Wait(0.1);
+
+        Assert.Equal(ChestState.Waiting, Face("Chest1").State);
+        Assert.Equal(ChestState.Locked, Face(isOpenedEarly ? "Chest2" : "Chest3").State);
+    }
+
     [Fact]
     public void ADailyChestThatStaysLockedKeepsItsKnockOuts()
     {

@@ -45,6 +45,8 @@ public static class RewardSteps
     {
         var start = DateTime.UtcNow.AddMinutes(-minutesAgo);
         var unlocking = new UnlockingContainerData { containerItemInstanceId = container, startUnlockingTime = start };
-        account.Change(record => record.SetJson(key, new[] { unlocking }));
+        account.Change(record => record.SetJson(
+            key,
+            record.GetJson<List<UnlockingContainerData>>(key).FindAll(other => other.containerItemInstanceId != container).Append(unlocking)));
     }
 }

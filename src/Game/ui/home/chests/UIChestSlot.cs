@@ -103,12 +103,8 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
                 if (isEarly || formerlyUnlocking == chestId)
                     user.ChestUnlocking = "";
             },
-            answered: isOpened =>
-            {
-                // The back end may have answered that its time begins only now.
-                if (!isOpened)
-                    user.SetChestUnlocking();
-            });
+            // Another one may be counting too. Or the back end has answered that the time of this one begins only now.
+            answered: _ => user.SetChestUnlocking());
     }
 
     protected override void OnEnterState()
@@ -156,7 +152,6 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
     private void FinishUnlocking()
     {
         nextState = ContainerState.Unlocked;
-        if (User.ChestUnlocking == m_chestData?.ItemInstanceId)
-            User.ChestUnlocking = "";
+        User.SetChestUnlocking();
     }
 }
