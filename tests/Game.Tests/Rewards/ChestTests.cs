@@ -162,6 +162,20 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void AChestCountsDownWhateverChangesBeforeTheAnswer()
+    {
+        Account.OwnDailyChest(knockOuts: 0);
+        Launch();
+        TapSlot("Chest1", ChestState.Unlockable);
+        HeldRequest.Hold(() => Driver.Tap("Unlock"));
+
+        MainMenuManager.Instance.OnUpdatePlayerData();
+        Driver.Wait(0.1);
+
+        Assert.Equal(ChestState.Waiting, Face("Chest1").State);
+    }
+
+    [Fact]
     public void ADailyChestThatStaysLockedKeepsItsKnockOuts()
     {
         Account.OwnDailyChest(knockOuts: 10);

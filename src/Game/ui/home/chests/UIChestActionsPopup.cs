@@ -55,7 +55,6 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         base.SetState(state);
     }
 
-    /// <summary>The slot counts down at once, before the back end has answered.</summary>
     public void UnlockChest()
     {
         if (User.ChestUnlocking != "")
@@ -63,8 +62,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
             Hide();
             return;
         }
-        _chestSlot.SetUnlockTime(_chestDef.GetUnlockTime(Clock.UtcNow));
-        _chestSlot.CurrentState = ContainerState.Unlocking;
+        SetStart(ref _chestData!.StartUnlockingTimestamp, Clock.UtcNow);
         SetBusy(true);
         OnlineRequestChestUnlock(OnChestUnlocked);
     }
@@ -81,6 +79,8 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         Hide();
     }
 
+    protected override void FindUnlocking() => User.SetChestUnlocking();
+
     /// <summary>The client shows an alert and restarts.</summary>
     private static void ReportError(string message)
     {
@@ -91,6 +91,8 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
     private void OnlineRequestChestUnlock(Action<OpenChestResult> callback) =>
         MainMenuManager.Instance.OpenChest(new() { ItemInstanceId = _chestData!.ItemInstanceId, action = "unlock" }, (success, result) =>
         {
+            if (IsDestroyed)
+                return;
             if (success)
                 callback(result!);
             else
@@ -110,7 +112,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
 
     private void CancelUnlock(string error)
     {
-        _chestSlot.CurrentState = ContainerState.Locked;
+        SetStart(ref _chestData!.StartUnlockingTimestamp, DateTime.MaxValue);
         Hide();
         ReportError(error);
     }

@@ -34,7 +34,6 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         ShowQueue();
     }
 
-    /// <summary>The slot counts down at once, before the back end has answered.</summary>
     public void UnlockContainer()
     {
         if (User.EggUnlocking != null)
@@ -43,12 +42,9 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             CloseIfOpen();
             return;
         }
-        _uiSlot.m_unlockTime = Clock.UtcNow.AddSeconds(UnlockTimeInSeconds);
-        _uiSlot.nextState = ContainerState.Unlocking;
-        SetState(ContainerState.Unlocking);
         var egg = _containerData;
-        egg.StartUnlockingTimestamp = Clock.UtcNow;
-        User.SetEggUnlocking();
+        SetStart(ref egg.StartUnlockingTimestamp, Clock.UtcNow);
+        SetState(ContainerState.Unlocking);
         OnlineRequestContainerUnlock(result => OnContainerUnlocked(egg, result));
         CloseIfOpen();
     }
@@ -65,6 +61,8 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         CloseIfOpen();
     }
 
+    protected override void FindUnlocking() => User.SetEggUnlocking();
+
     private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
         MainMenuManager.Instance.OpenEgg(
             new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
@@ -80,9 +78,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             return;
         }
         Log.Error("Error unlocking container");
-        egg.StartUnlockingTimestamp = DateTime.MaxValue;
-        User.SetEggUnlocking();
-        _uiSlot.Initialize();
+        SetStart(ref egg.StartUnlockingTimestamp, DateTime.MaxValue);
         CloseIfOpen();
         UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
     }
