@@ -55,7 +55,7 @@ public partial class GameDataManager
 
     private List<ChestDef>? ReadChests() => ReadCsv<ChestDef>(GameConfig.CHEST_DEFS_TABLE)?.ConvertUsable(
         GameConfig.CHEST_DEFS_TABLE,
-        chest => chest.HasKnownType ? chest : throw new FormatException($"{chest.chestName} has the unknown type {chest.chestType}"));
+        chest => chest.Type != null ? chest : throw new FormatException($"{chest.chestName} has the unknown type {chest.chestType}"));
 
     private bool ReadMonsters()
     {

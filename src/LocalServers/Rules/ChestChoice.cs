@@ -10,10 +10,8 @@ public static class ChestChoice
 
     /// <summary>The best chest of a kind that the arena has reached.</summary>
     public static ChestDef Find(ChestData.ChestType type, int arena) => GameDataManager.Instance.ChestDefs
-        .Where(chest => GetType(chest) == type && chest.arenaLevel <= arena && !IsOfTutorial(chest))
+        .Where(chest => chest.Type == type && chest.arenaLevel <= arena && !IsOfTutorial(chest))
         .MaxBy(chest => chest.arenaLevel) ?? throw new InvalidDataException($"No chest of the type {type} fits the arena {arena}.");
-
-    public static ChestData.ChestType GetType(ChestDef chest) => Enum.Parse<ChestData.ChestType>(chest.chestType, ignoreCase: true);
 
     public static bool IsOfTutorial(ChestDef chest) => chest.chestName.StartsWith(TutorialName, StringComparison.Ordinal);
 
@@ -22,7 +20,7 @@ public static class ChestChoice
 
     /// <summary>How many chests of a kind the player has.</summary>
     public static int Count(PlayerRecord player, ChestData.ChestType type) => player.GetItems(UserData.ChestClass)
-        .Count(chest => GameDataManager.Instance.GetChestDef(chest.ItemId) is { } def && GetType(def) == type);
+        .Count(chest => GameDataManager.Instance.GetChestDef(chest.ItemId) is { } def && def.Type == type);
 
     /// <summary>Gives the player the chest of a kind that fits the player's arena.</summary>
     public static ItemInstanceData Grant(PlayerRecord player, ChestData.ChestType type) =>

@@ -102,7 +102,7 @@ public partial class UserData
         Id = def.id.ToString(CultureInfo.InvariantCulture),
         ItemInstanceId = item.ItemInstanceId,
         monstersToDefeat = def.monstersToDefeat,
-        Type = Enum.Parse<ChestData.ChestType>(def.chestType, ignoreCase: true),
+        Type = def.Type!.Value,
         ObtainedTimestamp = Clock.ToUtc(item.PurchaseDate ?? default),
         StartUnlockingTimestamp = DateTime.MaxValue,
     };
@@ -111,7 +111,7 @@ public partial class UserData
     {
         foreach (var item in items)
         {
-            if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { HasKnownType: true } def)
+            if (item.ItemClass != ChestClass || Data.GetChestDef(item.ItemId) is not { Type: not null } def)
                 continue;
             var chest = CreateChest(item, def);
             chest.StartUnlockingTimestamp = GetUnlockingStart(item, unlocking);

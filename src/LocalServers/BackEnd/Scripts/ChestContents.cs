@@ -63,7 +63,7 @@ public static class ChestContents
     {
         if (ChestChoice.IsOfTutorial(chest))
             return chest.id >= FirstTutorialChestWithEgg ? chest.id - FirstTutorialChestWithEgg : null;
-        if (ChestChoice.GetType(chest) != ChestData.ChestType.Battle)
+        if (chest.Type != ChestData.ChestType.Battle)
             return null;
         if (Random.Shared.Next(ChestsForAnEgg) > 0)
             return null;

@@ -41,16 +41,15 @@ internal static class ChestScripts
     }
 
     public static OpenChestResult Unlock(PlayerRecord player, ItemInstanceData chest) =>
-        ChestChoice.GetType(GetDef(chest)) == ChestData.ChestType.Battle
+        GetDef(chest).Type == ChestData.ChestType.Battle
             ? new() { success = true, resultCode = Unlocking.Chests(player).Start(chest) }
             : throw new ScriptRefusedException("This chest needs no time");
 
     public static OpenChestResult Open(PlayerRecord player, ItemInstanceData chest, bool accelerate)
     {
         var def = GetDef(chest);
-        var type = ChestChoice.GetType(def);
-        var gemsPaid = type == ChestData.ChestType.Battle ? Unlocking.Chests(player).Finish(chest, accelerate) : 0;
-        if (type == ChestData.ChestType.Daily)
+        var gemsPaid = def.Type == ChestData.ChestType.Battle ? Unlocking.Chests(player).Finish(chest, accelerate) : 0;
+        if (def.Type == ChestData.ChestType.Daily)
             SpendKnockOuts(player, def.monstersToDefeat);
         player.Remove(chest);
         TutorialProgress.TryComplete(player, new TutorialStep.OpenChest(def.chestName));

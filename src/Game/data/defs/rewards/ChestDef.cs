@@ -27,7 +27,8 @@ public class ChestDef : IGameDef
 
     public int ID => id;
 
-    internal bool HasKnownType => Enum.TryParse<ChestData.ChestType>(chestType, ignoreCase: true, out _);
+    /// <summary>None for a type that is newer than this version; the table is read without such chests.</summary>
+    internal ChestData.ChestType? Type => Enum.TryParse<ChestData.ChestType>(chestType, ignoreCase: true, out var type) ? type : null;
 
     /// <summary>For the player.</summary>
     public string GoldRange => DescribeRange(gold_Min, gold_Max);

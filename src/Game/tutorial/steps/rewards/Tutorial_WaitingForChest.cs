@@ -60,16 +60,7 @@ public class Tutorial_WaitingForChest : TutorialOpeningState
         var name = ChestNames.GetValueOrDefault(User.tutorialProgress);
         if (GameDataManager.Instance.ChestDefs.Find(def => def.chestName == name) is not { } chestDef)
             return null;
-        var chest = new ChestData
-        {
-            Name = chestDef.chestName,
-            Id = $"{chestDef.id}",
-            Type = Enum.Parse<ChestData.ChestType>(chestDef.chestType, ignoreCase: true),
-            ItemInstanceId = SubstituteId,
-            ObtainedTimestamp = Clock.UtcNow,
-            StartUnlockingTimestamp = DateTime.MaxValue,
-            monstersToDefeat = chestDef.monstersToDefeat,
-        };
+        var chest = UserData.CreateChest(new() { ItemInstanceId = SubstituteId, PurchaseDate = Clock.UtcNow }, chestDef);
         User.Chests.Add(chest);
         MainMenuManager.Instance.OnUpdatePlayerData();
         return chest;

@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>The slot of the advert chest. It is Empty while it counts down to the next one, and Locked when that can be claimed.</summary>
 public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
 {
-    /// <summary>The <see cref="ChestDef.chestType"/> of advert chests.</summary>
-    public const string ChestType = "ad";
-
     private UIChestActionsPopup _chestActionsPopup;
     private UserData _userData;
     private ChestDef? _chestDef;
@@ -25,8 +22,8 @@ public sealed class UIAdChestSlot : ContainerSlot<ContainerState>, IChestSlot
     {
         var data = GameDataManager.Instance;
         _userData = userData;
-        _chestDef = data.ChestDefs.Find(def => def.chestType == ChestType && def.arenaLevel == userData.ArenaLevel);
-        if ((_chestDef ?? data.ChestDefs.Find(def => def.chestType == ChestType)) is { } shown)
+        _chestDef = data.ChestDefs.Find(def => def.Type == ChestData.ChestType.ad && def.arenaLevel == userData.ArenaLevel);
+        if ((_chestDef ?? data.ChestDefs.Find(def => def.Type == ChestData.ChestType.ad)) is { } shown)
             Face.Picture.Sprite = data.GetPicture(shown);
         nextState = userData.IsTutorialFinished ? ContainerState.Empty : ContainerState.Disabled;
     }

@@ -31,7 +31,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         }
     }
 
-    private bool IsAdChest => _chestDef.chestType == UIAdChestSlot.ChestType;
+    private bool IsAdChest => _chestDef.Type == ChestData.ChestType.ad;
 
     /// <param name="chestData">None for the advert chest.</param>
     public void Initialize(ChestDef chestDef, ChestData? chestData, IChestSlot chestSlot)

@@ -203,11 +203,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
     private void ShowPicture()
     {
         var data = GameDataManager.Instance;
-        if ((_chestDef ?? data.ChestDefs.Find(IsDaily)) is { } shown)
+        if ((_chestDef ?? data.ChestDefs.Find(def => def.Type == ChestData.ChestType.Daily)) is { } shown)
             Face.Picture.Sprite = data.GetPicture(shown);
-
-        static bool IsDaily(ChestDef def) =>
-            string.Equals(def.chestType, nameof(ChestData.ChestType.Daily), StringComparison.OrdinalIgnoreCase);
     }
 
     private void ShowCount(int count)

@@ -97,8 +97,7 @@ public sealed partial class UIChestOpenWindow : UIWindowBase, IPointerClickHandl
         OnRewardsWindowFinished.RemoveAll();
     }
 
-    private static bool IsFromShop(ChestDef def) =>
-        Enum.TryParse<ChestData.ChestType>(def.chestType, ignoreCase: true, out var type) && ChestData.IsFromShop(type);
+    private static bool IsFromShop(ChestDef def) => def.Type is { } type && ChestData.IsFromShop(type);
 
     private static void ReportLostConnection() =>
         GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
