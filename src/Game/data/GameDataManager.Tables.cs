@@ -6,18 +6,34 @@ namespace MonsterFive;
 /// <summary>Turns the texts of the title data into the design tables.</summary>
 public partial class GameDataManager
 {
-    /// <summary>Takes new texts into the cache and reads all tables. False if one is missing or damaged.</summary>
+    /// <summary>
+    /// Takes new texts into the cache and reads all tables. If one is missing or damaged, the former texts stay in use. False if there
+    /// are none that can be read.
+    /// </summary>
     internal bool ParseNewTitleData(IReadOnlyDictionary<string, string>? newData)
     {
+        var former = _cachedTitleData;
+        _cachedTitleData = new(former);
         foreach (var (key, text) in newData ?? new Dictionary<string, string>())
             _cachedTitleData[key] = text;
-        var complete = TryReadTables();
+        if (TryReadTables())
+        {
+            if (newData != null)
+                WriteCache();
+            return true;
+        }
+        // Only tables that could be read have a manifest. It is the former one, so the next retrieval asks for the new texts again.
+        if (newData != null && former.ContainsKey(ManifestKey))
+        {
+            Log.Warning("[GameDataManager] the new title data cannot be used: the former stays");
+            _cachedTitleData = former;
+            if (TryReadTables())
+                return true;
+        }
         // Without its manifest the cache counts as outdated, so that the next start fetches the damaged table again.
-        if (!complete)
-            _cachedTitleData.Remove(ManifestKey);
-        if (newData != null || !complete)
-            WriteCache();
-        return complete;
+        _cachedTitleData.Remove(ManifestKey);
+        WriteCache();
+        return false;
     }
 
     private bool TryReadTables()

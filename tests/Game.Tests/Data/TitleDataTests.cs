@@ -147,6 +147,31 @@ public sealed class TitleDataTests : GameTest
         Assert.True(Retrieve());
     }
 
+    [Theory]
+    [InlineData("MonsterDefs", "")]
+    [InlineData("EggDefs", "id;Name;Sprite\n1;Egg;Egg_01")]
+    [InlineData("SkillDefs", """[{"id":1,"name":"Sc""")]
+    [InlineData("GrowthCurves", "level,hp\nx,y")]
+    public void WhoHasAGoodTablePlaysOnWithItUntilADamagedOneIsMended(string table, string damaged)
+    {
+        Assert.True(Retrieve());
+        var (races, eggs) = (_data.MonsterDefs.Count, _data.EggDefs.Count);
+        SetVersions(new() { [table] = 2 });
+        _backEnd.TitleData[table] = damaged;
+
+        Assert.True(Retrieve());
+        Assert.Equal((races, eggs), (_data.MonsterDefs.Count, _data.EggDefs.Count));
+        Restart();
+        Assert.True(Retrieve());
+        Assert.Equal((races, eggs), (_data.MonsterDefs.Count, _data.EggDefs.Count));
+
+        _backEnd.TitleData[table] = Tables[table];
+        Assert.True(Retrieve());
+        Assert.Equal([.. Enumerable.Repeat($"{table} Manifest", 3)], _backEnd.Asked[1..]);
+        Assert.True(Retrieve());
+        Assert.Equal(4, _backEnd.Asked.Count);
+    }
+
     [Fact]
     public void AGameWithoutSomeGoodsAndRewardsStarts()
     {
