@@ -102,6 +102,23 @@ public class WindowTests : UITest
         Assert.Equal((presses, presses == 0), (_presses, _window.IsOpen));
     }
 
+    /// <summary>A challenge that is withdrawn and sent again, say.</summary>
+    [Fact]
+    public void APopupThatOpensByItselfIgnoresAnEarlyClickEachTime()
+    {
+        OpenPopup(wait: 0.1);
+        var buy = Driver.Find("Buy")!.GetScreenPosition();
+        for (var i = 0; i < 3; i++)
+        {
+            Player.Tap(buy);
+            _window.Close();
+            Player.Wait(1);
+            _window.Open();
+            Player.Wait(0.1);
+        }
+        Assert.Equal(0, _presses);
+    }
+
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.3)]

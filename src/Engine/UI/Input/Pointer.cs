@@ -132,6 +132,8 @@ public static class Pointer
             _pressedCanvas = null;
         if (_interception?.Window is Component { IsDestroyed: true })
             _interception = null;
+        if (_interception is var (interceptor, _) && IsAway(interceptor))
+            _interception = null;
         var hasLostFocus = _hadFocus && !device.HasFocus;
         _hadFocus = device.HasFocus;
         if (IsDown && (hasLostFocus || IsGone(_owner) || IsGone(_ownerParent)))
@@ -171,7 +173,7 @@ public static class Pointer
 
     /// <summary>
     /// The window around an object if it has just opened by itself. Who goes on clicking is heard after <see cref="RepeatTime"/>, even if it
-    /// closes and opens again and again.
+    /// closes and opens again and again. Once it <see cref="IsAway"/>, the next time is as the first.
     /// </summary>
     private static IOpenable? FindInterceptor(UIObject? hit)
     {
@@ -188,6 +190,9 @@ public static class Pointer
         else if (window != _interception?.Window)
             _interception = (window, Clock.GameTime);
     }
+
+    /// <summary>Whether a window has been closed for so long that further clicks are not meant for it.</summary>
+    private static bool IsAway(IOpenable window) => window.ClosingTime > window.OpeningTime && !IsSoonAfter(window.ClosingTime);
 
     private static bool IsAtSamePlace(Vector2 point) => Vector2.Distance(point, Data.PressPosition) < RepeatDistance;
 

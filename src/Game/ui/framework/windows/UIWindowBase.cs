@@ -33,6 +33,8 @@ public class UIWindowBase : UIComponent, IOpenable
 
     public double OpeningTime { get; private set; } = double.NegativeInfinity;
 
+    public double ClosingTime { get; private set; } = double.NegativeInfinity;
+
     public bool HasOpenedByItself { get; internal set; }
 
     /// <summary>Another one after each opening and closing. What was asked in a former visit is answered too late for the window.</summary>
@@ -66,6 +68,8 @@ public class UIWindowBase : UIComponent, IOpenable
     /// <summary>Closes it in any case.</summary>
     public virtual void Close()
     {
+        if (IsOpen)
+            ClosingTime = Clock.GameTime;
         Visit++;
         IsClosing = HasClosingMotion && Object.IsShown;
         Canvas.Enabled = IsClosing;
