@@ -29,6 +29,21 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void ASkinThatIsListedButNotDrawnYetIsTriedOnAsAnEgg()
+    {
+        OpenTab();
+        var skins = GameDataManager.Instance.MonsterSkinDefs;
+        var frost = Json.Read<FamilySkinDef>(Json.Write(skins.Find(family => family.Id == "frost")))!;
+        frost.SkinDefs["1"].monsterSkinTemplate_Front = new("Monsters/unknown");
+        skins[skins.FindIndex(family => family.Id == "frost")] = frost;
+
+        Driver.ChooseSkin("frost");
+
+        RunUntil(() => IsPreviewed("Placeholder"));
+        RunUntil(() => Driver.Find("UIMonsterEditorPopup/Preview") != null);
+    }
+
+    [Fact]
     public void ABoughtSkinIsPaidOnceAndWornAlsoWhenTheWindowClosesOnItsTab()
     {
         OpenTab(gems: 100);

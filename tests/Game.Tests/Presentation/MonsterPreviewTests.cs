@@ -69,17 +69,16 @@ public class MonsterPreviewTests : GameTest
     }
 
     [Fact]
-    public void FormerSkinCanBeChosenAgainAfterOneThatFails()
+    public void FormerSkinCanBeChosenAgainAfterARaceWithoutDrawings()
     {
         Set(new("1", "base"));
-        var failing = _preview.SetMonster(new("999", "base"), FRONT);
-        StepUntil(() => failing.Exception != null);
+        Set(new("999", "base"));
         _preview.AnimateMonster("Attack");
-        Assert.Equal("", Shown);
+        Assert.Equal("Placeholder", Shown);
         _preview.Hide();
         Set(new("1", "base"));
         Assert.Equal("1_front", Shown);
-        Assert.Single(Logged);
+        Assert.Empty(Logged);
     }
 
     private void Set(MonsterSkinData skin, GameDataUtils.SpriteOrientation orientation = FRONT)

@@ -30,7 +30,7 @@ public partial class MonsterViewRenderController : Component
         _camera.Enabled = false;
     }
 
-    /// <summary>If calls overlap, the last one wins. It fails for a skin that cannot be loaded, and leaves no view.</summary>
+    /// <summary>If calls overlap, the last one wins. A monster without a drawing shows as an egg.</summary>
     public async Task SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
     {
         var request = ++_newestRequest;
@@ -40,29 +40,16 @@ public partial class MonsterViewRenderController : Component
         if (!ShowsDrawingOf(skin, orientation))
         {
             ForgetView();
-            var view = await MonsterAssets.LoadView(skin, orientation);
+            // A race without any skin is no error here, as it would be to LoadView.
+            var view = GameDataUtils.FindSkin(skin) == null ? null : await MonsterAssets.LoadView(skin, orientation);
             if (request != _newestRequest || IsDestroyed)
                 return;
-            Adopt(view ?? throw new InvalidOperationException($"There is no view for monster {skin.monsterRaceId}"));
+            Adopt(view ?? MonsterAssets.BuildPlaceholder());
         }
         MonsterView.UpdateCustomization(skin);
         _currentOrientation = orientation;
         _currentMonsterSkinData.Copy(skin);
         RecalculateFOV();
-    }
-
-    /// <summary>As <see cref="SetMonster"/>, but a race without drawings shows as an egg.</summary>
-    public Task ShowMonster(MonsterSkinData skin, GameDataUtils.SpriteOrientation orientation)
-    {
-        if (GameDataUtils.FindSkin(skin) != null)
-            return SetMonster(skin, orientation);
-        _newestRequest++;
-        _currentMonsterSkinData.Copy(skin);
-        _monsterViewPivot.Active = true;
-        ForgetView();
-        Adopt(MonsterAssets.BuildPlaceholder());
-        RecalculateFOV();
-        return Task.CompletedTask;
     }
 
     /// <summary>Fits the camera to the monster.</summary>

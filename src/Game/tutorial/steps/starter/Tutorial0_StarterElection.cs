@@ -19,7 +19,7 @@ public sealed class Tutorial0_StarterElection : TutorialStateBase
         var preview = Face.monsterViewRenderController;
         Face.starterRawImage.Enabled = false;
         preview.Show();
-        await preview.ShowMonster(StarterInfo.GetBaseSkin(monsterRaceId), GameDataUtils.SpriteOrientation.FRONT);
+        await preview.SetMonster(StarterInfo.GetBaseSkin(monsterRaceId), GameDataUtils.SpriteOrientation.FRONT);
         if (preview.MonsterView == null)
             return;
         preview.PlayMonsterViewSound("Spawn");

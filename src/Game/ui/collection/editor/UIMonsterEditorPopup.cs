@@ -121,7 +121,7 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
     {
         _stage.ShowsMonster = false;
         _monsterViewRenderController.Show();
-        await _monsterViewRenderController.ShowMonster(skin, orientation);
+        await _monsterViewRenderController.SetMonster(skin, orientation);
         _stage.ShowsMonster = true;
         if (!playSpawn)
             return;

@@ -66,7 +66,7 @@ public sealed partial class UIEggOpeningWindow : UIComponent
         _monsterViewRenderController.Show();
         try
         {
-            await _monsterViewRenderController.ShowMonster(monsterData.SelectedSkinData, GameDataUtils.SpriteOrientation.FRONT);
+            await _monsterViewRenderController.SetMonster(monsterData.SelectedSkinData, GameDataUtils.SpriteOrientation.FRONT);
             _monsterViewImage.Enabled = _monsterViewRenderController.MonsterView != null;
         }
         finally

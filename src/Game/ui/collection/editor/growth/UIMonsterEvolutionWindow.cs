@@ -51,7 +51,7 @@ public sealed partial class UIMonsterEvolutionWindow : UIComponent, IPointerClic
 
     public void OnAnimationRequestsViewChange()
     {
-        _monsterViewRenderController.ShowMonster(_monsterData.SelectedSkinData, SpriteOrientation.FRONT).Forget();
+        _monsterViewRenderController.SetMonster(_monsterData.SelectedSkinData, SpriteOrientation.FRONT).Forget();
         _burst.Active = true;
     }
 
