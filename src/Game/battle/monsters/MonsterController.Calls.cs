@@ -105,7 +105,7 @@ public partial class MonsterController
 
     public void RpcBuffDebuffRestarted(BuffControllerBase buff) => BuffRestarted.Send(this, (buff.Def.ID, buff.EffectorId));
 
-    public void RpcBuffLevelChanged(FadingBuff buff) => BuffLevelChanged.Send(this, (buff.EffectorId, buff.BuffLevel));
+    public void RpcBuffLevelChanged(BuffControllerBase buff) => BuffLevelChanged.Send(this, (buff.EffectorId, buff.BuffLevel));
 
     public void RpcBuffDebuffStep(BuffControllerBase buff) => BuffStepped.Send(this, (buff.Def.ID, buff.EffectorId));
 
@@ -160,7 +160,7 @@ public partial class MonsterController
 
     private void SetBuffLevel(int effectorId, int level)
     {
-        if (FindBuff(effectorId) is not FadingBuff buff || buff.BuffLevel == level)
+        if (FindBuff(effectorId) is not { } buff || buff.BuffLevel == level)
             return;
         buff.RestoreLevel(level);
         NotifyBuffLevelCustomUpdated(buff);

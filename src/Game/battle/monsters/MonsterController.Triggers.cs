@@ -73,9 +73,7 @@ public partial class MonsterController
 
     public void TriggerBuffRestarted(BuffControllerBase buff)
     {
-        // A client may have taken a level off in this instant.
-        if (buff is FadingBuff fading)
-            RpcBuffLevelChanged(fading);
+        buff.OnWillRefresh();
         RpcBuffDebuffRestarted(buff);
         RestartBuff(buff);
     }

@@ -10,6 +10,9 @@ public partial class BuffControllerBase
     /// <summary>Its time is up; <see cref="OnDestroy"/> follows.</summary>
     public virtual void OnExpired() { }
 
+    /// <summary>It is given again. The clients have not been told yet; <see cref="OnRefresh"/> follows on both sides.</summary>
+    public virtual void OnWillRefresh() { }
+
     /// <summary>A step of a periodic buff.</summary>
     public virtual void OnSequentialEffect() { }
 

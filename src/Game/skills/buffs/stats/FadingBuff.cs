@@ -15,6 +15,9 @@ public abstract class FadingBuff : StackingBuff
         return false;
     }
 
+    /// <summary>A client may have taken a level off in this instant.</summary>
+    public override void OnWillRefresh() => mMonster.RpcBuffLevelChanged(this);
+
     public override void RestoreLevel(int level)
     {
         BuffLevel = level;
