@@ -57,6 +57,17 @@ public class ProgressionTests
             totalCandy = candy,
         }));
 
+    /// <summary>Level 2 costs 10, or cost less when the monster reached it, and level 3 costs 20.</summary>
+    [Theory]
+    [InlineData(4, 0, 26)]
+    [InlineData(10, 0, 20)]
+    [InlineData(30, 20, 20)]
+    public void TheNextLevelAlsoCostsWhatThePresentOneHasBecomeDearer(int candy, float owned, float needed)
+    {
+        var monster = new MonsterData { monsterRaceID = "1", level = 2, totalCandy = candy };
+        Assert.Equal((owned, needed), (_data.GetCandyForNextLevel(monster), _data.GetLevelUpPrice(monster)!.Value.Candy));
+    }
+
     [Theory]
     [InlineData(1, new[] { 1, 2, 3, SmallWorld.Turbo })]
     [InlineData(0, new[] { -1, -1, -1, -1 })]

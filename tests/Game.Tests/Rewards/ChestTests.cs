@@ -279,6 +279,28 @@ public class ChestTests : RewardTest
         Assert.Equal(errors, Errors.Count());
     }
 
+    /// <summary>Level 3 costs 22 in all, and level 4 another 16.</summary>
+    [Fact]
+    public void CandyCountsUpFromNothingIfTheMonstersLevelHasBecomeDearer()
+    {
+        Launch();
+        var monster = User.FindMonster(Account.Find("Monster_1"))!;
+        monster.level = 3;
+        monster.totalCandy = 10;
+        Home.m_chestRewardWindow.Initialize(
+            User,
+            GameDataManager.Instance.GetChestDef("10")!,
+            "",
+            new() { success = true, Candy = new() { [monster.monsterUID] = 8 } },
+            originator: null,
+            invokeFinishEvent: true);
+
+        var bar = Home.m_chestRewardWindow.Object.GetInChildren<UIAnimatedProgressBar>(includeInactive: true)!;
+        RunUntil(() => bar.maxValue > 1);
+        Assert.Equal((0, 36), (bar.curValue, bar.maxValue));
+        RunUntil(() => bar.curValue == 8);
+    }
+
     [Fact]
     public void ATapOnACardThatIsStillComingOnlyHurriesIt()
     {

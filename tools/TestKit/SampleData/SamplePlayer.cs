@@ -38,7 +38,8 @@ internal static class SamplePlayer
             var item = Monster(int.Parse(races.Keys.ElementAt(i % races.Count)), level: 1 + i % 7);
             item.ItemInstanceId = $"extra-{i}";
             var monster = UserData.ParseMonsterItem(item, races)!;
-            var spentCandy = -(int)GameDataManager.Instance.GetCandyForNextLevel(monster);
+            var costs = GameDataManager.Instance.MonsterLevelUpCurves[races[monster.monsterRaceID].levelUpCurve];
+            var spentCandy = -(int)MonsterData.GetCandyForCurrentLevel(monster.level, totalCandy: 0, costs);
             monster.totalCandy = spentCandy + i * 13 % 70;
             player.MonsterPool.Add(monster);
         }

@@ -197,14 +197,20 @@ public partial class UIChestOpenWindow
     private void CountCandy(MonsterData monster, int amount)
     {
         var data = GameDataManager.Instance;
-        if (data.GetLevelUpPrice(monster) is not { } price)
+        var before = new MonsterData
+        {
+            monsterRaceID = monster.monsterRaceID,
+            level = monster.level,
+            totalCandy = monster.totalCandy - amount,
+        };
+        if (data.GetLevelUpPrice(before) is not { } price)
         {
             _progressBar.Initialize(1, 1);
             _progressBar.SetText(GetLocalizedValue("MAX"));
             return;
         }
-        var before = (int)data.GetCandyForNextLevel(monster) - amount;
-        _progressBar.Initialize(before, (int)price.Candy, enableTickSound: true, enableCompletionSound: true);
+        var candy = (int)data.GetCandyForNextLevel(before);
+        _progressBar.Initialize(candy, (int)price.Candy, enableTickSound: true, enableCompletionSound: true);
         _progressBar.AddValue(amount, time: 0.95f, delay: 0.75f);
     }
 
