@@ -89,6 +89,7 @@ public class SocketConnectionTests
             client.Close();
             Assert.Single(_calls);
             Assert.Equal(Environment.CurrentManagedThreadId, client.ClosedOn);
+            Assert.True(client.LetOthersClose);
         }
         else
         {
@@ -134,6 +135,9 @@ public class SocketConnectionTests
     {
         public int ClosedOn { get; private set; }
 
+        /// <summary>Whether another thread could close, too, while the end was told.</summary>
+        public bool LetOthersClose { get; private set; }
+
         protected override void OnConnected() => calls.Add("connected");
 
         protected override void OnReceived(byte[] buffer, int offset, int size) =>
@@ -144,6 +148,7 @@ public class SocketConnectionTests
         protected override void OnDisconnected()
         {
             ClosedOn = Environment.CurrentManagedThreadId;
+            LetOthersClose = Task.Run(CloseLater).Wait(BusyMachine.Timeout);
             calls.Add("disconnected");
         }
     }

@@ -45,11 +45,11 @@ public abstract class SocketConnection(string address, int port)
     /// <summary>Closes at once; <see cref="OnDisconnected"/> runs before this returns.</summary>
     public void Close()
     {
+        Socket? socket;
         lock (_closing)
-        {
-            if (_socket is { } socket)
-                End(socket);
-        }
+            socket = Interlocked.Exchange(ref _socket, null);
+        if (socket != null)
+            Finish(socket);
     }
 
     /// <summary>Closes soon; <see cref="OnDisconnected"/> comes on the connection's thread.</summary>
@@ -169,8 +169,13 @@ public abstract class SocketConnection(string address, int port)
 
     private void End(Socket socket)
     {
-        if (Interlocked.CompareExchange(ref _socket, null, socket) != socket)
-            return;
+        if (Interlocked.CompareExchange(ref _socket, null, socket) == socket)
+            Finish(socket);
+    }
+
+    /// <summary>For whoever has taken the socket out of its field, so that the end is told once.</summary>
+    private void Finish(Socket socket)
+    {
         socket.Dispose();
         Guarded.Run(OnDisconnected, this);
     }
