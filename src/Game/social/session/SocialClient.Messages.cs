@@ -31,11 +31,8 @@ public partial class SocialClient
     }
 
     /// <summary>Completes on the main thread; fails with a <see cref="NotConnectedException"/> when no answer comes in time.</summary>
-    public Task<PlayerResponseBase> SendRequestAsync(PlayerRequestBase request) => SendRequestAsync(request, onLate: null);
-
-    /// <inheritdoc cref="SendRequestAsync(PlayerRequestBase)"/>
     /// <param name="onLate">Gets an answer that comes after that.</param>
-    public async Task<PlayerResponseBase> SendRequestAsync(PlayerRequestBase request, ResponseCallbackDelegate? onLate)
+    public async Task<PlayerResponseBase> SendRequestAsync(PlayerRequestBase request, ResponseCallbackDelegate? onLate = null)
     {
         // Continuations must run inside the callback: a challenge has to be stored before the event behind its answer is handled.
         var answer = new TaskCompletionSource<PlayerResponseBase>();

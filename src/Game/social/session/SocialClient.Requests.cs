@@ -71,12 +71,8 @@ public partial class SocialClient
     public async Task<ShopResponse?> RequestShopAsync() => await Request(PlayerRequestTypes.GetShop) as ShopResponse;
 
     /// <param name="serializedItemId">A JSON map with one of the <see cref="PurchaseKeys"/>.</param>
-    public Task<PurchaseShopItemResponse?> PurchaseShopItemAsync(string serializedItemId) =>
-        PurchaseShopItemAsync(serializedItemId, onLate: null);
-
-    /// <inheritdoc cref="PurchaseShopItemAsync(string)"/>
     /// <param name="onLate">Gets an answer that comes after the task has failed.</param>
-    public async Task<PurchaseShopItemResponse?> PurchaseShopItemAsync(string serializedItemId, ResponseCallbackDelegate? onLate) =>
+    public async Task<PurchaseShopItemResponse?> PurchaseShopItemAsync(string serializedItemId, ResponseCallbackDelegate? onLate = null) =>
         await Request(PlayerRequestTypes.Purchase, serializedItemId, onLate) as PurchaseShopItemResponse;
 
     public async Task<ChangeNameResponse?> ChangeDisplayNameAsync(string newDisplayName) =>
