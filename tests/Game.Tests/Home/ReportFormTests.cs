@@ -25,6 +25,21 @@ public class ReportFormTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void WhatIsTypedAtOnceGoesToTheFirstFieldBehindWhatItKept()
+    {
+        Launch();
+        OpenForm();
+        Driver.Type("A chest");
+        Driver.Tap("ReportForm/Close");
+        Driver.Wait(0.5);
+
+        OpenForm();
+        Driver.Type(" is stuck");
+
+        Assert.Equal("A chest is stuck", Driver.Find("ReportForm/Summary")!.Get<InputField>()!.Text);
+    }
+
     [Theory]
     [InlineData("beside")]
     [InlineData("cross")]

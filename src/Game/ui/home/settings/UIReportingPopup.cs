@@ -154,6 +154,8 @@ public partial class UIReportingPopup : UIComponent
         _form.Open();
         // The player has asked for it some frames ago.
         _form.HasOpenedByItself = false;
+        _summaryInput.Focus();
+        _summaryInput.Select(_summaryInput.Text.Length, _summaryInput.Text.Length);
     }
 
     private UIWindowBase AddForm()
