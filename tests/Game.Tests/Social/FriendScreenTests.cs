@@ -105,7 +105,7 @@ public sealed class FriendScreenTests : ClientTest
 
         Driver.Tap($"FriendList/{friend.Id}/UIFriendPanel_battle");
         RunUntil(() => Driver.Find("UIInviteToBattlePopup") == null);
-        Assert.Empty(Scenes.FindAll<ToastFace>());
+        Assert.Equal(LocalizationManager.GetLocalizedValue("battle_req_send_error"), Assert.Single(Scenes.FindAll<ToastFace>()).Text);
         Assert.False(MatchMakerManager.Instance.IsMatchmaking);
 
         Driver.Tap("UIBattleProposalPanel/AcceptButton");

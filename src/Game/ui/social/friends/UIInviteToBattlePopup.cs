@@ -31,8 +31,11 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
         try
         {
             var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
-            if (await request.WasAnswered())
-                _invitation = await request;
+            if (!await request.WasAnswered())
+                return;
+            _invitation = await request;
+            if (_invitation == null)
+                UISystem.ShowToast(LocalizationManager.GetLocalizedValue("battle_req_send_error"));
         }
         finally
         {
