@@ -96,6 +96,24 @@ public sealed class FriendScreenTests : ClientTest
     }
 
     [Fact]
+    public void TheSignOfAChallengeGoesWithItWhenSomebodyElseIsSearched()
+    {
+        Launch();
+        using var friend = new SocialPlayer(Servers);
+        ReceiveChallengeOf(friend);
+
+        Driver.Tap("HomeTab");
+        Driver.WaitFor("ChallengeSign");
+        Driver.Tap("Bots/Switch");
+        Driver.Tap("BattleButton");
+        Driver.Tap("UIMatchmakingScreen/Cancel");
+        RunUntil(() => Driver.Find("UIBattleProposalPanel") == null);
+        Driver.Wait(0.2);
+
+        Assert.Null(Driver.Find("ChallengeSign"));
+    }
+
+    [Fact]
     public void WhoChallengesTheChallengerStillHasToAccept()
     {
         UseOwnServers();

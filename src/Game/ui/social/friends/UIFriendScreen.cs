@@ -63,6 +63,9 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
 
     public void OnChallengeAccepted() => _showGlowEffect = false;
 
+    /// <summary>A challenge that was left for a search ends without another event.</summary>
+    public void OnInMenuNotified() => _showGlowEffect = false;
+
     public void AddFriendButtonOnClick() => _addFriendPopup.Open();
 
     public void Populate() => ShowFriends(SocialPlayer?.GetFriends() ?? []);
@@ -108,6 +111,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         friends.OnBattleProposalAcceptedEvent.Add(OnChallengeAccepted);
         friends.OnBattleProposalDeclinedEvent.Add(OnChallengeDeclined);
         friends.OnBattleProposalCancelledEvent.Add(OnBattleProposalDeclined);
+        friends.OnInMenuNotifiedEvent.Add(OnInMenuNotified);
         _loadingOverlay.Active = true;
     }
 
@@ -134,6 +138,7 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         friends.OnBattleProposalAcceptedEvent.Remove(OnChallengeAccepted);
         friends.OnBattleProposalDeclinedEvent.Remove(OnChallengeDeclined);
         friends.OnBattleProposalCancelledEvent.Remove(OnBattleProposalDeclined);
+        friends.OnInMenuNotifiedEvent.Remove(OnInMenuNotified);
     }
 
     private static SceneObject? FindRow(UIObject list, string playerId) => list.Children.FirstOrDefault(row => row.Name == playerId);
