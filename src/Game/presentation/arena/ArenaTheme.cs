@@ -35,7 +35,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
         ])
         {
             Crowd = new([1, 2, 3, 8], Color.Hex("DDA9AC").WithAlpha(0.4f), [new(-14.3f, 21, 8, 1), new(4.5f, 21, 9, 1)]),
-            Heat = 0.5f,
+            Heat = 0.25f,
         },
         new("arena4", Color.Hex("D9CBC2"), new("spark", Color.White, 0.25f, 0.5f, new(-0.2f, 0.1f, 0)),
         [
