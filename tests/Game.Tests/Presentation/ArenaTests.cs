@@ -61,6 +61,36 @@ public class ArenaTests : GameTest
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Scene))]
+    public void SpectatorsAreSeenBesideEachOtherAndDifferFromTheirNeighbours(string scene)
+    {
+        Scenes.Add(Arena.BuildStage(ArenaTheme.All.Single(theme => theme.Id == scene)));
+        for (var team = 0; team < 2; team++)
+        {
+            Scenes.FindByName($"Camera {team}")!.Get<VirtualCamera>()!.Priority = 100 + team;
+            Step();
+            var crowds = Scenes.FindByName($"Stage/{scene}/Props {team}")!.Children.Where(child => child.Name == "Crowd");
+            var all = crowds.SelectMany(FindMembers).OrderBy(member => member.X).ToList();
+            IEnumerable<(float X, float Row, float Race)>[] rows = [all, .. all.GroupBy(member => member.Row)];
+            foreach (var (left, right) in rows.SelectMany(row => row.Zip(row.Skip(1))))
+            {
+                Assert.True(right.X - left.X > 8, $"{left} and {right} stand behind each other");
+                Assert.NotEqual(left.Race, right.Race);
+            }
+        }
+
+        static IEnumerable<(float X, float Row, float Race)> FindMembers(SceneObject crowd)
+        {
+            var renderer = crowd.Get<MeshRenderer>()!;
+            var races = renderer.Material!.GetVector("_Chosen");
+            return renderer.Mesh!.Vertices.ToArray().Chunk(4).Select(corners => (
+                Camera.Main!.ToScreenPoint(Vector3.Transform(corners[0].Position, crowd.WorldMatrix)).X,
+                crowd.LocalPosition.Z,
+                races[corners[0].Color.R / 64]));
+        }
+    }
+
     [Fact]
     public void WhoTurnsRoundIsNeverSeenEdgeOn()
     {

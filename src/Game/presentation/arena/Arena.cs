@@ -23,6 +23,9 @@ public static class Arena
     /// <summary>Where it lies in the picture of the backdrop, as a share of the height.</summary>
     private const float Horizon = 0.4f;
 
+    /// <summary>Behind the team's own monster and to its right, so that it stands on the left, free of the skills.</summary>
+    private static readonly Vector3 CameraOffset = new(3.1f, EyeHeight - MonsterCentre, -8.6f);
+
     private static readonly Clip Turn = new("Turn", 14)
     {
         End = ClipEnd.Loop,
@@ -38,6 +41,9 @@ public static class Arena
             new("Slot 1/CameraPivot") { Rotation = [(0, 22, 0, 0), (2.6, 0, 0, 0)] },
         ],
     };
+
+    /// <summary>Where a team's camera is, as the first team sees it; the other's is at the same place on its side.</summary>
+    public static Vector3 CameraPlace => CameraOffset + new Vector3(0, MonsterCentre, -MonsterController.HomeDistance);
 
     public static void Register()
     {
@@ -134,14 +140,13 @@ public static class Arena
         Children = [new("CameraPivot") { LocalPosition = new(0, MonsterCentre, 0) }],
     };
 
-    /// <summary>Behind the team's own monster and to its right, so that it stands on the left, free of the skills.</summary>
     private static SceneObject BuildTeamCamera(int team, SceneObject pivot, TargetGroup group) => new($"Camera {team}")
     {
         Components =
         [
             new VirtualCamera
             {
-                Follow = pivot, Offset = new(3.1f, EyeHeight - MonsterCentre, -8.6f),
+                Follow = pivot, Offset = CameraOffset,
                 LookAt = group, LookOffset = new(0.35f, -0.13f, 0),
                 FieldOfView = 34, Priority = 10 - team, Damping = 0.4f,
             },

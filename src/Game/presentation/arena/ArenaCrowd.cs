@@ -3,11 +3,11 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>Who watches in an arena from beyond its floor.</summary>
-/// <param name="Races">Up to four.</param>
+/// <param name="Races">Up to four, and at least three where two rows stand.</param>
 /// <param name="Haze">The colour of the air before them, and by its alpha how much of them it hides.</param>
 /// <param name="Stands">
-/// Where they stand: x, z, width and depth, as the first team sees it; the other team sees the same from its side. Behind the fight,
-/// from x -4 to 2.5, nobody does.
+/// Where they stand: x, z, width and depth, as the first team sees it; the other team sees the same from its side. The first stands at
+/// x. Behind the fight, from x -4 to 2.5, nobody does.
 /// </param>
 public sealed record ArenaCrowd(int[] Races, Color Haze, Rect[] Stands)
 {

@@ -17,7 +17,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
         ])
         {
             Crowd = new([1, 4, 7, 11], Color.Hex("E4EDC8").WithAlpha(0.35f),
-                [new(-14.5f, 21, 8, 1), new(-12.9f, 19, 7, 1), new(5.4f, 21, 8, 1), new(4.5f, 19, 9, 1)]),
+                [new(-13.5f, 21, 8, 1), new(-11.9f, 19, 6, 1), new(5.95f, 21, 8, 1), new(4.75f, 19, 9, 1)]),
         },
         new("arena2", Color.Hex("D0C2C4"), new("glow", Color.White, 0.35f, 0.3f, new(0.5f, 0.5f, 0)),
         [
@@ -26,7 +26,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
             new("pennant_mast", 8.4f, 5.5f), new("flour_sacks", 9, 1.8f, IsMirrored: true),
         ])
         {
-            Crowd = new([4, 11, 6, 1], Color.Hex("E9E4EE").WithAlpha(0.4f), [new(-14.3f, 21, 8, 1), new(4.5f, 21, 9, 1)]),
+            Crowd = new([4, 11, 6, 1], Color.Hex("E9E4EE").WithAlpha(0.4f), [new(-13.3f, 21, 8, 1), new(4.75f, 21, 9, 1)]),
         },
         new("arena3", Color.Hex("B59AB6"), new("glow", Color.Hex("FF9040"), 0.3f, 0.2f, new(0.3f, 0.8f, 0)),
         [
@@ -34,7 +34,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
             new("pot_rack", 10.6f, 11.5f, 1.1f), new("great_amphora", 8.5f, 6.5f), new("brick_stack", 9.4f, 1.5f),
         ])
         {
-            Crowd = new([1, 2, 3, 8], Color.Hex("DDA9AC").WithAlpha(0.4f), [new(-14.3f, 21, 8, 1), new(4.5f, 21, 9, 1)]),
+            Crowd = new([1, 2, 3, 8], Color.Hex("DDA9AC").WithAlpha(0.4f), [new(-13.3f, 21, 8, 1), new(4.75f, 21, 9, 1)]),
             Heat = 0.25f,
         },
         new("arena4", Color.Hex("D9CBC2"), new("spark", Color.White, 0.25f, 0.5f, new(-0.2f, 0.1f, 0)),
@@ -44,7 +44,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
             new("jar_lighthouse", 10.6f, 12, 1.2f), new("salt_heap", 9.2f, 6), new("mooring_posts", 8.7f, 1.5f, IsMirrored: true),
         ])
         {
-            Crowd = new([7, 11, 4, 8], Color.Hex("E6E8E0").WithAlpha(0.35f), [new(-11, 21, 5, 1)])
+            Crowd = new([7, 11, 4, 8], Color.Hex("E6E8E0").WithAlpha(0.35f), [new(-9.5f, 21, 5, 1)])
             {
                 Walk = new(4.5f, 20.5f, 13, 1.3f),
             },
@@ -57,7 +57,7 @@ public sealed record ArenaTheme(string Id, Color Ground, ArenaAir Air, ArenaProp
             new("great_inkwell", 9, 2, IsMirrored: true),
         ])
         {
-            Crowd = new([10, 12], Color.Hex("A9A0DC").WithAlpha(0.5f), [new(-9.1f, 21, 3, 1), new(4.5f, 21, 3, 1), new(9, 21, 3, 1)])
+            Crowd = new([10, 12], Color.Hex("A9A0DC").WithAlpha(0.5f), [new(-7.85f, 21, 3, 1), new(5.75f, 21, 3, 1), new(10.25f, 21, 3, 1)])
             {
                 Hop = 0,
             },

@@ -19,8 +19,9 @@ internal static class Spectators
             var material = CreateMaterial(crowd.Haze, crowd.Races);
             material.Set("_Hop", crowd.Hop);
             material.Set("_Turn", MathF.Sign(stand.Centre.X));
-            Mix(AddCrowd(side, material, stand.Centre, stand.Size).Get<MeshRenderer>()!.Mesh!);
+            AddCrowd(side, material, stand.Centre, stand.Size);
         }
+        Mix(side.GetAllInChildren<CrowdGenerator>(includeInactive: true), crowd.Races.Length);
         if (crowd.Walk is { } walk)
             AddWalkers(side, crowd, walk);
     }
@@ -56,10 +57,13 @@ internal static class Spectators
     {
         var item = AddObject(side, "Crowd", centre);
         item.LocalRotation = MathX.AngleAxis(180, Vector3.UnitY);
+
+        // Turned round, the grid begins on the right, so it is moved until its last column stands at the left edge.
+        var gridWidth = (MathF.Ceiling(size.X / Spacing.X) - 1) * Spacing.X;
         item.Add(new MeshRenderer { Material = material });
         item.Add(new CrowdGenerator
         {
-            bounds = new(Vector3.Zero, new(size.X, 0, size.Y)),
+            bounds = new(new(size.X - gridWidth, 0, 0), new(size.X, 0, size.Y)),
             spacing = Spacing,
             randomness = Randomness,
             SortTransform = side,
@@ -67,14 +71,24 @@ internal static class Spectators
         return item;
     }
 
-    /// <summary>Gives neighbours different drawings.</summary>
-    private static void Mix(Mesh crowd)
+    /// <summary>The races take turns from left to right as the team sees them, so that neighbours differ, also between two rows.</summary>
+    private static void Mix(List<CrowdGenerator> crowds, int races)
     {
-        var drawing = 0;
-        for (var first = 0; first < crowd.VertexCount; first += 4)
+        var members =
+            from crowd in crowds
+            let mesh = crowd.Object.Get<MeshRenderer>()!.Mesh!
+            from i in Enumerable.Range(0, crowd.n)
+            let place = crowd.Object.LocalPosition - mesh.Vertices[4 * i].Position - Arena.CameraPlace
+            orderby place.X / place.Z
+            select (mesh, first: 4 * i);
+        var queue = Enumerable.Range(0, races).Shuffle().ToList();
+        foreach (var (mesh, first) in members)
         {
-            drawing = (drawing + Random.Shared.Next(1, MaxRaces)) % MaxRaces;
-            foreach (ref var corner in crowd.Vertices.Slice(first, 4))
+            // With four races, one of the two that have waited longest.
+            var drawing = queue[Random.Shared.Next(Math.Max(1, races - 2))];
+            queue.Remove(drawing);
+            queue.Add(drawing);
+            foreach (ref var corner in mesh.Vertices.Slice(first, 4))
                 corner.Color = corner.Color with { R = (byte)((drawing * 256 + corner.Color.R) / MaxRaces) };
         }
     }
