@@ -12,10 +12,11 @@ internal sealed class Matchmaker
     private const double MaxBotWait = 5;
 
     /// <summary>The opponent is drawn from this many bots nearest to the player's fame.</summary>
-    private const int BotCandidateCount = 3;
+    private const int BotCandidateCount = 2;
 
-    /// <summary>The bot that the player's last open search ended with.</summary>
-    private const string LastBotKey = "LastBot";
+    /// <summary>The bots that the player's last open searches ended with, the latest first.</summary>
+    private const string LastBotsKey = "LastBot";
+    private const int LastBotCount = 3;
 
     private readonly Lock _lock = new();
     private readonly Store _store;
@@ -215,22 +216,23 @@ internal sealed class Matchmaker
         return new() { Player = Describe(player, isBot: false), Team = BattleTeams.Create(player.ReadUserData()), Ticket = search.Ticket };
     }
 
-    /// <summary>Never the one from last time, nor one with the player's own portrait.</summary>
+    /// <summary>None of the last ones, nor one with the portrait of the latest or the player's own.</summary>
     private static string ChooseBot(StoreTransaction transaction, MatchMakingPlayerData opponent)
     {
         var player = new PlayerRecord(transaction, opponent.PlayerId);
-        var lastBot = player.GetText(LastBotKey);
+        var lastBots = (player.GetText(LastBotsKey) ?? "").Split(',');
+        int[] takenPortraits = [opponent.TrainerSkinId, GetPortrait(new(transaction, lastBots[0]))];
         var nearestFirst = transaction.Select($"""
             SELECT id FROM players JOIN statistics ON player = id
             WHERE is_bot AND statistics.name = {GameConfig.FAME_KEY}
             ORDER BY abs(value - {opponent.fameInterval.CentralFame})
             """, row => new PlayerRecord(transaction, row.GetString(0)));
         var candidates = nearestFirst
-            .Where(bot => bot.Id != lastBot && GetPortrait(bot) != opponent.TrainerSkinId)
+            .Where(bot => !lastBots.Contains(bot.Id) && !takenPortraits.Contains(GetPortrait(bot)))
             .Take(BotCandidateCount)
             .ToList();
         var chosen = candidates[Random.Shared.Next(candidates.Count)].Id;
-        player.SetText(LastBotKey, chosen);
+        player.SetText(LastBotsKey, string.Join(',', lastBots.Prepend(chosen).Take(LastBotCount)));
         return chosen;
     }
 

@@ -72,7 +72,7 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     }
 
     [Fact]
-    public void ABotHasNotThePlayersPortraitAndNeverComesTwiceInARow()
+    public void ABotIsNoneOfTheLastThreeAndHasNeitherTheLastPortraitNorThePlayers()
     {
         const int portrait = 1;
         Account.Change(player => player.SetText("TrainerSkinId", $"{portrait}", readOnly: false));
@@ -80,7 +80,10 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
         var bots = Enumerable.Range(0, 12).Select(_ => FindMatch(Search(Account)).EnemiesPlayerData!.Single()).ToList();
 
         Assert.DoesNotContain(bots, bot => bot.TrainerSkinId == portrait);
-        Assert.DoesNotContain(bots.Zip(bots.Skip(1)), pair => pair.First.PlayerId == pair.Second.PlayerId);
+        Assert.DoesNotContain(bots.Zip(bots.Skip(1)), pair => pair.First.TrainerSkinId == pair.Second.TrainerSkinId);
+        Assert.All(
+            Enumerable.Range(0, bots.Count - 3),
+            first => Assert.Equal(4, bots[first..(first + 4)].DistinctBy(bot => bot.PlayerId).Count()));
     }
 
     [Fact]
