@@ -24,7 +24,7 @@ public static class NewPlayers
         player.SetText(GameConfig.ABLE_TO_IGNORE_BOTS_KEY, bool.TrueString);
         if (progress == TutorialDone)
         {
-            var monsters = StartRaces.Select(race => GrantMonster(player, RaceStandIn.Find(race, StartRaces)).ItemInstanceId).ToList();
+            var monsters = RaceStandIn.FindAll(StartRaces).ConvertAll(race => GrantMonster(player, race).ItemInstanceId);
             player.AddCandy(monsters.ToDictionary(monster => monster, _ => StartCandy));
             player.Grant(ItemIds.ChestPrefix + ChestChoice.Find(ChestData.ChestType.Battle, arena: 1).id);
         }

@@ -13,4 +13,13 @@ internal static class RaceStandIn
         var races = data.GetAllNonEvolvedMonsters()!.ConvertAll(other => other.monsterRaceID);
         return races.FindLast(other => !taken.Contains(other)) ?? races[^1];
     }
+
+    /// <summary>The races of one team, each as in <see cref="Find"/>. None comes twice as long as there are others.</summary>
+    public static List<string> FindAll(string[] team)
+    {
+        var found = new List<string>();
+        foreach (var race in team)
+            found.Add(Find(race, taken: [.. team, .. found]));
+        return found;
+    }
 }

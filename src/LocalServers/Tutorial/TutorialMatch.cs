@@ -35,8 +35,8 @@ internal static class TutorialMatch
     private static Contestant CreateProfessor(TutorialStep.WinBattle step)
     {
         var team = new MonsterTeamInBattle { name = "" };
-        foreach (var (slot, race) in step.Races.Index())
-            team.SetMonster(slot, CreateMonster(RaceStandIn.Find(race, step.Races), step.Level));
+        foreach (var (slot, race) in RaceStandIn.FindAll(step.Races).Index())
+            team.SetMonster(slot, CreateMonster(race, step.Level));
         return new()
         {
             Player = new() { UserName = ProfessorName, PlayerId = ProfessorId, ArenaLevel = 1, IsBot = true },

@@ -72,21 +72,28 @@ public sealed class TutorialBattleTests : DuelTest
     [InlineData("12", 7, "Monster_10")]
     public void ARaceThatIsOffIsReplaced(string off, int step, string hatched)
     {
-        var races = GameDataManager.Instance.MonsterDefs;
-        GameDataManager.Instance.MonsterDefs = races.Where(race => race.Key != off).ToDictionary();
-        try
+        SwitchOff(off);
+        Fight(Arrange(step, "1"), tapInterval: 1, seed: 0);
+        Assert.Equal($"{step + 1}", ReadProgressAndChests().Item1);
+        Assert.Equal(hatched, Store.Run(transaction =>
         {
-            Fight(Arrange(step, "1"), tapInterval: 1, seed: 0);
-            Assert.Equal($"{step + 1}", ReadProgressAndChests().Item1);
-            Assert.Equal(hatched, Store.Run(transaction =>
-            {
-                var player = new PlayerRecord(transaction, _playerId);
-                return EggScripts.Open(player, player.Grant("Egg_0"), accelerate: true).Monster!.ItemId;
-            }));
-        }
-        finally
+            var player = new PlayerRecord(transaction, _playerId);
+            return EggScripts.Open(player, player.Grant("Egg_0"), accelerate: true).Monster!.ItemId;
+        }));
+    }
+
+    [Theory]
+    [InlineData("10", "11")]
+    [InlineData("10", "12")]
+    [InlineData("11", "12")]
+    [InlineData("10", "11", "12")]
+    public void TheProfessorBringsNoMonsterTwiceWhateverRacesAreOff(params string[] off)
+    {
+        SwitchOff(off);
+        foreach (var step in new[] { 7, 11, 14 })
         {
-            GameDataManager.Instance.MonsterDefs = races;
+            var team = Arrange(step, "1").Contestants[1].Team;
+            Assert.Distinct(Enumerable.Range(0, team.NumMonsters).Select(slot => team.GetMonster(slot)!.monsterRaceID));
         }
     }
 
@@ -121,6 +128,12 @@ public sealed class TutorialBattleTests : DuelTest
                 Assert.InRange(room.Battle.m_CurrentBattleTime.Value, 0, maxSeconds);
             }
         }
+    }
+
+    private static void SwitchOff(params string[] races)
+    {
+        var data = GameDataManager.Instance;
+        data.MonsterDefs = data.MonsterDefs.Where(race => !races.Contains(race.Key)).ToDictionary();
     }
 
     /// <summary>A stored team in which nothing is in the slots that the lessons point at.</summary>
