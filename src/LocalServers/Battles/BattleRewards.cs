@@ -77,9 +77,10 @@ internal static class BattleRewards
     /// <summary>A chest that finds no room pays its gold.</summary>
     private static ItemInstanceData? GrantBattleChest(PlayerRecord player, Battle.BattleRewardData reward)
     {
-        if (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests)
-            return ChestChoice.Grant(player, ChestData.ChestType.Battle);
-        var chest = ChestChoice.Find(ChestData.ChestType.Battle, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY));
+        if (ChestChoice.Find(ChestData.ChestType.Battle, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)) is not { } chest)
+            return null;
+        if (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestData.MaxBattleChests)
+            return player.Grant(ItemIds.ChestPrefix + chest.id);
         reward.gold += (chest.gold_Min + chest.gold_Max) / 2;
         return null;
     }

@@ -3,15 +3,16 @@ namespace MonsterFive.LocalServers;
 /// <summary>The rules that choose a player's chest.</summary>
 public static class ChestChoice
 {
-    /// <summary>The slots that a player has for them.</summary>
-    public const int MaxBattleChests = 3;
-
     private const string TutorialName = "TC";
 
-    /// <summary>The best chest of a kind that the arena has reached.</summary>
-    public static ChestDef Find(ChestData.ChestType type, int arena) => GameDataManager.Instance.ChestDefs
+    /// <summary>The best chest of a kind that the arena has reached, if the table has one.</summary>
+    public static ChestDef? Find(ChestData.ChestType type, int arena) => GameDataManager.Instance.ChestDefs
         .Where(chest => chest.Type == type && chest.arenaLevel <= arena && !IsOfTutorial(chest))
-        .MaxBy(chest => chest.arenaLevel) ?? throw new InvalidDataException($"No chest of the type {type} fits the arena {arena}.");
+        .MaxBy(chest => chest.arenaLevel);
+
+    /// <inheritdoc cref="Find"/>
+    public static ChestDef Get(ChestData.ChestType type, int arena) =>
+        Find(type, arena) ?? throw new InvalidDataException($"No chest of the type {type} fits the arena {arena}.");
 
     public static bool IsOfTutorial(ChestDef chest) => chest.chestName.StartsWith(TutorialName, StringComparison.Ordinal);
 
@@ -24,5 +25,5 @@ public static class ChestChoice
 
     /// <summary>Gives the player the chest of a kind that fits the player's arena.</summary>
     public static ItemInstanceData Grant(PlayerRecord player, ChestData.ChestType type) =>
-        player.Grant(ItemIds.ChestPrefix + Find(type, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)).id);
+        player.Grant(ItemIds.ChestPrefix + Get(type, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)).id);
 }

@@ -26,7 +26,7 @@ public static class NewPlayers
         {
             var monsters = RaceStandIn.FindAll(StartRaces).ConvertAll(race => GrantMonster(player, race).ItemInstanceId);
             player.AddCandy(monsters.ToDictionary(monster => monster, _ => StartCandy));
-            player.Grant(ItemIds.ChestPrefix + ChestChoice.Find(ChestData.ChestType.Battle, arena: 1).id);
+            player.Grant(ItemIds.ChestPrefix + ChestChoice.Get(ChestData.ChestType.Battle, arena: 1).id);
         }
         return player;
     }

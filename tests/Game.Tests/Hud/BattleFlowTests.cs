@@ -129,8 +129,11 @@ public sealed class BattleFlowTests : HudTest
     [InlineData("", 40, "UIEndBattleScreen_noChest")]
     [InlineData("Battle", 40, "chest_battle_name")]
     [InlineData("", 0, "-")]
-    public void AVictoryWithoutAChestSaysWhy(string chestType, int gold, string expected)
+    [InlineData("", 40, "-", true)]
+    public void AVictoryWithoutAChestSaysWhy(string chestType, int gold, string expected, bool hasRoom = false)
     {
+        if (hasRoom)
+            User.Chests.RemoveAt(0);
         BeginFight(new() { OwnTeam = [new(1, "CinderSpit")], EnemyTeam = [new(7) { Health = 1 }] });
         Staged.Own.Use("CinderSpit");
         PlayUntil(() => Battle.receivedReward != null);

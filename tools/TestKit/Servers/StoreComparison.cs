@@ -19,7 +19,7 @@ public static class StoreComparison
         Compare("gold", ReadCounter("Gold"), CounterFace.Format(stored.Gold));
         Compare("gems", ReadCounter("Gems"), CounterFace.Format(stored.Gems));
         Compare("rainbow stones", ReadCounter("RainbowStones"), CounterFace.Format(stored.RainbowStones));
-        var battleChests = GetChests(stored, ChestData.ChestType.Battle).Take(ChestChoice.MaxBattleChests);
+        var battleChests = GetChests(stored, ChestData.ChestType.Battle).Take(ChestData.MaxBattleChests);
         Compare("battle chests", Join(ReadChestSlots()), Join(battleChests.Select(Describe)));
         var hasDailyChest = stored.IsTutorialFinished && GetChests(stored, ChestData.ChestType.Daily).Any();
         Compare("daily chest", $"{ShowsDailyChest()}", $"{hasDailyChest}");

@@ -37,7 +37,7 @@ internal static class ChestScripts
     {
         RequirePause(player, GameConfig.LAST_AD_RWRD_KEY, GameConfig.AD_CHEST_TIME_HOURS);
         player.SetDate(GameConfig.LAST_AD_RWRD_KEY, Clock.UtcNow);
-        return ChestContents.Give(player, ChestChoice.Find(ChestData.ChestType.ad, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)));
+        return ChestContents.Give(player, ChestChoice.Get(ChestData.ChestType.ad, player.GetStatistic(GameConfig.ARENA_LEVEL_KEY)));
     }
 
     public static OpenChestResult Unlock(PlayerRecord player, ItemInstanceData chest) =>

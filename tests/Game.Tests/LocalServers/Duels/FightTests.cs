@@ -330,6 +330,28 @@ public sealed class FightTests : DuelTest
         Assert.Equal(isFriendly, rewards.All(reward => reward.famePoints == 0));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void AVictoryInAnArenaWithoutAChestIsSavedToo(int chests)
+    {
+        var match = new Match("1", Own.Fighter.Contestant, Enemy.Fighter.Contestant);
+        var id = match.Contestants[0].Player.PlayerId;
+        Store.Run(transaction =>
+        {
+            var player = new PlayerRecord(transaction, id);
+            player.GetItems("Chest").ForEach(player.Remove);
+            for (var i = 0; i < chests; i++)
+                player.Grant("Chest_1");
+        });
+        GameDataManager.Instance.ChestDefs.RemoveAll(chest => chest.arenaLevel > 0);
+
+        var reward = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0])![0];
+
+        Assert.Equal((40, false, 25), (reward.gold, reward.ContainsChest(), reward.famePoints));
+        Assert.Equal(25, Store.Run(transaction => new PlayerRecord(transaction, id).GetStatistic("Fame")));
+    }
+
     [Fact]
     public void APlayerWhoComesBackFindsTheBattleAsItStands()
     {

@@ -66,7 +66,7 @@ internal sealed class Gifts(Random random)
 
     private void GiveContainers(PlayerRecord player)
     {
-        while (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestChoice.MaxBattleChests)
+        while (ChestChoice.Count(player, ChestData.ChestType.Battle) < ChestData.MaxBattleChests)
             ChestChoice.Grant(player, ChestData.ChestType.Battle);
         player.Grant(ItemIds.EggPrefix + random.Pick(Data.EggDefs.FindAll(egg => egg.id >= FirstEgg)).id);
     }

@@ -3,6 +3,9 @@ namespace MonsterFive;
 /// <summary>A chest that the player owns.</summary>
 public class ChestData
 {
+    /// <summary>The slots that a player has for chests from battles.</summary>
+    public const int MaxBattleChests = 3;
+
     public enum ChestType
     {
         Daily,

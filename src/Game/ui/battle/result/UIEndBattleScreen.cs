@@ -99,8 +99,9 @@ public sealed partial class UIEndBattleScreen : UIComponent
         var data = GameDataManager.Instance;
         var chest = reward.ContainsChest() ? data.ChestDefs.Find(def => def.id == reward.chestId) : null;
         _chestRewardPanel.Active = chest != null;
-        // A chest without room pays its gold. Without gold there was none: the battle was lost, or the reward not saved.
-        _noChestNote.Active = !reward.ContainsChest() && reward.gold > 0;
+        // A chest without room pays its gold. Without gold the reward was not saved; with room there was no chest to win.
+        var battleChests = GameManager.Instance.UserData.Chests.Count(owned => owned.Type == ChestData.ChestType.Battle);
+        _noChestNote.Active = !reward.ContainsChest() && reward.gold > 0 && battleChests >= ChestData.MaxBattleChests;
         _chestReward.Text = _noChestNote.Active ? "" : NoAmount;
         if (chest != null)
         {
