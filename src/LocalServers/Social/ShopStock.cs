@@ -27,15 +27,18 @@ internal static class ShopStock
 
     private static Item[] Bundles => [.. Sections[BundleSection].Select(row => ForSale<BigItem>("BUNDLE_FIXED", row))];
 
-    private static Offer? StarterOffer => !Sections.Contains(StarterOfferName) ? null : new()
+    /// <summary>What the starter offer holds, as far as the shop still sells it.</summary>
+    private static List<ShopDef> StarterParts => [.. Sections[StarterOfferName].Where(row => FindFixedItem(row.itemId) != null)];
+
+    private static Offer? StarterOffer => StarterParts is not { Count: > 0 } parts ? null : new()
     {
         Name = StarterOfferName,
         UID = "offer_start",
-        Currency = Sections[StarterOfferName].First().currency,
-        Price = Sections[StarterOfferName].Sum(row => row.price),
-        StandardPrice = Sections[StarterOfferName].Sum(row => FindFixedItem(row.itemId)!.Price),
+        Currency = parts[0].currency,
+        Price = parts.Sum(row => row.price),
+        StandardPrice = parts.Sum(row => FindFixedItem(row.itemId)!.Price),
         OneTimePurchaseLabel = true,
-        Items = [.. Sections[StarterOfferName].Select(row => Describe<OfferItem>(Catalogue.Find(row.itemId)!.ItemClass, row.itemId))],
+        Items = [.. parts.Select(row => Describe<OfferItem>(Catalogue.Find(row.itemId)!.ItemClass, row.itemId))],
     };
 
     /// <summary>

@@ -23,6 +23,29 @@ public sealed class ShopStockTests : GameTest
     }
 
     [Fact]
+    public void TheStarterOfferHasOnlyWhatTheShopSells()
+    {
+        GameTables.Load();
+        StopSelling("Chest_41");
+        using var store = new Store(":memory:");
+        store.Run(transaction =>
+        {
+            var player = NewPlayers.Create(transaction, NewPlayers.TutorialDone);
+            var offer = ShopStock.Describe(player).Children.SelectMany(tab => tab.Children).OfType<Offer>().Single();
+            Assert.Equal((50, 60, "Bundle_22"), ((int)offer.Price, (int)offer.StandardPrice, offer.Items.Single().ItemId));
+
+            var bought = ShopSales.Sell(player, """{"UID":"offer_start"}""")!;
+
+            Assert.Equal((50, "Bundle_22"), (bought.currencySpent!["GS"], bought.grantedItems!.Single().ItemId));
+            StopSelling("Bundle_22");
+            Assert.Null(ShopStock.FindOffer("offer_start"));
+        });
+
+        static void StopSelling(string item) =>
+            GameTables.ShopDefs.RemoveAll(row => row.itemId == item && row.section != "offer_start_name");
+    }
+
+    [Fact]
     public void ADaysCandyIsNewsOnlyToAPlayerWhoseMonstersCanUseIt()
     {
         GameTables.Load();
