@@ -12,7 +12,7 @@ public static class HostNames
     public static IPAddress? Resolve(string host) => ResolveAll(host).FirstOrDefault();
 
     /// <summary>All addresses of a host, the best first. A server may listen on one of them only.</summary>
-    internal static IPAddress[] ResolveAll(string host)
+    public static IPAddress[] ResolveAll(string host)
     {
         if (IPAddress.TryParse(host, out var literal))
             return [literal];

@@ -66,6 +66,21 @@ public class MatchmakingTests : GameTest
         Assert.Contains("Error: Invalid latency data retrieved", Logged);
     }
 
+    /// <summary>One of the others refuses, one cannot be reached, and one is silent for longer than this test may take.</summary>
+    [Fact]
+    public void ARegionIsMeasuredAtTheAddressThatAnswers()
+    {
+        using var silence = new UdpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), _echo.Port));
+        GameConfig.REGION_DEFS = [new() { RegionCode = "near", Host = "several", Port = _echo.Port }];
+        var lookUp = HostNames.LookUp;
+        HostNames.LookUp = _ =>
+            [IPAddress.IPv6Loopback, IPAddress.Broadcast, IPAddress.Parse("127.0.0.2"), IPAddress.Loopback];
+
+        Assert.Equal(["near"], Finish(RegionalLatencyUtility.GetRegionalLatency()).Keys);
+
+        HostNames.LookUp = lookUp;
+    }
+
     [Fact]
     public void TheOfflineMatchmakerAnswersEveryRequestAtOnce()
     {

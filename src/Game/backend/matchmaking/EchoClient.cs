@@ -15,8 +15,8 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
     private const int ReconnectDelay = 100;
 
     private readonly TaskCompletionSource _connected = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly CancellationTokenSource _stop = new();
     private volatile TaskCompletionSource<long>? _answer;
-    private volatile bool _stop;
 
     public string RegionCode => regionCode;
 
@@ -28,7 +28,7 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
         try
         {
             Connect();
-            await _connected.Task.WaitAsync(TimeSpan.FromSeconds(TIMEOUT));
+            await _connected.Task.WaitAsync(TimeSpan.FromSeconds(TIMEOUT), _stop.Token);
             var samples = new List<int>();
             for (var number = 1; number <= messageCount; number++)
             {
@@ -36,6 +36,10 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
                     samples.Add(sample);
             }
             MeasuredLatency = Average(samples);
+        }
+        catch (OperationCanceledException)
+        {
+            // It was stopped, since another address of the region has answered.
         }
         catch (Exception exception)
         {
@@ -48,7 +52,7 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
 
     public void DisconnectAndStop()
     {
-        _stop = true;
+        _stop.Cancel();
         Close();
     }
 
@@ -69,12 +73,12 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
 
     protected override void OnDisconnected()
     {
-        if (_stop)
+        if (_stop.IsCancellationRequested)
             return;
         Thread.Sleep(ReconnectDelay);
-        if (!_stop)
+        if (!_stop.IsCancellationRequested)
             Connect();
-        if (_stop)
+        if (_stop.IsCancellationRequested)
             Close();
     }
 
@@ -91,7 +95,7 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
         Send(datagram);
         try
         {
-            var end = await answer.Task.WaitAsync(TimeSpan.FromSeconds(TIMEOUT));
+            var end = await answer.Task.WaitAsync(TimeSpan.FromSeconds(TIMEOUT), _stop.Token);
             return (int)MathF.Round((float)Stopwatch.GetElapsedTime(start, end).TotalMilliseconds);
         }
         catch (TimeoutException)

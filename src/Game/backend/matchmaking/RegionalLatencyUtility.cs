@@ -13,29 +13,46 @@ public static class RegionalLatencyUtility
 
     public static async Task<Dictionary<string, int>> GetRegionalLatency_Background()
     {
-        var clients = new List<EchoClient>();
+        var regions = new List<EchoClient[]>();
         foreach (var region in GameConfig.REGION_DEFS ?? [])
         {
-            if (Resolve(region.Host) is { } address)
-                clients.Add(new EchoClient(address.ToString(), region.Port, region.RegionCode));
-            else
+            var addresses = ResolveAll(region.Host);
+            if (addresses.Length == 0)
                 Log.Error("[RegionalLatencyUtility] - couldn't get ip form host " + region.Host);
+            regions.Add(Array.ConvertAll(
+                addresses, address => new EchoClient(address.ToString(), region.Port, region.RegionCode)));
         }
-        await Task.WhenAll(clients.Select(client => client.MeasureLatency(ProbesPerRegion)));
 
         var latency = new Dictionary<string, int>();
-        foreach (var client in clients)
+        foreach (var client in await Task.WhenAll(regions.Select(MeasureAny)))
         {
-            if (!string.IsNullOrEmpty(client.RegionCode) && client.MeasuredLatency >= 0)
+            if (!string.IsNullOrEmpty(client?.RegionCode))
                 latency[client.RegionCode] = client.MeasuredLatency;
         }
         return latency;
     }
 
-    public static IPAddress? Resolve(string ipOrHost)
+    public static IPAddress? Resolve(string ipOrHost) => ResolveAll(ipOrHost).FirstOrDefault();
+
+    private static IPAddress[] ResolveAll(string ipOrHost)
     {
         if (string.IsNullOrEmpty(ipOrHost))
             throw new ArgumentException("Supplied string must not be empty", nameof(ipOrHost));
-        return HostNames.Resolve(ipOrHost.Trim());
+        return HostNames.ResolveAll(ipOrHost.Trim());
+    }
+
+    /// <summary>Measures all addresses of a region at once: its server may listen on one of them only.</summary>
+    /// <returns>The first that is done; null if none has answered.</returns>
+    private static async Task<EchoClient?> MeasureAny(EchoClient[] addresses)
+    {
+        await foreach (var _ in Task.WhenEach(addresses.Select(client => client.MeasureLatency(ProbesPerRegion))))
+        {
+            if (Array.Find(addresses, client => client.MeasuredLatency >= 0) is not { } measured)
+                continue;
+            foreach (var client in addresses)
+                client.DisconnectAndStop();
+            return measured;
+        }
+        return null;
     }
 }
