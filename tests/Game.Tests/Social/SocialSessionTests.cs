@@ -145,13 +145,21 @@ public sealed class SocialSessionTests : GameTest
         var user = GameManager.Instance.UserData;
         user.tutorialProgress = UserData.TutorialFinished;
         user.Gems = 100;
-        var buying = shop.Get<ShopController>()!.BuyItemAsync([], null);
+        var controller = shop.Get<ShopController>()!;
+        var buying = controller.BuyItemAsync([], null);
         var request = Server.ReadRequest();
         Step(1, 27);
         Assert.False(Finish(buying).Success);
 
+        // What the next purchase brings still flies from its own card.
+        var cards = new List<SceneObject?>();
+        controller.PurchaseAppliedEvent.Add((_, card) => cards.Add(card));
+        var next = controller.BuyItemAsync([], shop);
         Server.Answer(request, new PurchaseShopItemResponse { purchaseResultData = new() { currencySpent = new() { ["GS"] = 80 } } });
         Pump(() => user.Gems == 20);
+        Server.Answer(ReadRequest(PlayerRequestTypes.Purchase), new PurchaseShopItemResponse());
+        Pump(() => next.IsCompleted);
+        Assert.Equal([null, shop], cards);
     }
 
     [Fact]

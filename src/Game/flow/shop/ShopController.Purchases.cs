@@ -8,44 +8,42 @@ public partial class ShopController
 {
     private const string ApplyLogPrefix = "[ShopController - ApplyPurchaseResult] - ";
 
-    /// <summary>A monster was bought whose race is newer than the tables.</summary>
-    private bool _hasBoughtNewRace;
-
     /// <summary>What cannot be applied is logged and skipped.</summary>
-    public void ApplyPurchaseResult(PurchaseResultData resultData)
+    /// <param name="instigator">The screen element from which the rewards fly.</param>
+    public void ApplyPurchaseResult(PurchaseResultData resultData, SceneObject? instigator = null)
     {
-        _hasBoughtNewRace = false;
         var chests = new List<string>();
+        var hasNewRace = false;
         foreach (var item in resultData.grantedItems ?? [])
-            ApplyGrantedItem(item, chests);
+            hasNewRace |= !ApplyGrantedItem(item, chests, instigator);
         UpdateCurrencies(resultData.currencySpent ?? []);
         UpdateMonstersExperience(resultData.experienceGained ?? []);
         MainMenuManager.Instance.OnUpdatePlayerData();
-        PurchaseAppliedEvent.Raise(chests, _instigator);
+        PurchaseAppliedEvent.Raise(chests, instigator);
         // Chests are being opened now. The next battle or launch brings the monster as well.
-        if (_hasBoughtNewRace && chests.Count == 0)
+        if (hasNewRace && chests.Count == 0)
             MainMenuManager.FetchNewContent();
     }
 
-    private void ApplyGrantedItem(ItemInstanceData? item, List<string> chests)
+    /// <returns>False for a monster whose race is newer than the tables.</returns>
+    private static bool ApplyGrantedItem(ItemInstanceData? item, List<string> chests, SceneObject? instigator)
     {
         var definition = GameDataManager.Instance.Catalog
             .Find(entry => string.Equals(entry.ItemId, item?.ItemId, StringComparison.OrdinalIgnoreCase));
         if (item == null || definition == null)
         {
             Log.Error($"{ApplyLogPrefix}item {item?.ItemId} granted but it is not in the catalogue");
-            return;
+            return true;
         }
         switch (definition.ItemClass)
         {
             case UserData.MonsterClass:
-                AddMonster(item);
-                break;
+                return TryAddMonster(item);
             case UserData.MonsterSkinClass:
                 User.MonsterSkins.Add(new() { Id = item.ItemId[ItemIds.MonsterSkinPrefix.Length..], ItemInstanceId = item.ItemInstanceId });
                 break;
             case UserData.BundleClass:
-                MainMenuManager.Instance.ProcessBundle(definition, _instigator);
+                MainMenuManager.Instance.ProcessBundle(definition, instigator);
                 break;
             case UserData.ChestClass:
                 AddChest(item, definition, chests);
@@ -54,17 +52,18 @@ public partial class ShopController
                 Log.Error($"{ApplyLogPrefix}item {item.ItemId} granted but we are not handling its class {item.ItemClass}");
                 break;
         }
+        return true;
     }
 
-    private void AddMonster(ItemInstanceData item)
+    private static bool TryAddMonster(ItemInstanceData item)
     {
         if (UserData.ParseMonsterItem(item, GameDataManager.Instance.MonsterDefs) is { } monster)
         {
             User.MonsterPool.Add(monster);
-            return;
+            return true;
         }
         Log.Error($"{ApplyLogPrefix}error parsing monster {item.ItemId} ");
-        _hasBoughtNewRace = true;
+        return false;
     }
 
     private static void AddChest(ItemInstanceData item, ItemDefinition definition, List<string> chests)

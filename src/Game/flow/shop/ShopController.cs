@@ -11,7 +11,6 @@ public sealed partial class ShopController : Component
     private const double FirstPause = 5;
     private const double LongestPause = 600;
 
-    private SceneObject? _instigator;
     private Shop? _lastShopRetrieved;
     private bool _listsEnded;
     private double _pause;
@@ -45,7 +44,6 @@ public sealed partial class ShopController : Component
     {
         if (!User.IsTutorialFinished)
             return new(Success: false);
-        _instigator = instigator;
         var request = Json.Write(customData);
         var response = await SendPurchase(request);
         if (response is not { success: true })
@@ -53,7 +51,7 @@ public sealed partial class ShopController : Component
             ReportFailedPurchase(request, response?.id);
             return new(Success: false);
         }
-        ApplyPurchaseResult(response.purchaseResultData);
+        ApplyPurchaseResult(response.purchaseResultData, instigator);
         return new(Success: true, response.purchaseResultData.experienceGained);
     }
 
@@ -138,7 +136,6 @@ public sealed partial class ShopController : Component
         // After a battle, the player's record has brought it already.
         if (IsDestroyed || response is not PurchaseShopItemResponse { success: true } purchase)
             return;
-        _instigator = null;
         ApplyPurchaseResult(purchase.purchaseResultData);
         FetchShopFromSocial().SendAndForget();
     }
