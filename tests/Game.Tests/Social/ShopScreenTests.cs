@@ -197,6 +197,19 @@ public sealed class ShopScreenTests : ClientTest
         AssertApart("UIShopConfirmationPopup/Body", "Chest_40");
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(10, true)]
+    [InlineData(30, false)]
+    public void AnOffersPriceStandsInTheMiddleUnlessAFormerOneIsBesideIt(float formerPrice, bool isInTheMiddle)
+    {
+        var offer = CreateOffer("offer", 1);
+        offer.StandardPrice = formerPrice;
+        Show(new Element { Children = [offer] });
+
+        Assert.Equal(isInTheMiddle, Math.Abs(Driver.GetMiddle(Driver.Find("offer")!).X - Driver.GetMiddle(Driver.Find("offer/Price")!).X) < 1);
+    }
+
     [Fact]
     public void OffersInASectionStandSideBySide()
     {

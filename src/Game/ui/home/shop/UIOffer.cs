@@ -12,6 +12,9 @@ public sealed class UIOffer : ShopCard
     /// <summary>Above and below the items.</summary>
     private const float OtherHeight = 360;
 
+    private static readonly Place LonePricePlace = Place.Bottom(0, 34, 276, 124);
+    private static readonly Place PricePlace = Place.Bottom(74, 34, 276, 124);
+
     private readonly ShopItemGrid _items = new(gap: 16);
     private UIObject _shadowPanel;
     private RichText _claimedLabel;
@@ -30,7 +33,7 @@ public sealed class UIOffer : ShopCard
             Widgets.Timer(Place.Top(0, 90, 220, 48), out card._timerLabel, 30),
             new UIObject("Items", Place.Centre(0, 23, 0, 0)).With(card._items),
             FormerPriceFace.Build(Place.Bottom(-142, 52, 140, 90), out card._formerPrice, 54),
-            PriceFace.Build(Place.Bottom(74, 34, 276, 124), out card._price, ButtonStyle.Press, card.OpenConfirmation),
+            PriceFace.Build(PricePlace, out card._price, ButtonStyle.Press, card.OpenConfirmation),
             card._shadowPanel = Widgets.Shape(new() { Radius = 28, Fill = Theme.Night.WithAlpha(0.72f) }, Place.Fill,
                 Widgets.Value(Place.Fill, out card._claimedLabel, 56)).Named("Sold").Inactive()).With(card);
     }
@@ -50,6 +53,7 @@ public sealed class UIOffer : ShopCard
             Log.Error("[UIOffer] - Currency not set or not recognized!");
         ShowPrice();
         ShopGoods.ShowFormerPrice(_formerPrice, offerDescription.StandardPrice, offerDescription.Price);
+        _price.Object.Put(_formerPrice.Object.Parent!.Active ? PricePlace : LonePricePlace);
         if (offerDescription.Bought)
             SetAsBought();
     }
