@@ -112,6 +112,19 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Theory]
+    [InlineData("shop_skins/MonsterSkin_frost", true)]
+    [InlineData("shop_chests/Chest_40", false)]
+    public void BeforeASkinIsBoughtItSaysWhoCanWearIt(string card, bool isWorn)
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor(card).GetInChildren<UIItem>()!.OnTapped();
+
+        var text = LocalizationManager.GetLocalizedValue("UISkinBuyConfirmationPopup_text");
+        Assert.Equal(isWorn, Confirmation.Object.GetAllInChildren<RichText>().Any(label => label.Text == text));
+    }
+
+    [Theory]
     [InlineData("shop_chests/Chest_40")]
     [InlineData("shop_chests/Chest_40/Price")]
     [InlineData("offer_start_name/Bundle_22")]

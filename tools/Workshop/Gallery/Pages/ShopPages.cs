@@ -32,6 +32,11 @@ internal static class ShopPages
         Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize(
             [], Currencies.Gems, 60, [Candy(14, 250), Sell<SmallItem>("BOX", "Chest_41")], null, null));
 
+    [Entry("Shop", "Confirmation of a skin", Seconds = 1.5f)]
+    public static SceneObject ConfirmationOfASkin() =>
+        Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize(
+            [], Currencies.Gems, 120, [Sell<BigItem>("MonsterSkin", "MonsterSkin_frost")], null, null));
+
     [Entry("Shop", "Chest contents", Seconds = 1.5f)]
     public static SceneObject ChestContents() =>
         Build(_ => SampleMenu.Find<UIShopInformationPopup>().Initialize(Sell<SmallItem>("BOX", "Chest_42")));

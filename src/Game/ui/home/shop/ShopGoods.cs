@@ -9,6 +9,8 @@ internal static class ShopGoods
 
     public static bool IsMonster(this Item item) => item.ItemType is "MONSTER" or "Monster";
 
+    public static bool IsSkin(this Item item) => item.ItemType is "SKIN" or "MonsterSkin";
+
     public static bool IsExperience(this Item item) => item.ItemType == "EXP";
 
     public static bool HasId(this Item item, string id) => string.Equals(item.ItemId, id, StringComparison.OrdinalIgnoreCase);

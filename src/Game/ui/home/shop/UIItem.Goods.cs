@@ -18,7 +18,7 @@ public partial class UIItem
             return;
         if (item.IsMonster())
             ShowMonster(item);
-        else if (item.ItemType is "SKIN" or "MonsterSkin")
+        else if (item.IsSkin())
             ShowSkin(item);
         else if (item.IsChest())
             ShowChest(item);

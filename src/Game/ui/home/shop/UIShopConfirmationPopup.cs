@@ -14,7 +14,11 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
     /// <summary>Above and below the items.</summary>
     private const float OtherHeight = 310;
 
+    /// <summary>Between the items and the price.</summary>
+    private const float SkinHintHeight = 64;
+
     private readonly ShopItemGrid _items = new(gap: 24);
+    private UIObject _skinHint;
     private PriceFace _buyButton;
     private List<UIItem> _spawnedItems = [];
     private Dictionary<string, string> _purchaseKey;
@@ -28,6 +32,8 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
         var item = Widgets.Popup(popup, "UIShopConfirmationPopup_title", LeastWidth, 660,
         [
             new UIObject("Items", Place.Top(0, 120) with { Pivot = new(0.5f, 1) }).With(popup._items),
+            popup._skinHint = Widgets.Text("UISkinBuyConfirmationPopup_text", Place.Bottom(0, 166, 700, SkinHintHeight), 30, Theme.Dim,
+                Alignment.Middle, wraps: true),
             PriceFace.Build(Place.Bottom(0, 38, 360, 104), out popup._buyButton, click: () => popup.OnBuyButtonClick().Forget(), pays: true)
                 .Named("Buy"),
         ]);
@@ -49,7 +55,9 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
 
         _spawnedItems = _items.Fill(items, GetCardSize(items.Count));
         var paper = (UIObject)_items.Object.Parent!;
-        paper.Size = new(Math.Max(LeastWidth, _items.Object.Width + 2 * Margin), OtherHeight + _items.Object.Height);
+        _skinHint.Active = items is [var only] && only.IsSkin();
+        var otherHeight = _skinHint.Active ? OtherHeight + SkinHintHeight : OtherHeight;
+        paper.Size = new(Math.Max(LeastWidth, _items.Object.Width + 2 * Margin), otherHeight + _items.Object.Height);
         _buyButton.ShowPrice(currency, price);
         _buyButton.Button.Interactable = ShopGoods.CanPay(currency, price);
         if (!IsOpen)
