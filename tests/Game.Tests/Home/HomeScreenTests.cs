@@ -208,6 +208,25 @@ public class HomeScreenTests : ClientTest
             Driver.Find("ShopTab/Badges")!.Children.Where(item => item.Active).Select(item => item.Name);
     }
 
+    /// <summary>The server announces it once.</summary>
+    [Fact]
+    public void TheShopsNewsAreBadgedInEveryMenuUntilTheShopIsVisited()
+    {
+        Launch();
+        Driver.WaitFor("OfferBadge");
+        Restart();
+        Driver.WaitFor("OfferBadge");
+
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests");
+        var shops = CountShops();
+        Restart();
+        RunUntil(() => CountShops() > shops);
+        Assert.Null(Driver.Find("OfferBadge"));
+
+        int CountShops() => Logged.Count(line => line.Contains("[UIClientOffline] - shop description received"));
+    }
+
     [Fact]
     public void TheBackKeyClosesPopupsFromTheTopAndThenAsksToLeave()
     {

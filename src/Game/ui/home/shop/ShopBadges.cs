@@ -8,6 +8,17 @@ public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
     private UIObject _offerNotification;
     private UIObject _standardNotification;
 
+    /// <summary>What the player has yet to visit the shop for. The server announces it once, and each menu has badges of its own.</summary>
+    [Flags]
+    private enum News
+    {
+        None = 0,
+        Offer = 1,
+        Goods = 2,
+    }
+
+    private static string NewsPreference => GameManager.Instance.UserData.PlayerId + "ShopNews";
+
     /// <summary>Where both badges are shown, the offer's covers the other.</summary>
     public static UIObject Build(UIShopScreen_new shopScreen)
     {
@@ -35,15 +46,20 @@ public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
         Log.Info("[UIClientOffline] - shop description received");
         if (shop == null)
             return;
+        var news = (News)Preferences.GetInt(NewsPreference);
         if (shop.newOfferAdded)
-            _offerNotification.Active = true;
+            news |= News.Offer;
         else if (shop.newItemAdded || shop.newDailyRotation)
-            _standardNotification.Active = true;
+            news |= News.Goods;
+        Show(news);
     }
 
-    private void OnShopScreenOpened()
+    private void OnShopScreenOpened() => Show(News.None);
+
+    private void Show(News news)
     {
-        _offerNotification.Active = false;
-        _standardNotification.Active = false;
+        Preferences.SetInt(NewsPreference, (int)news);
+        _offerNotification.Active = news.HasFlag(News.Offer);
+        _standardNotification.Active = news.HasFlag(News.Goods);
     }
 }
