@@ -205,6 +205,32 @@ public class ChestTests : RewardTest
         AssertBalancesAgree();
     }
 
+    /// <summary>The answer to a purchase can come late.</summary>
+    [Fact]
+    public void ABoughtChestThatComesWhileOthersAreOpenedWaitsItsTurn()
+    {
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 8);
+        Launch();
+        TapSlot("Chest1", ChestState.Open);
+        Buy("Chest_40", "Chest_40");
+        Buy("Chest_40");
+
+        for (var i = 0; i < 4; i++)
+            Assert.Single(Driver.CollectChest(), card => card.EndsWith("index=1>!", StringComparison.Ordinal));
+        AssertBalancesAgree();
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void AGiftChestThatWasBoughtJustBeforeACrashOpensAtTheNextStart()
+    {
+        Account.Own("Chest_30");
+        Launch();
+
+        Driver.CollectChest();
+        AssertBalancesAgree();
+    }
+
     [Fact]
     public void ABoughtChestThatWouldOpenUnderAnAlertWaitsForTheNextMenu()
     {

@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 using SocialServer.Common;
 
 namespace MonsterFive.Game.Tests;
@@ -25,8 +26,9 @@ public sealed class ShopControllerTests : ClientTest
         Assert.Equal(12, purchases.Count);
         Assert.All(purchases, key => Assert.True(RunUntilResult(Controller.BuyItemAsync(key, null)).Success));
         Assert.Equal(4, chests.Count);
-        // The game opens them at once.
-        RunUntil(() => !User.Chests.Exists(chest => ChestData.IsFromShop(chest.Type)));
+        // The game opens them one after the other.
+        chests.ForEach(_ => Driver.CollectChest());
+        Assert.DoesNotContain(User.Chests, chest => ChestData.IsFromShop(chest.Type));
 
         var mirrored = DescribePossessions();
         Restart();

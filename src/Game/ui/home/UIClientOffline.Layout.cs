@@ -16,7 +16,7 @@ public partial class UIClientOffline
         var mainTabs = home.BuildMainTabs();
         var currencies = CurrencyCounters.Build(home, out home._currencies);
         var gains = Gains.Build(home._currencies, home._dailyChestPanel, home._battleButton.Object, out home._gains);
-        var boughtChests = new BoughtChests(home.m_chestRewardWindow, home._gains);
+        var boughtChests = new BoughtChests(home);
         home._inbox = new(home._seasonRewardPopup, home.m_chestRewardWindow, emptied: boughtChests.OpenLeftovers);
 
         var screen = new UIObject("Home", Place.Fill)

@@ -31,6 +31,6 @@ public class ChestData
     /// <summary>The greatest date while it is not being unlocked.</summary>
     public DateTime StartUnlockingTimestamp;
 
-    /// <summary>Such a chest has no slot and no time: it opens as it is bought.</summary>
+    /// <summary>Such a chest has no time that gems could shorten.</summary>
     public static bool IsFromShop(ChestType type) => type is ChestType.Shop or ChestType.rotationFree or ChestType.rotationPaid;
 }
