@@ -250,6 +250,7 @@ public sealed class ShopScreenTests : ClientTest
         [
             new() { ItemId = "Chest_999", ItemType = "BOX" },
             new() { ItemId = "Relic_1" },
+            new() { ItemId = "Relic_2", Name = "shop_chests", Subtitle = "New" },
             new() { ItemId = "Chest_40", ItemType = "BOX" },
         ];
         Show(new Element { Children = [new Container { Name = "shop_chests", Children = [.. items] }] });
@@ -267,6 +268,18 @@ public sealed class ShopScreenTests : ClientTest
 
         Assert.Equal([false, false, true], new[] { "offer", "relics", "known" }.Select(name => Driver.Find(name) != null));
         Assert.Single(Driver.Find("Divisions")!.GetAllInChildren<UIShopTabButton>());
+    }
+
+    [Fact]
+    public void GoodsThatComeWithNewerTablesAreShownThen()
+    {
+        var tab = new Element { Children = [new SmallItem { ItemId = "Chest_99", ItemType = "BOX" }, CreateOffer("known", 1)] };
+        Show(tab);
+        Assert.Null(Driver.Find("Chest_99"));
+
+        GameDataManager.Instance.ChestDefs.Add(new() { id = 99, chestName = "chest_small_name", sprite = "chest_3" });
+        Scenes.Find<UIShopScreen_new>()!.Initialize(new() { Children = [tab] });
+        Driver.WaitFor("Chest_99");
     }
 
     [Theory]

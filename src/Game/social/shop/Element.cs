@@ -6,6 +6,14 @@ public class Element
     /// <summary>A localisation key.</summary>
     public string? Name;
     public List<Element> Children = [];
+
+    /// <summary>A copy with these children.</summary>
+    internal Element With(List<Element> children)
+    {
+        var copy = (Element)MemberwiseClone();
+        copy.Children = children;
+        return copy;
+    }
 }
 
 /// <summary>The card that rewards registering an account.</summary>

@@ -5,6 +5,9 @@ namespace MonsterFive;
 /// <summary>What the shop's cards and popups share about goods and prices.</summary>
 internal static class ShopGoods
 {
+    private const string MonsterKey = "monsterUID";
+    private const string RaceKey = "monsterRaceId";
+
     public static bool IsChest(this Item item) => item.ItemType is "BOX" or "BOX_FIXED" or "Chest";
 
     public static bool IsMonster(this Item item) => item.ItemType is "MONSTER" or "Monster";
@@ -16,6 +19,21 @@ internal static class ShopGoods
     public static bool HasId(this Item item, string id) => string.Equals(item.ItemId, id, StringComparison.OrdinalIgnoreCase);
 
     public static string GetRaceId(this Item item) => (item.ItemId ?? "").Replace(GameConfig.MONSTER_ID_PREFIX, "");
+
+    public static string GetSkinId(this Item item) => (item.ItemId ?? "").Replace(ItemIds.MonsterSkinPrefix, "");
+
+    /// <summary>The monster that candy is for, also after it has evolved.</summary>
+    public static MonsterData? FindFedMonster(this Item item)
+    {
+        var user = GameManager.Instance.UserData;
+        if (item.CustomData?.GetValueOrDefault(MonsterKey) is { } uid && user.FindMonster(uid) is { } monster)
+            return monster;
+        return item.CustomData?.GetValueOrDefault(RaceKey) is { } race ? user.FindMonsterOfFamily(race) : null;
+    }
+
+    /// <summary>The race that candy is for.</summary>
+    public static string? GetFedRaceId(this Item item) =>
+        item.FindFedMonster()?.monsterRaceID ?? item.CustomData?.GetValueOrDefault(RaceKey);
 
     public static ItemDefinition? FindDefinition(this Item item) =>
         GameDataManager.Instance.Catalog.Find(entry => item.HasId(entry.ItemId));

@@ -19,7 +19,7 @@ internal sealed class ShopItemGrid : GridLayout
     /// <summary>Adds the items' cards.</summary>
     public List<UIItem> Fill(IEnumerable<Item> items, Vector2 cardSize)
     {
-        var cards = items.Select(item => UIItem.Create(item, ItemPanelType.OfferItem, cardSize, Object)).OfType<UIItem>().ToList();
+        var cards = items.Select(item => UIItem.Create(item, ItemPanelType.OfferItem, cardSize, Object)).ToList();
         var rows = cards.Count > LongestRow ? 2 : 1;
         ConstraintCount = (cards.Count + rows - 1) / rows;
         CellSize = cardSize;

@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>The name and picture of each kind of goods.</summary>
 public partial class UIItem
 {
-    private const string MonsterKey = "monsterUID";
-    private const string RaceKey = "monsterRaceId";
-
     /// <summary>The race that an experience card feeds.</summary>
     private string? _expMonsterRaceId;
 
@@ -32,8 +29,7 @@ public partial class UIItem
     {
         if (_bought || _itemDescription is not { } item)
             return;
-        var monster = FindFedMonster(item);
-        _expMonsterRaceId = monster?.monsterRaceID ?? item.CustomData?.GetValueOrDefault(RaceKey);
+        _expMonsterRaceId = item.GetFedRaceId();
         if (_expMonsterRaceId == null || !Data.MonsterDefs.ContainsKey(_expMonsterRaceId))
             return;
         if (Data.BundleDefs.Find(def => item.HasId(ItemIds.BundlePrefix + def.id)) is { } bundle)
@@ -41,7 +37,7 @@ public partial class UIItem
         else
             Log.Error("[UIItem] - no bundle def found for exp item " + item.ItemId);
 
-        monster ??= new MonsterData { monsterRaceID = _expMonsterRaceId, level = 1 };
+        var monster = item.FindFedMonster() ?? new MonsterData { monsterRaceID = _expMonsterRaceId, level = 1 };
         _face.IsMonster = true;
         _face.Candy.ShowCandyOf(monster, hasSounds: true);
         await ShowHeadOf(monster);
@@ -57,14 +53,6 @@ public partial class UIItem
             if (race == _expMonsterRaceId || User.FindMonsterOfFamily(race)?.monsterRaceID == _expMonsterRaceId)
                 _face.Candy.AddValue(amount, time: 1, delay: 0);
         }
-    }
-
-    /// <summary>The monster that the item names, also after it has evolved.</summary>
-    private static MonsterData? FindFedMonster(Item item)
-    {
-        if (item.CustomData?.GetValueOrDefault(MonsterKey) is { } uid && User.FindMonster(uid) is { } monster)
-            return monster;
-        return item.CustomData?.GetValueOrDefault(RaceKey) is { } race ? User.FindMonsterOfFamily(race) : null;
     }
 
     private Task ShowHeadOf(MonsterData monster) =>
@@ -96,7 +84,7 @@ public partial class UIItem
     /// <summary>Shown on one of the player's monsters, if any can wear it.</summary>
     private void ShowSkin(Item item)
     {
-        var skinId = item.ItemId?.Replace(ItemIds.MonsterSkinPrefix, "");
+        var skinId = item.GetSkinId();
         if (Data.MonsterSkinDefs.Find(def => def.Id == skinId) is not { } family)
         {
             Log.Error("[UIItem] - no familySkindef found for skin " + skinId);

@@ -8,8 +8,8 @@ public partial class UIItem
     public static readonly Vector2 SmallSize = new(304, 350);
     public static readonly Vector2 BigSize = new(400, 820);
 
-    /// <summary>Makes an item's card, named after its catalogue id. Null for an item of which the game knows neither name nor picture.</summary>
-    public static UIItem? Create(Item item, ItemPanelType panelType, Vector2 size, SceneObject parent)
+    /// <summary>Makes an item's card, named after its catalogue id.</summary>
+    public static UIItem Create(Item item, ItemPanelType panelType, Vector2 size, SceneObject parent)
     {
         var card = new UIItem();
         var view = ShopItemFace.Build(Place.At(0, 0, size.X, size.Y), out card._face, hasPrice: panelType != ItemPanelType.OfferItem);
@@ -18,11 +18,6 @@ public partial class UIItem
         card._face.Info.Click.Add(card.OnInfoButtonClicked);
         view.With(card).Named($"{item.ItemId}").SetParent(parent, keepPlace: false);
         card.Initialize(item, panelType);
-        if (!card._face.IsBlank)
-            return card;
-        Log.Warning("[UIItem] - {0} can't be shown and is skipped", item.ItemId);
-        view.SetParent(null);
-        view.Destroy();
-        return null;
+        return card;
     }
 }

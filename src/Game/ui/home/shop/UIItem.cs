@@ -109,7 +109,8 @@ public partial class UIItem : ShopCard
     {
         UserData.MonsterClass => User.MonsterPool.Exists(monster => item.HasId(GameConfig.MONSTER_ID_PREFIX + monster.monsterRaceID)),
         UserData.MonsterSkinClass => User.MonsterSkins.Exists(skin => item.HasId(ItemIds.MonsterSkinPrefix + skin.Id)),
-        UserData.BundleClass => item.IsExperience() && FindFedMonster(item) is { } fed && GameDataUtils.MonsterHasExperienceToMaxLevel(fed),
+        UserData.BundleClass =>
+            item.IsExperience() && item.FindFedMonster() is { } fed && GameDataUtils.MonsterHasExperienceToMaxLevel(fed),
         _ => false,
     };
 

@@ -68,7 +68,8 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             return;
         OnElementExpiredEvent();
         var build = _buildNumber;
-        var divisions = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
+        var goods = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
+        var divisions = KnownGoods.FindIn(goods);
         foreach (var element in divisions)
         {
             var countBefore = _contentRoot.Children.Count;
@@ -101,12 +102,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             await ProcessElement(child, childParent);
         }
 
-        if (IsSuperseded(build))
-            return;
-        var isUnknown = childParent != parent && childParent.Children.Count == 0 && element.Children is { Count: > 0 };
-        if (isUnknown)
-            Remove(parent.Children[^1]);
-        else if (element is Container)
+        if (element is Container && !IsSuperseded(build))
             childParent.GetInParents<UIContainer>()!.Arrange();
     }
 
@@ -205,10 +201,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
             case Offer offer:
                 var card = Instantiate(OfferTemplate);
                 card.Get<UIOffer>()!.Initialize(offer);
-                if (offer.Items.Count == 0 || card.GetInChildren<UIItem>(includeInactive: true) != null)
-                    return card;
-                Remove(card);
-                return parent;
+                return card;
             case Container description:
                 var container = Instantiate(ContainerTemplate).Get<UIContainer>()!;
                 container.Initialize(description);

@@ -43,8 +43,6 @@ public sealed partial class ShopItemFace : UIComponent
         }
     }
 
-    public bool IsBlank => !IsMonster && _name.Text == "" && _picture.Sprite == Widgets.Nothing;
-
     public bool HasInfo { get => _info.Object.Active; set => _info.Object.Active = value; }
 
     public bool IsSold { get => _soldCover.Active; set => _soldCover.Active = value; }
