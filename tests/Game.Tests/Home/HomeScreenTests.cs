@@ -227,6 +227,22 @@ public class HomeScreenTests : ClientTest
         int CountShops() => Logged.Count(line => line.Contains("[UIClientOffline] - shop description received"));
     }
 
+    /// <summary>At midnight, say.</summary>
+    [Fact]
+    public void NewsThatComesWhileThePlayerIsInTheShopIsNotBadgedInTheNextMenu()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests");
+        Account.Change(player => player.SetDate("LastShopFetch", Clock.UtcNow.AddDays(-1)));
+        ShopEvents.ElementExpiredEvent.Raise();
+        Driver.WaitFor("shop_chests");
+
+        Restart();
+        Driver.Wait(1);
+        Assert.Null(Driver.Find("NewsBadge"));
+    }
+
     [Fact]
     public void TheBackKeyClosesPopupsFromTheTopAndThenAsksToLeave()
     {

@@ -41,11 +41,14 @@ internal static class KnownGoods
         if (item.IsMonster())
             return item.FindDefinition() != null && Data.MonsterDefs.ContainsKey(item.GetRaceId());
         if (item.IsSkin())
-            return Data.MonsterSkinDefs.Exists(family => family.Id == item.GetSkinId());
+            return item.FindSkinFamily() != null;
         if (item.IsChest())
             return item.FindChest() != null;
         if (item.IsExperience())
             return Data.MonsterDefs.ContainsKey(item.GetFedRaceId() ?? "");
-        return item.FindDefinition() is { ItemClass: UserData.BundleClass } or { DisplayName.Length: > 0 };
+        return item.FindDefinition() is { } definition
+            && (definition.DisplayName is { Length: > 0 }
+                || Currencies.All.Any(currency => definition.GetBundledCurrency(currency) != 0)
+                || GameDataManager.GetIconForBundle(definition.ItemId) != null);
     }
 }

@@ -44,7 +44,8 @@ public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
     private void OnShopRetrieved(Shop? shop)
     {
         Log.Info("[UIClientOffline] - shop description received");
-        if (shop == null)
+        // Who is looking at the shop sees its news.
+        if (shop == null || shopScreen.Object.IsShown)
             return;
         var news = (News)Preferences.GetInt(NewsPreference);
         if (shop.newOfferAdded)

@@ -20,7 +20,15 @@ internal static class ShopGoods
 
     public static string GetRaceId(this Item item) => (item.ItemId ?? "").Replace(GameConfig.MONSTER_ID_PREFIX, "");
 
-    public static string GetSkinId(this Item item) => (item.ItemId ?? "").Replace(ItemIds.MonsterSkinPrefix, "");
+    /// <summary>Null after logging that there is none.</summary>
+    public static FamilySkinDef? FindSkinFamily(this Item item)
+    {
+        var skinId = item.ItemId?.Replace(ItemIds.MonsterSkinPrefix, "");
+        var family = GameDataManager.Instance.MonsterSkinDefs.Find(def => def.Id == skinId);
+        if (family == null)
+            Log.Error("[UIItem] - no familySkindef found for skin " + skinId);
+        return family;
+    }
 
     /// <summary>The monster that candy is for, also after it has evolved.</summary>
     public static MonsterData? FindFedMonster(this Item item)
@@ -38,10 +46,15 @@ internal static class ShopGoods
     public static ItemDefinition? FindDefinition(this Item item) =>
         GameDataManager.Instance.Catalog.Find(entry => item.HasId(entry.ItemId));
 
-    public static ChestDef? FindChest(this Item item) =>
-        item.ItemId is { } id && id.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal)
-            ? GameDataManager.Instance.GetChestDef(id)
-            : null;
+    /// <inheritdoc cref="FindSkinFamily"/>
+    public static ChestDef? FindChest(this Item item)
+    {
+        var isChest = item.ItemId?.StartsWith(ItemIds.ChestPrefix, StringComparison.Ordinal) == true;
+        var chest = isChest ? GameDataManager.Instance.GetChestDef(item.ItemId!) : null;
+        if (chest == null)
+            Log.Error("UIShopItem - Unknown chest " + item.ItemId);
+        return chest;
+    }
 
     /// <summary>The text for what the server calls something; empty if it has no name.</summary>
     public static string GetHeading(string? name) => string.IsNullOrEmpty(name) ? "" : LocalizationManager.GetLocalizedValue(name);

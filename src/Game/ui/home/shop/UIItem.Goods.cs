@@ -84,23 +84,19 @@ public partial class UIItem
     /// <summary>Shown on one of the player's monsters, if any can wear it.</summary>
     private void ShowSkin(Item item)
     {
-        var skinId = item.GetSkinId();
-        if (Data.MonsterSkinDefs.Find(def => def.Id == skinId) is not { } family)
-        {
-            Log.Error("[UIItem] - no familySkindef found for skin " + skinId);
+        if (item.FindSkinFamily() is not { } family)
             return;
-        }
         var races = family.SkinDefs.Keys.Where(id => Data.MonsterDefs.GetValueOrDefault(id) is { disabled: 0 }).ToList();
         var race = races.Find(id => User.MonsterPool.Exists(monster => monster.monsterRaceID == id));
         if (race == null)
         {
-            Log.Warning("[UIItem] - no monster found in pool for offered skin " + skinId);
+            Log.Warning("[UIItem] - no monster found in pool for offered skin " + family.Id);
             race = races.LastOrDefault();
         }
         _face.Name.Text = LocalizationManager.GetLocalizedValue(race == null ? family.LocalizedName : family.GetNameKey(race));
         if (race == null)
             return;
-        var address = $"FrontSprites/{skinId}_{race}.png";
+        var address = $"FrontSprites/{family.Id}_{race}.png";
         Log.Info("[UIItem] - loading at address: " + address);
         ShowPicture(address, ", address: " + address);
     }
@@ -108,10 +104,7 @@ public partial class UIItem
     private void ShowChest(Item item)
     {
         if (item.FindChest() is not { } chest)
-        {
-            Log.Error("UIShopItem - Unknown chest " + item.ItemId);
             return;
-        }
         _face.Name.Text = LocalizationManager.GetLocalizedValue(chest.chestName);
         _face.Picture.Sprite = Data.GetPicture(chest);
     }
