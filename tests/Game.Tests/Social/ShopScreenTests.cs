@@ -270,6 +270,16 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Single(Driver.Find("Divisions")!.GetAllInChildren<UIShopTabButton>());
     }
 
+    /// <summary>A plain item has no panel.</summary>
+    [Fact]
+    public void ASectionWhoseItemsHaveNoCardIsNotShown()
+    {
+        var section = new Container { Name = "relics", Children = [new Item { ItemId = "Chest_40", ItemType = "BOX" }] };
+        Show(new Element { Name = "shop_resources", Children = [section, CreateOffer("known", 1)] });
+
+        Assert.Null(Driver.Find("relics"));
+    }
+
     [Fact]
     public void GoodsThatComeWithNewerTablesAreShownThen()
     {

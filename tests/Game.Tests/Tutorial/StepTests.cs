@@ -139,7 +139,7 @@ public sealed class StepTests : TutorialTest
         LaunchAt(2);
         Driver.Tap("Settings");
         Driver.Tap("UIOptionsPopup/Language");
-        RunUntil(() => User.ChestUnlocking != "");
+        RunUntil(() => User.Chests.Exists(chest => chest.StartUnlockingTimestamp != DateTime.MaxValue));
 
         PlayUntil(Player, () => TutorialState is Tutorial3_GoToTeamBuilder);
 
@@ -155,7 +155,8 @@ public sealed class StepTests : TutorialTest
         LaunchAt(2);
         RunUntil(() => TutorialState is Tutorial_WaitingForChest);
 
-        Assert.InRange(Scenes.Find<TutorialMenuSceneLinker>()!.FirstChestSlot!.m_unlockTime, Clock.UtcNow, Clock.UtcNow.AddSeconds(2));
+        var slot = Scenes.Find<TutorialMenuSceneLinker>()!.FirstChestSlot!;
+        Assert.Equal(2, (slot.m_unlockTime - slot.m_chestData!.StartUnlockingTimestamp).TotalSeconds, tolerance: 0.5);
     }
 
     [Theory]

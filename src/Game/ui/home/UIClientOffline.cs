@@ -24,7 +24,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     public UIEggOpeningWindow m_eggOpeningWindow;
 
-    private readonly UIChestSlot[] _battleChestSlots = new UIChestSlot[3];
+    private readonly UIChestSlot[] _battleChestSlots = new UIChestSlot[ChestData.MaxBattleChests];
 
     private RichText _playerFameText;
     private RichText _arenaLevelText;

@@ -16,8 +16,9 @@ internal static class KnownGoods
     /// <returns>Null if nothing of it is known.</returns>
     private static Element? Reduce(Element element)
     {
+        // Only these two have cards.
         if (element is Item item)
-            return IsKnown(item) ? item : null;
+            return item is SmallItem or BigItem && IsKnown(item) ? item : null;
         var known = element.With(FindIn(element.Children));
         if (known is Offer offer)
             offer.Items = offer.Items.FindAll(IsKnown);
