@@ -152,7 +152,7 @@ public partial class GameDataManager
     {
         try
         {
-            return Json.Read<List<ManifestEntry>>(text);
+            return UsableEntries.Read<ManifestEntry>(text, ManifestKey);
         }
         catch (Exception exception)
         {

@@ -173,6 +173,14 @@ public sealed class TitleDataTests : GameTest
     }
 
     [Fact]
+    public void AnEmptyEntryAmongTheVersionsIsSkipped()
+    {
+        _backEnd.RecordTitleData["Manifest"] = _backEnd.RecordTitleData["Manifest"].Replace("},{", "},,{");
+        Assert.True(Retrieve());
+        Assert.NotEmpty(_data.MonsterDefs);
+    }
+
+    [Fact]
     public void AGameWithoutSomeGoodsAndRewardsStarts()
     {
         foreach (var table in new[] { "BundleDefs", "MonsterEvolutions", "SeasonEndDefs" })
