@@ -162,6 +162,20 @@ public class ChestTests : RewardTest
     }
 
     [Fact]
+    public void AChestOpensAsSoonAsItsTimeIsOver()
+    {
+        Account.StartChest(Account.Find("Chest_10"), minutesAgo: 2);
+        Launch();
+        RunUntilSlot("Chest1", ChestState.Waiting);
+        Driver.Find("Chests/Chest1")!.Get<UIChestSlot>()!.SetUnlockTime(Clock.UtcNow.AddSeconds(0.3));
+        Driver.Wait(0.1);
+        Thread.Sleep(400);
+        Driver.Wait(0.5);
+
+        Assert.Equal(ChestState.Open, Face("Chest1").State);
+    }
+
+    [Fact]
     public void AChestCountsDownWhateverChangesBeforeTheAnswer()
     {
         Account.OwnDailyChest(knockOuts: 0);

@@ -9,7 +9,7 @@ internal static class Spectators
     private const int MaxRaces = 4;
 
     private static readonly Vector3 Spacing = new(1.75f, 0, 1);
-    private static readonly Vector3 Randomness = new(0.25f, 0, 0.3f);
+    private static readonly Vector3 Randomness = new(0.15f, 0, 0.3f);
 
     /// <param name="side">The team that sees them looks along its +z.</param>
     public static void AddTo(SceneObject side, ArenaCrowd crowd)

@@ -136,8 +136,9 @@ public sealed class UIChestSlot : ContainerSlot<ContainerState>, IChestSlot
 
     private void CountDown()
     {
-        _nextUpdate = Clock.GameTime + 1;
         _timeLeft = m_unlockTime - Clock.UtcNow;
+        // Every second, and as soon as it is over.
+        _nextUpdate = Clock.GameTime + Math.Clamp(_timeLeft.TotalSeconds, 0, 1);
         if (_timeLeft <= TimeSpan.Zero)
         {
             FinishUnlocking();
