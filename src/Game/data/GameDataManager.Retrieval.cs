@@ -152,7 +152,7 @@ public partial class GameDataManager
     {
         try
         {
-            return UsableEntries.Read<ManifestEntry>(text, ManifestKey);
+            return UsableEntries.Read<ManifestEntry>(text, ManifestKey).FindAll(entry => entry.DataName != null);
         }
         catch (Exception exception)
         {

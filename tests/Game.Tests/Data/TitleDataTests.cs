@@ -172,10 +172,12 @@ public sealed class TitleDataTests : GameTest
         Assert.Equal(4, _backEnd.Asked.Count);
     }
 
-    [Fact]
-    public void AnEmptyEntryAmongTheVersionsIsSkipped()
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"Version":3}""")]
+    public void AnEntryAmongTheVersionsThatNamesNoTableIsSkipped(string entry)
     {
-        _backEnd.RecordTitleData["Manifest"] = _backEnd.RecordTitleData["Manifest"].Replace("},{", "},,{");
+        _backEnd.RecordTitleData["Manifest"] = _backEnd.RecordTitleData["Manifest"].Replace("},{", $"}},{entry},{{");
         Assert.True(Retrieve());
         Assert.NotEmpty(_data.MonsterDefs);
     }

@@ -16,13 +16,14 @@ internal static class KnownGoods
     /// <returns>Null if nothing of it is known.</returns>
     private static Element? Reduce(Element element)
     {
-        // Only these two have cards.
-        if (element is Item item)
-            return item is SmallItem or BigItem && IsKnown(item) ? item : null;
+        if (element is SmallItem or BigItem)
+            return IsKnown((Item)element) ? element : null;
         var known = element.With(FindIn(element.Children));
         if (known is Offer offer)
             offer.Items = offer.Items.FindAll(IsKnown);
-        return IsEmpty(known) && !IsEmpty(element) ? null : known;
+        // Any other item has no card.
+        var isShownEmpty = element is not Item && IsEmpty(element);
+        return IsEmpty(known) && !isShownEmpty ? null : known;
     }
 
     private static bool IsEmpty(Element element) => element is not (Offer { Items.Count: > 0 } or { Children.Count: > 0 });
@@ -48,8 +49,10 @@ internal static class KnownGoods
         if (item.IsExperience())
             return Data.MonsterDefs.ContainsKey(item.GetFedRaceId() ?? "");
         return item.FindDefinition() is { } definition
-            && (definition.DisplayName is { Length: > 0 }
-                || Currencies.All.Any(currency => definition.GetBundledCurrency(currency) != 0)
-                || GameDataManager.GetIconForBundle(definition.ItemId) != null);
+            && (definition.DisplayName is { Length: > 0 } || definition.ItemClass == UserData.BundleClass && HasAmountOrIcon(definition));
     }
+
+    private static bool HasAmountOrIcon(ItemDefinition bundle) =>
+        Currencies.All.Any(currency => bundle.GetBundledCurrency(currency) != 0)
+        || GameDataManager.GetIconForBundle(bundle.ItemId) != null;
 }
