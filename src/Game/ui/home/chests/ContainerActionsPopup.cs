@@ -50,21 +50,6 @@ public abstract class ContainerActionsPopup : UIWindowBase
     protected UIObject BuildActions(Caption start, Caption cantUnlockYet, Action unlock, Action accelerate, Action open) =>
         ContainerActionsFace.Build(out _actions, start, cantUnlockYet, unlock, accelerate, open);
 
-    /// <summary>
-    /// Starts a container's time, or takes that back with the greatest date. Its slot shows it before the back end has answered, and
-    /// whatever else changes meanwhile.
-    /// </summary>
-    /// <param name="start">Of the chest or egg.</param>
-    protected void SetStart(ref DateTime start, DateTime value)
-    {
-        start = value;
-        FindUnlocking();
-        MainMenuManager.Instance.OnUpdatePlayerData();
-    }
-
-    /// <summary>Finds the container whose time is running.</summary>
-    protected abstract void FindUnlocking();
-
     protected override void OnStep()
     {
         if (_currentState != ContainerState.Unlocking || !IsOpen)

@@ -55,6 +55,7 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         base.SetState(state);
     }
 
+    /// <summary>The slot counts down at once, before the back end has answered.</summary>
     public void UnlockChest()
     {
         if (User.ChestUnlocking != "")
@@ -62,7 +63,10 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
             Hide();
             return;
         }
-        SetStart(ref _chestData!.StartUnlockingTimestamp, Clock.UtcNow);
+        _chestSlot.SetUnlockTime(_chestDef.GetUnlockTime(Clock.UtcNow));
+        _chestSlot.CurrentState = ContainerState.Unlocking;
+        _chestData!.StartUnlockingTimestamp = Clock.UtcNow;
+        User.SetChestUnlocking();
         SetBusy(true);
         OnlineRequestChestUnlock(OnChestUnlocked);
     }
@@ -78,8 +82,6 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
         _chestSlot.Open();
         Hide();
     }
-
-    protected override void FindUnlocking() => User.SetChestUnlocking();
 
     /// <summary>The client shows an alert and restarts.</summary>
     private static void ReportError(string message)
@@ -112,7 +114,9 @@ public sealed partial class UIChestActionsPopup : ContainerActionsPopup
 
     private void CancelUnlock(string error)
     {
-        SetStart(ref _chestData!.StartUnlockingTimestamp, DateTime.MaxValue);
+        _chestSlot.CurrentState = ContainerState.Locked;
+        _chestData!.StartUnlockingTimestamp = DateTime.MaxValue;
+        User.SetChestUnlocking();
         Hide();
         ReportError(error);
     }

@@ -34,6 +34,7 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         ShowQueue();
     }
 
+    /// <summary>The slot counts down at once, before the back end has answered.</summary>
     public void UnlockContainer()
     {
         if (User.EggUnlocking != null)
@@ -42,9 +43,12 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             CloseIfOpen();
             return;
         }
-        var egg = _containerData;
-        SetStart(ref egg.StartUnlockingTimestamp, Clock.UtcNow);
+        _uiSlot.m_unlockTime = Clock.UtcNow.AddSeconds(UnlockTimeInSeconds);
+        _uiSlot.nextState = ContainerState.Unlocking;
         SetState(ContainerState.Unlocking);
+        var egg = _containerData;
+        egg.StartUnlockingTimestamp = Clock.UtcNow;
+        User.SetEggUnlocking();
         OnlineRequestContainerUnlock(result => OnContainerUnlocked(egg, result));
         CloseIfOpen();
     }
@@ -61,8 +65,6 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         CloseIfOpen();
     }
 
-    protected override void FindUnlocking() => User.SetEggUnlocking();
-
     private void OnlineRequestContainerUnlock(Action<OpenEggResult?> callback) =>
         MainMenuManager.Instance.OpenEgg(
             new() { ItemInstanceId = _containerData.ItemInstanceId, action = "unlock" }, (_, result) => callback(result));
@@ -78,7 +80,9 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
             return;
         }
         Log.Error("Error unlocking container");
-        SetStart(ref egg.StartUnlockingTimestamp, DateTime.MaxValue);
+        egg.StartUnlockingTimestamp = DateTime.MaxValue;
+        User.SetEggUnlocking();
+        _uiSlot.Initialize();
         CloseIfOpen();
         UISystem.ShowToast(LocalizationManager.GetLocalizedValue("UIEggSlot_failed"));
     }
