@@ -6,7 +6,7 @@ namespace MonsterFive;
 /// How all monsters move. The clips move the child "Sprite", which is held at its feet; z leads to the opponent.
 /// Drawings from the front and from behind look to opposite sides, so they lean in opposite directions.
 /// </summary>
-public static class MonsterMotion
+public static partial class MonsterMotion
 {
     /// <summary>While it is set, an animation that was played by name overrides the flags of the states.</summary>
     public const string CustomFlag = "CustomAnimPlaying";
@@ -67,7 +67,8 @@ public static class MonsterMotion
             States = [new("Unhurt"), new("Damage", Damage())],
             Transitions = [new("Unhurt") { From = "Damage", AtEnd = true }],
         },
-        new AnimatorLayer { States = [new(Awake) { Blend = PostureBlend }, new(Asleep, Slump(forward)) { Blend = PostureBlend }] });
+        new AnimatorLayer { States = [new(Awake) { Blend = PostureBlend }, new(Asleep, Slump(forward)) { Blend = PostureBlend }] },
+        CreateGestures(forward));
 
     private static string GetRest(string state) => state + "Rest";
 

@@ -21,8 +21,10 @@ public partial class MonsterView2D
 
     public void PlayAnimation(string animationName)
     {
-        animator.SetBool(MonsterMotion.CustomFlag, true);
         animator.Play(animationName);
+        // Gestures and postures have layers of their own, and override no state.
+        if (animator.GetState().Name == animationName)
+            animator.SetBool(MonsterMotion.CustomFlag, true);
     }
 
     public void SetAnimationSpeed(float speedMultiplier) => animator.SetFloat(MonsterMotion.SpeedParameter, speedMultiplier);

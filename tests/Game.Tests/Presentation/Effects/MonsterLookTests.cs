@@ -87,6 +87,17 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void AnimationLeavesTheSpeedThatOthersHaveSetMeanwhile()
+    {
+        Begin(new());
+        var animation = Play(new PlayAnimationFX { onStartAnimation = "Attack" });
+        Play(new SleepFX());
+        var breathing = ViewOf(Own).GetAnimationSpeed();
+        animation.OnStop();
+        Assert.Equal(breathing, ViewOf(Own).GetAnimationSpeed());
+    }
+
+    [Fact]
     public void BlowThatStunsDoesNotLeaveTheMonsterWhite()
     {
         Begin(new() { EnemyTeam = [new(11, "BassDrop")] });

@@ -64,7 +64,8 @@ public class PlayAnimationFX : BaseFX
             return;
         if (onEndAnimation.Length > 0)
             mBattleView!.PlayMonsterAnimation(view, onEndAnimation);
-        if (onStartAnimation.Length > 0)
+        // Another effect may have set the speed meanwhile, such as sleep.
+        if (onStartAnimation.Length > 0 && view.GetAnimationSpeed() == _speedMultiplier * _prevMonsterTimeScale)
             view.SetAnimationSpeed(_originalSpeedMultiplier);
     }
 

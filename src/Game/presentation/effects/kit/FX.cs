@@ -51,6 +51,16 @@ public static class FX
 
     public static BaseFXReference Sleep() => Define("SleepPosture", () => new SleepFX { duration = BriefTime });
 
+    /// <summary>The caster makes a gesture of <see cref="MonsterMotion"/> when the effect ends.</summary>
+    public static BaseFXReference Gesture(string name) =>
+        Define("Gesture_" + name, () => new PlayAnimationFX { onEndAnimation = name, duration = BriefTime });
+
+    /// <summary>The opponent makes a gesture at once.</summary>
+    public static BaseFXReference TargetGesture(string name) => Define("TargetGesture_" + name, () => new PlayAnimationFX
+    {
+        onStartAnimation = name, animationTarget = PlayAnimationFX.AnimationTarget.ENEMY, duration = BriefTime,
+    });
+
     /// <summary>Makes the skill buttons of the bearer's player wander.</summary>
     public static BaseFXReference Confusion()
     {

@@ -85,7 +85,12 @@ internal static class StatusBuffEffects
         Register("Earthquake", () => new()
         {
             activeUpdateRefs = [Circle(Rock)],
-            activeStepRefs = [FX.UnderCaster(Visuals.GroundRing(Rock, Power.Medium)), FX.UnderTarget(Visuals.Eruption(Rock, Power.Medium))],
+            activeStepRefs =
+            [
+                FX.UnderCaster(Visuals.GroundRing(Rock, Power.Medium)),
+                FX.UnderTarget(Visuals.Eruption(Rock, Power.Medium)),
+                FX.Define("Tremor", () => new CameraShakeFX { shakeDuration = 0.4f, shakeMagnitude = 0.6f, duration = 0.4f }),
+            ],
             activeStepSfxRef = FXSounds.Hit(Rock),
             failedExecutionSfxRef = FXSounds.Miss,
         });
@@ -110,7 +115,8 @@ internal static class StatusBuffEffects
         Register("Sleep", () => BuffFX.Sleep(Bug));
         Register("Lullabee", () => BuffFX.Sleep(Bug), record => record.activeUpdateRefs.Add(Rising("note")));
         Register("MovementStun", () => BuffFX.Snare(Normal));
-        Register("Taunt", () => BuffFX.Bad(Fighter, Tint(Fighter), FX.AroundCaster(Visuals.Overhead("anger"))));
+        Register("Taunt", () => BuffFX.Bad(Fighter, Tint(Fighter), FX.AroundCaster(Visuals.Overhead("anger"))), record =>
+            record.activeEnterRefs.Add(FX.Gesture(MonsterMotion.Stamp)));
         Register("CuteFace", () => BuffFX.Bad(Mind, Rising("heart")));
         Register("WideAwake", () => new() { activeUpdateRefs = [Outline(Light)] });
         Register("Confusion", () => BuffFX.Bad(Mind, FX.AroundCaster(Visuals.Overhead("swirl", spin: 240)), FX.Confusion()));

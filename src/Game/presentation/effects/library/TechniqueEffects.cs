@@ -33,6 +33,7 @@ internal static class TechniqueEffects
         {
             record.successExecutionSfxRef = FXSounds.Hit(Evil);
             AddEvent(record, "ScareTarget", FX.AtTarget(Visuals.Fright()));
+            AddEvent(record, "ScareTarget", FX.TargetGesture(MonsterMotion.Flinch));
         });
 
         SkillFX.Register("RemoveBuff", () => SkillFX.Heal(Water, Power.Medium));
