@@ -44,6 +44,16 @@ public sealed class DisguiseTests : EffectTest
     }
 
     [Fact]
+    public void WhoCopiesASkillMakesItsGestureToo()
+    {
+        BeginCopying("Forgery", "StokeUp");
+        Staged.Own.Use("StokeUp");
+        PlayUntil(() => AnimatorOf(Own).GetState(layer: 3).Name == MonsterMotion.Cheer);
+        Step(2);
+        Assert.Equal("12_back", GetShownDrawings(Own));
+    }
+
+    [Fact]
     public void AMonsterThatFallsInDisguiseLeavesNoViewBehind()
     {
         BeginCopying("Forgery", "CinderSpit");
