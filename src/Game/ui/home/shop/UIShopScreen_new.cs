@@ -66,7 +66,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         if (!User.IsTutorialFinished)
             return;
-        OnElementExpiredEvent();
+        StartLoading();
         var build = _buildNumber;
         var goods = User.isAnonymousLogin ? WithRegistrationOffer(shopDescription.Children) : shopDescription.Children;
         var divisions = KnownGoods.FindIn(goods);
@@ -112,7 +112,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         _buildNumber++;
         _tabs.Clear();
         foreach (var item in _contentRoot.Children.Concat(_tabsRoot.Children).ToList())
-            Remove(item);
+            item.Destroy();
         _contentRoot.Active = false;
         _contentRoot.SizeDelta = _contentRoot.SizeDelta with { X = 0 };
     }
@@ -144,12 +144,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
 
     public static void OnToastMessageProduced(string message) => UISystem.ShowToast(message);
 
-    public void OnElementExpiredEvent()
-    {
-        _secondsWaited = 0;
-        _loadingCover.Shown = Status.Loading;
-        ClearContents();
-    }
+    public void OnElementExpiredEvent() => StartLoading();
 
     public override void OnCanvasEnabled() => OnShopScreenOpened.Raise();
 
@@ -227,18 +222,19 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
         }
     }
 
-    /// <summary>At once: what is only destroyed counts among its parent's children until the frame ends.</summary>
-    private static void Remove(SceneObject view)
-    {
-        view.SetParent(null);
-        view.Destroy();
-    }
-
     private bool IsSuperseded(int build) => IsDestroyed || build != _buildNumber;
+
+    /// <summary>Empties the page until the next shop is built.</summary>
+    private void StartLoading()
+    {
+        _secondsWaited = 0;
+        _loadingCover.Shown = Status.Loading;
+        ClearContents();
+    }
 
     private void Retry()
     {
-        OnElementExpiredEvent();
+        StartLoading();
         _shopController?.FetchShopFromSocial().SendAndForget();
     }
 
