@@ -162,6 +162,38 @@ public sealed class SocialSessionTests : GameTest
         Assert.Equal([null, shop], cards);
     }
 
+    /// <summary>The server may be late to replace what has ended, and may never remove an old offer.</summary>
+    [Fact]
+    public void ASectionThatEndsIsSoonAskedForAgainAlthoughAnOldOfferIsStillListed()
+    {
+        LogIn();
+        DateTimeHelper.SetReferenceTime(Clock.UtcNow);
+        GameManager.Instance.UserData.tutorialProgress = UserData.TutorialFinished;
+        Scenes.Add(ShopController.Build());
+        var offer = new Offer { EndDate = Clock.UtcNow.AddDays(-1) };
+        var section = new Container { EndDate = Clock.UtcNow.AddSeconds(6.5) };
+        ShopEvents.ElementExpiredEvent.Raise();
+        Answer();
+        Step(1, 5);
+        Answer();
+        // The next pause is longer, but the section ends in it.
+        Step(1, 1);
+        ShopEvents.ElementExpiredEvent.Raise();
+        Answer();
+
+        Step(1, 5);
+        Assert.Equal(4, Count("starting to request shop"));
+
+        void Answer()
+        {
+            var received = Count("shop received");
+            Server.Answer(ReadRequest(PlayerRequestTypes.GetShop), new ShopResponse { Shop = new() { Children = [offer, section] } });
+            Pump(() => Count("shop received") > received);
+        }
+
+        int Count(string line) => Logged.Count(logged => logged.Contains(line));
+    }
+
     [Fact]
     public void OurOwnCloseIsNoError()
     {

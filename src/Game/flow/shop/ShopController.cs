@@ -7,12 +7,14 @@ namespace MonsterFive;
 /// </summary>
 public sealed partial class ShopController : Component
 {
-    /// <summary>Seconds until a shop that lists something ended is asked for again. Each pause is twice the one before.</summary>
+    /// <summary>Seconds until a shop that still lists what has just ended is asked for again. Each later pause is twice as long.</summary>
     private const double FirstPause = 5;
     private const double LongestPause = 600;
 
     private Shop? _lastShopRetrieved;
-    private bool _listsEnded;
+
+    /// <summary>When the last of what the shop lists as ended did so; null if it lists nothing like that.</summary>
+    private DateTime? _lastEnd;
     private double _pause;
     private double _nextRequestTime;
 
@@ -65,7 +67,7 @@ public sealed partial class ShopController : Component
 
     protected override void OnStep()
     {
-        if (!_listsEnded || Clock.GameTime < _nextRequestTime)
+        if (_lastEnd == null || Clock.GameTime < _nextRequestTime)
             return;
         StartPause(Math.Min(2 * _pause, LongestPause));
         Fetch(isRepeated: true).SendAndForget();
@@ -92,10 +94,10 @@ public sealed partial class ShopController : Component
         Log.Info("[ShopController] - shop received from social");
         var shop = response.Shop;
         // What ends only now announces that itself, and the shop is asked for at once.
-        var listsEnded = ShopEndings.RemoveEnded(shop.Children, requestTime);
-        if (listsEnded && !_listsEnded)
+        var lastEnd = ShopEndings.RemoveEnded(shop.Children, requestTime);
+        if (lastEnd > (_lastEnd ?? DateTime.MinValue))
             StartPause(FirstPause);
-        _listsEnded = listsEnded;
+        _lastEnd = lastEnd;
 
         var isNew = !isRepeated || Json.Write(shop.Children) != Json.Write(_lastShopRetrieved?.Children);
         _lastShopRetrieved = shop;

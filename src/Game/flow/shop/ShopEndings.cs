@@ -20,19 +20,22 @@ internal static class ShopEndings
     }
 
     /// <summary>Removes, at every depth, what had ended by a time, and what that leaves empty.</summary>
-    /// <returns>Whether there was any.</returns>
-    public static bool RemoveEnded(List<Element>? elements, DateTime time)
+    /// <returns>When the last of it ended; null if there was none.</returns>
+    public static DateTime? RemoveEnded(List<Element>? elements, DateTime time)
     {
-        var hasEnded = false;
+        DateTime? last = null;
         elements?.RemoveAll(element =>
         {
-            if (element.FindEnd() <= time)
-                return hasEnded = true;
-            if (!RemoveEnded(element.Children, time))
+            var end = element.FindEnd();
+            var hasEnded = end <= time;
+            if (!hasEnded)
+                end = RemoveEnded(element.Children, time);
+            if (end == null)
                 return false;
-            hasEnded = true;
-            return element.Children.Count == 0;
+            if (last == null || end > last)
+                last = end;
+            return hasEnded || element.Children.Count == 0;
         });
-        return hasEnded;
+        return last;
     }
 }
