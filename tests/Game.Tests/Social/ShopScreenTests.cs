@@ -232,6 +232,17 @@ public sealed class ShopScreenTests : ClientTest
     }
 
     [Fact]
+    public void TheHeadingOfASectionWithOneCardIsNotCoveredByItsTime()
+    {
+        var card = new SmallItem { ItemId = "Chest_40", ItemType = "BOX" };
+        Show(new Element { Children = [new Container { Name = "shop_bundles", EndDate = Clock.UtcNow.AddDays(1), Children = [card] }] });
+
+        var heading = Driver.Find("shop_bundles")!.GetInChildren<RichText>()!;
+        var end = heading.Object.ToScreenPoint(heading.Object.LocalRect.Min + new Vector2(heading.PreferredWidth, 0));
+        Assert.True(end.X < GetRect(Driver.Find("shop_bundles/Timer")!).X);
+    }
+
+    [Fact]
     public void AnOfferThatWasBoughtIsNotForSale()
     {
         var offer = CreateOffer("offer", 2);

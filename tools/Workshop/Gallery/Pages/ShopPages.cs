@@ -19,6 +19,10 @@ internal static class ShopPages
     [Entry("Shop", "Offers in a section", Seconds = 3)]
     public static SceneObject OffersInASection() => Build(shop => shop.GoToMainDivision(4), CreateOffers());
 
+    /// <summary>Sections of one card each, with the time until they end.</summary>
+    [Entry("Shop", "Small sections", Seconds = 1.5f)]
+    public static SceneObject SmallSections() => Build(_ => { }, CreateSmallSections());
+
     [Entry("Shop", "Confirmation of an offer", Seconds = 1.5f)]
     public static SceneObject ConfirmationOfAnOffer() =>
         Build(_ => SampleMenu.Find<UIShopConfirmationPopup>().Initialize(
@@ -109,6 +113,20 @@ internal static class ShopPages
                 new() { Name = "shop_resources", Children = [CreateOffer(5)] },
             ],
         };
+    }
+
+    private static Shop CreateSmallSections()
+    {
+        Container[] sections =
+        [
+            new() { Name = "shop_chests", Children = [Chest(40, 20)] },
+            new() { Name = "shop_exp", Children = [Candy(14, 250)] },
+            new() { Name = "shop_bundles", Children = [Sell<SmallItem>("BUNDLE_FIXED", "Bundle_20", 60)] },
+            new() { Name = "shop_skins", Children = [Sell<BigItem>("MonsterSkin", "MonsterSkin_frost", 120)] },
+        ];
+        foreach (var section in sections)
+            section.EndDate = Clock.UtcNow.AddHours(52);
+        return new() { Children = [new() { Name = "shop_supplies", Children = [.. sections] }] };
     }
 
     private static Offer CreateOffer(int count)

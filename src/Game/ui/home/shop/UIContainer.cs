@@ -9,6 +9,9 @@ public sealed class UIContainer : UIComponent
     private const float Margin = 20;
     private const float HeaderHeight = 80;
     private const float LeastWidth = 440;
+    private const float HeadingLeft = 32;
+    private const float HeadingWidth = 400;
+    private const float TimerWidth = 210;
 
     private readonly UIContentAwareGridLayout _grid = new() { spacing = new(Margin) };
     private RichText _nameLabel;
@@ -25,8 +28,8 @@ public sealed class UIContainer : UIComponent
         var container = new UIContainer();
         container.content = new UIObject("Cards", Place.At(Margin, HeaderHeight) with { Pivot = Vector2.UnitY }).With(container._grid);
         return Widgets.Shape(Boxes.Glass, Place.At(0, 0, LeastWidth, HeaderHeight),
-            Widgets.Heading(Caption.None, Place.At(32, 12, 400, 60), out container._nameLabel, 38, Color.White),
-            Widgets.Timer(Place.TopRight(20, 18, 210, 48), out container._timerLabel, 30),
+            Widgets.Heading(Caption.None, Place.At(HeadingLeft, 12, HeadingWidth, 60), out container._nameLabel, 38, Color.White),
+            Widgets.Timer(Place.TopRight(Margin, 18, TimerWidth, 48), out container._timerLabel, 30),
             container.content).With(container);
     }
 
@@ -40,12 +43,23 @@ public sealed class UIContainer : UIComponent
         _grid.rows = Math.Clamp(containerDescription.Rows, 1, hasOnlySmallCards ? 2 : 1);
     }
 
-    /// <summary>Gives the cards their places, once all are there. Each keeps its width.</summary>
+    /// <summary>Gives the cards their places, once all are there. Each keeps its width; a single one stands in the middle.</summary>
     public void Arrange()
     {
         content.Height = _grid.rows * (CardHeight + Margin) - Margin;
         Layout.RebuildNow(content);
-        Object.SizeDelta = new(Math.Max(LeastWidth, content.Width + 2 * Margin), HeaderHeight + content.Height + Margin);
+        var width = Math.Max(GetHeaderWidth(), content.Width + 2 * Margin);
+        content.AnchoredPosition = content.AnchoredPosition with { X = MathF.Floor((width - content.Width) / 2) };
+        Object.SizeDelta = new(width, HeaderHeight + content.Height + Margin);
+    }
+
+    /// <summary>The time stands beside the heading, and must not cover it.</summary>
+    private float GetHeaderWidth()
+    {
+        if (!_timerLabel.Object.Parent!.Active)
+            return LeastWidth;
+        var heading = Math.Min(MathF.Ceiling(_nameLabel.PreferredWidth), HeadingWidth);
+        return Math.Max(LeastWidth, HeadingLeft + heading + Margin + TimerWidth + Margin);
     }
 
     private static void LogExpiry(Container container) => Log.Info(
