@@ -308,15 +308,61 @@ public sealed class ShopScreenTests : ClientTest
     [InlineData(7)]
     public void TheLastDivisionsTabIsInReachBesideTheCounters(int count)
     {
-        Show([.. Enumerable.Range(1, count).Select(i => new Element { Name = $"tab{i}", Children = [CreateOffer("offer", 7)] })]);
+        Show([.. Enumerable.Range(1, count).Select(i => CreateTab($"tab{i}", 7))]);
 
         Scenes.Find<UIShopScreen_new>()!.GoToResourcesMainDivision();
         Driver.Wait(5);
 
         var tab = Driver.Find($"Divisions/tab{count}")!;
-        Assert.False(tab.GetInChildren<Button>()!.Interactable);
+        Assert.True(tab.Get<UIShopTabButton>()!.IsChosen);
         Assert.True(GetRect(tab).Max.X < GetRect(Driver.Find("CurrenciesPanel/Gold")!).X);
         Driver.Tap($"Divisions/tab{count - 1}");
+    }
+
+    [Fact]
+    public void TheLitTabLeadsBackToItsDivision()
+    {
+        Launch();
+        Driver.Tap("ShopTab");
+        Driver.WaitFor("shop_chests/Chest_40");
+        var content = Scenes.Find<UIShopScreen_new>()!.ScrollRect.Content!;
+        Driver.Tap("Divisions/shop_supplies");
+        Driver.Wait(2);
+        var place = content.AnchoredPosition.X;
+        Driver.Scroll("shop_chests", -1);
+        Driver.Wait(1);
+        Assert.NotEqual(place, content.AnchoredPosition.X, tolerance: 100);
+        AssertLit("shop_supplies");
+
+        Driver.Tap("Divisions/shop_supplies");
+        Driver.Wait(2);
+
+        Assert.Equal(place, content.AnchoredPosition.X, tolerance: 1);
+    }
+
+    /// <summary>The last two divisions fit on one page, so their tabs lead to the same place.</summary>
+    [Fact]
+    public void ATabIsLitByAClickUntilAHandScrollsOn()
+    {
+        Show(CreateTab("first", 7), CreateTab("second", 7), CreateTab("third", 7), CreateTab("last", 1));
+        foreach (var name in new[] { "last", "third", "last" })
+        {
+            Driver.Tap($"Divisions/{name}");
+            Driver.Wait(2);
+            AssertLit(name);
+        }
+        // There is nothing beyond the end.
+        Driver.Scroll("last/offer", -3);
+        Driver.Drag(new Vector2(1000, 600), new(700, 600));
+        Driver.Wait(1);
+        AssertLit("last");
+
+        Driver.Scroll("last/offer", 1);
+        Driver.Wait(1);
+        AssertLit("third");
+        Driver.Scroll("last/offer", 30);
+        Driver.Wait(1);
+        AssertLit("first");
     }
 
     [Fact]
@@ -495,6 +541,11 @@ public sealed class ShopScreenTests : ClientTest
         Name = name, Currency = Currencies.Gems, Price = 10,
         Items = [.. Enumerable.Range(0, count).Select(_ => new OfferItem { ItemId = "Chest_40", ItemType = "BOX" })],
     };
+
+    private static Element CreateTab(string name, int count) => new() { Name = name, Children = [CreateOffer("offer", count)] };
+
+    private static void AssertLit(string tab) =>
+        Assert.Equal([tab], Scenes.FindAll<UIShopTabButton>().Where(button => button.IsChosen).Select(button => button.Object.Name));
 
     private static Rect GetRect(UIObject item) =>
         Rect.FromCorners(item.ToScreenPoint(item.LocalRect.Min), item.ToScreenPoint(item.LocalRect.Max));

@@ -60,6 +60,9 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     /// <summary>Whether some of the content is out of view.</summary>
     public bool CanScroll => (Horizontal && IsLongerThanView(0)) || (Vertical && IsLongerThanView(1));
 
+    /// <summary>Whether a routine of <see cref="Slide"/> still moves the content.</summary>
+    public bool IsSliding => _slide is { IsDone: false };
+
     private UIObject View => Viewport ?? Object;
 
     /// <summary>Runs a routine that moves the content. It ends a fling; a press on the view and the wheel end it.</summary>

@@ -26,6 +26,9 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     private ShopController? _shopController;
     private float _secondsWaited;
 
+    /// <summary>The division that was asked for, until somebody scrolls on by hand.</summary>
+    private int? _destination;
+
     /// <summary>Incremented with each build; a build that finds a newer number stops.</summary>
     private int _buildNumber;
 
@@ -110,6 +113,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     public void ClearContents()
     {
         _buildNumber++;
+        _destination = null;
         _tabs.Clear();
         foreach (var item in _contentRoot.Children.Concat(_tabsRoot.Children).ToList())
             item.Destroy();
@@ -121,6 +125,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     {
         if (index < 0 || index >= _tabs.Count)
             return;
+        _destination = index;
         var start = _contentRoot.AnchoredPosition;
         var end = start with { X = -GetScrollOffset(index) };
         ScrollRect.Slide(MoveTransform(_contentRoot, start, end, Math.Abs(end.X - start.X) / SlideSpeed));
@@ -150,7 +155,7 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
 
     public override void OnUpdateWithParentCanvasEnabled()
     {
-        MarkNearestTab();
+        MarkTab();
         if (_loadingCover.Shown != Status.Loading)
             return;
         _secondsWaited += Clock.FrameTime;
@@ -239,33 +244,47 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     }
 
     /// <summary>How far the page is scrolled when a division stands at its left edge, or as near as it can.</summary>
-    private float GetScrollOffset(int index)
+    private float GetScrollOffset(int index) =>
+        LimitScroll(((UIObject)_contentRoot.Children[index]).AnchoredPosition.X - PageMargin);
+
+    private float LimitScroll(float offset) =>
+        Math.Clamp(offset, 0, Math.Max(0, _contentRoot.SizeDelta.X - ScrollRect.Object.LocalRect.Size.X));
+
+    /// <summary>How far the page has to be scrolled to a division. Beyond its ends it counts as there.</summary>
+    private float GetDistance(int index) => Math.Abs(GetScrollOffset(index) - LimitScroll(-_contentRoot.AnchoredPosition.X));
+
+    /// <summary>Lights the tab of the division that was asked for or, after scrolling by hand, of the nearest one.</summary>
+    private void MarkTab()
     {
-        var view = ScrollRect.Object.LocalRect.Size.X;
-        var offset = ((UIObject)_contentRoot.Children[index]).AnchoredPosition.X - PageMargin;
-        return Math.Clamp(offset, 0, Math.Max(0, _contentRoot.SizeDelta.X - view));
+        if (_tabs.Count == 0)
+            return;
+        if (_destination is { } index && !ScrollRect.IsSliding && GetDistance(index) > 1)
+            _destination = null;
+        var chosen = _destination ?? FindNearestDivision();
+        if (_tabs[chosen].IsChosen)
+            return;
+        for (var i = 0; i < _tabs.Count; i++)
+            _tabs[i].IsChosen = i == chosen;
+        ShowTab(chosen);
     }
 
-    private void MarkNearestTab()
+    private int FindNearestDivision()
     {
-        var scrolled = -_contentRoot.AnchoredPosition.X;
         var nearest = 0;
         for (var i = 1; i < _tabs.Count; i++)
         {
-            if (Math.Abs(GetScrollOffset(i) - scrolled) < Math.Abs(GetScrollOffset(nearest) - scrolled))
+            if (GetDistance(i) < GetDistance(nearest))
                 nearest = i;
         }
 
-        if (_tabs.Count == 0 || _tabs[nearest].IsChosen)
-            return;
-        for (var i = 0; i < _tabs.Count; i++)
-            _tabs[i].IsChosen = i == nearest;
-        ShowTab(nearest);
+        return nearest;
     }
 
     /// <summary>Scrolls the tabs so that one is in view: the first stands at the left, the last at the right.</summary>
     private void ShowTab(int index)
     {
+        // Tabs that were added in this frame count too.
+        Layout.RebuildNow(_tabsRoot);
         var strip = _tabsRoot.GetInParents<ScrollView>()!;
         if (!strip.CanScroll)
             return;

@@ -7,10 +7,24 @@ public sealed class UIShopTabButton : UIComponent
 {
     public const float FullWidth = 248;
 
+    /// <summary>It can be pressed all the same: the start of its division may be out of view.</summary>
+    private static readonly ButtonStyle Chosen = ButtonStyle.Choice with
+    {
+        Normal = ButtonStyle.Choice.Off, Hovered = ButtonStyle.Choice.Off, Pressed = ButtonStyle.Choice.Off,
+    };
+
     private Button _button;
     private UIShopScreen_new _shopScreen;
 
-    public bool IsChosen { get => !_button.Interactable; set => _button.Interactable = !value; }
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            _button.Face.Style = value ? Chosen : ButtonStyle.Choice;
+        }
+    }
 
     public static UIObject Build()
     {
