@@ -31,7 +31,7 @@ public sealed class PopupTests : PersonTest
         void ClickFast()
         {
             Driver.Tap(place);
-            for (var end = Clock.GameTime + Pointer.RepeatTime - 2 * FastForward.MaxFrameTime; Clock.GameTime < end;)
+            for (var end = Clock.GameTime + ClickDebounce.RepeatTime - 2 * FastForward.MaxFrameTime; Clock.GameTime < end;)
                 Driver.Tap(place);
         }
 

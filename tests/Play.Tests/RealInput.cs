@@ -123,7 +123,7 @@ internal sealed class RealInput : IDisposable
             RunHoldTime();
             if (Driver.Find(path) is not { } item)
                 continue;
-            if (place == Driver.GetMiddle(item) && !Pointer.IsTooSoon(item, place))
+            if (place == Driver.GetMiddle(item) && !ClickDebounce.IsTooSoon(item, place))
                 return item;
             place = Driver.GetMiddle(item);
         }

@@ -100,7 +100,7 @@ public class PointerTests : SceneTest
         _driver.Press(new(50, 50));
         _driver.Release();
         Assert.Equal("", TakeCalls());
-        _driver.Wait(Pointer.RepeatTime);
+        _driver.Wait(ClickDebounce.RepeatTime);
         _driver.Press(new(50, 50));
         _driver.Release();
         Assert.Equal("below.Down below.Up below.Click", TakeCalls());

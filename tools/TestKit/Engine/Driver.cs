@@ -93,7 +93,7 @@ public sealed class Driver(Action? runFrame = null) : IDisposable
             Input.Pointer = GetMiddle(item);
             RunFrame();
         }
-        while (Pointer.IsTooSoon(item, Input.Pointer))
+        while (ClickDebounce.IsTooSoon(item, Input.Pointer))
             RunFrame();
         Input.IsPointerDown = true;
         RunFrame();

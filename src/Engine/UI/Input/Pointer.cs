@@ -8,16 +8,7 @@ public static class Pointer
     /// <summary>How far it has to move with the button held to count as a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>
-    /// Seconds after a click that opened or closed something in which a further press at the same place only repeats it. For as
-    /// long after a window has opened by itself, a press on it was meant for what lay there before.
-    /// </summary>
-    public const double RepeatTime = 0.4;
-
-    /// <summary>How far apart two clicks may be to count as at the same place.</summary>
-    private const float RepeatDistance = 50;
-
-    private static readonly PointerEvent Data = new() { PressPosition = new(float.NaN) };
+    private static readonly PointerEvent Data = new();
     private static readonly List<Component> Handlers = [];
 
     /// <summary>
@@ -34,27 +25,14 @@ public static class Pointer
     /// <summary>Its parent when the gesture began. A lifted object has another one meanwhile.</summary>
     private static SceneObject? _ownerParent;
     private static SceneObject? _pressed;
-
-    /// <summary>The window or page that the last press hit.</summary>
-    private static UIObject? _pressedCanvas;
     private static SceneObject? _clicked;
     private static SceneObject? _dragged;
     private static bool _mayDrag;
     private static Control? _hovered;
 
-    /// <summary>The current press raises no event: it is a repetition, or its gesture was cancelled.</summary>
+    /// <summary>The current press raises no event: it came too soon, or its gesture was cancelled.</summary>
     private static bool _isIgnored;
     private static bool _hadFocus;
-    private static double _releaseTime = double.NegativeInfinity;
-
-    /// <summary>When the button was last held or released, in an ignored press too.</summary>
-    private static double _heldTime = double.NegativeInfinity;
-
-    /// <summary>The window that has intercepted the last press, and when it began to. None if that press was for what it hit.</summary>
-    private static (IOpenable Window, double Start)? _interception;
-
-    /// <summary>A click of the present row has reached a button that pays.</summary>
-    private static bool _hasPaid;
 
     public static Vector2 Position => Data.Position;
 
@@ -96,44 +74,12 @@ public static class Pointer
         return null;
     }
 
-    /// <summary>
-    /// Whether a press there does nothing, since it comes too soon. A window that has opened by itself has intercepted it, or it would only
-    /// repeat the click that has just opened or closed what lies there, or closed what lay above it, as the second half of a double click
-    /// does. The time does not begin anew with it, or who goes on clicking would never be heard again. Only a second payment has to wait
-    /// until the row of clicks ends.
-    /// </summary>
-    public static bool IsTooSoon(UIObject? hit, Vector2 point)
-    {
-        if (hit?.GetInParents<IOpenable>() is { IsClosing: true } || FindInterceptor(hit) != null)
-            return true;
-        if (!IsAtSamePlace(point))
-            return false;
-        var target = FindHandler(PointerEventKind.Click, hit);
-        if (_hasPaid && IsInRow(point) && target?.Get<Button>() is { Pays: true })
-            return true;
-        var openingTime = GetOpeningTime(target ?? hit);
-        var closingTime = _pressedCanvas is { IsDestroyed: false, IsShown: false } ? _releaseTime : double.NegativeInfinity;
-        return IsSoonAfter(Math.Max(openingTime, closingTime));
-    }
-
-    /// <summary>
-    /// Whether a press that is heard in this frame may have followed a moment within <see cref="RepeatTime"/>. It may be as old as the
-    /// beginning of the last frame.
-    /// </summary>
-    public static bool IsSoonAfter(double gameTime) => Clock.GameTime - Clock.FrameTime - gameTime < RepeatTime;
-
     internal static void Step(DeviceInput device)
     {
         Data.Movement = device.Pointer - Data.Position;
         Data.Position = device.Pointer;
         Data.HitObject = HitTest.Top(Data.Position);
-        // They would keep their whole scene in memory.
-        if (_pressedCanvas is { IsDestroyed: true })
-            _pressedCanvas = null;
-        if (_interception?.Window is Component { IsDestroyed: true })
-            _interception = null;
-        if (_interception is var (interceptor, _) && IsAway(interceptor))
-            _interception = null;
+        ClickDebounce.Step();
         var hasLostFocus = _hadFocus && !device.HasFocus;
         _hadFocus = device.HasFocus;
         if (IsDown && (hasLostFocus || IsGone(_owner) || IsGone(_ownerParent)))
@@ -159,57 +105,14 @@ public static class Pointer
     {
         if (IsDown || _isIgnored)
         {
-            _heldTime = Clock.GameTime;
+            ClickDebounce.OnHeld();
             _isIgnored &= device.IsPointerDown;
         }
         else if (device.IsPointerDown)
         {
-            _hasPaid &= IsInRow(Data.Position);
-            _isIgnored = IsTooSoon(Data.HitObject, Data.Position);
-            NoteInterception(FindInterceptor(Data.HitObject));
+            _isIgnored = !ClickDebounce.Accepts(Data.HitObject, Data.Position);
         }
         return device.IsPointerDown && !_isIgnored;
-    }
-
-    /// <summary>
-    /// The window around an object if it has just opened by itself. Who goes on clicking is heard after <see cref="RepeatTime"/>, even if it
-    /// closes and opens again and again. Once it <see cref="IsAway"/>, the next time is as the first.
-    /// </summary>
-    private static IOpenable? FindInterceptor(UIObject? hit)
-    {
-        if (hit?.GetInParents<IOpenable>() is not { HasOpenedByItself: true } window || !IsSoonAfter(window.OpeningTime))
-            return null;
-        var isOver = _interception is var (former, start) && former == window && !IsSoonAfter(start);
-        return isOver ? null : window;
-    }
-
-    private static void NoteInterception(IOpenable? window)
-    {
-        if (window == null)
-            _interception = null;
-        else if (window != _interception?.Window)
-            _interception = (window, Clock.GameTime);
-    }
-
-    /// <summary>Whether a window has been closed for so long that further clicks are not meant for it.</summary>
-    private static bool IsAway(IOpenable window) => window.ClosingTime > window.OpeningTime && !IsSoonAfter(window.ClosingTime);
-
-    private static bool IsAtSamePlace(Vector2 point) => Vector2.Distance(point, Data.PressPosition) < RepeatDistance;
-
-    /// <summary>Whether a press there would follow the last one without a pause.</summary>
-    private static bool IsInRow(Vector2 point) => IsAtSamePlace(point) && IsSoonAfter(_heldTime);
-
-    /// <summary>When the window around an object was opened by a click, or has changed to the page with the object.</summary>
-    private static double GetOpeningTime(SceneObject? item)
-    {
-        var time = double.NegativeInfinity;
-        for (var place = item; place != null; place = place.Parent)
-        {
-            time = Math.Max(time, place.ActivationTime);
-            if (place.Get<IOpenable>() is { } window)
-                return window.HasOpenedByItself ? time : Math.Max(time, window.OpeningTime);
-        }
-        return double.NegativeInfinity;
     }
 
     private static void Hover()
@@ -238,7 +141,7 @@ public static class Pointer
     {
         Data.PressPosition = Data.Position;
         Data.PressedObject = Data.HitObject;
-        _pressedCanvas = Data.HitObject?.GetInParents<Canvas>()?.Object;
+        ClickDebounce.OnPressed(Data.HitObject, Data.Position);
         _clicked = FindHandler(PointerEventKind.Click, Data.HitObject);
         _pressed = FindHandler(PointerEventKind.Down, Data.HitObject) ?? _clicked;
         _dragged = null;
@@ -287,7 +190,7 @@ public static class Pointer
 
     private static void EndGesture(SceneObject? clicked)
     {
-        _releaseTime = Clock.GameTime;
+        ClickDebounce.OnReleased();
         SetOwner(null);
         _pressed = null;
         _clicked = null;
@@ -296,7 +199,7 @@ public static class Pointer
         End(PointerEventKind.Up, PressListeners);
         if (clicked != null && clicked == FindHandler(PointerEventKind.Click, Data.HitObject))
         {
-            _hasPaid |= clicked.Get<Button>() is { Pays: true, IsUsable: true };
+            ClickDebounce.OnClicked(clicked);
             Deliver(PointerEventKind.Click, clicked, Data);
         }
         End(PointerEventKind.EndDrag, DragListeners);

@@ -32,7 +32,7 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();
         }
-        else if (!Pointer.IsSoonAfter(_dismissalTime))
+        else if (!ClickDebounce.IsSoonAfter(_dismissalTime))
         {
             // A second press that closely follows the first was meant for the popup, too.
             Open();
