@@ -99,6 +99,7 @@ public class ProjectileView : Component
             Place(_projectileGO, Entity.Position, GetRotation(Projectile));
         else if (MovementType == MovementType.Explosion && Entity is SphereEntity sphere)
             Scale(_projectileGO, sphere.Radius);
+        // The end of the field counts as a collision, like its walls. The shape stays where it is, and is only marked as changed.
         var fliesStraight = MovementType is MovementType.Projectile or MovementType.Disconnected_Projectile;
         if (fliesStraight && Math.Abs(Entity.Position.Z) >= FieldEnd)
             OnEntityCollision(Entity, collidedEntity: null, Entity.Position);
