@@ -6,9 +6,16 @@ namespace MonsterFive;
 public partial class GameDataManager
 {
     private const string SkinsLabel = "monsterVisuals";
+    private const string StagesAddress = "BattleStageDefs";
 
-    /// <summary>The file that was missing or damaged when the looks were loaded; none if all came.</summary>
-    public string? FaultyFile { get; private set; }
+    /// <summary>The files that were missing or damaged when the looks were loaded, by the label or address of what did not come.</summary>
+    private readonly Dictionary<string, string> _faultyFiles = [];
+
+    /// <summary>The missing or damaged file that keeps <see cref="MonsterSkinDefs"/> from coming.</summary>
+    public string? FaultySkinFile => _faultyFiles.GetValueOrDefault(SkinsLabel);
+
+    /// <summary>The missing or damaged file that keeps <see cref="StageDefs"/> from coming.</summary>
+    public string? FaultyStageFile => _faultyFiles.GetValueOrDefault(StagesAddress);
 
     /// <summary>The first family of base looks that has this race.</summary>
     public FamilySkinDef? GetBaseSkinForMonster(string monsterRaceId) =>
@@ -44,10 +51,10 @@ public partial class GameDataManager
     /// <summary>Loads all looks, and tells once whether everything came. What did not come stays as it was.</summary>
     public void LoadGameAssets(Action<AssetStatus> callback)
     {
-        FaultyFile = null;
+        _faultyFiles.Clear();
         var barrier = new SingleThreadBarrier(4, succeeded => callback(succeeded ? AssetStatus.Succeeded : AssetStatus.Failed));
         Load(SkinsLabel, Assets.LoadAll<FamilySkinDef>, KeepSkins);
-        Load("BattleStageDefs", Assets.Load<BattleStageDefs>, stages => StageDefs = stages, "BattleStageDefs failed to load");
+        Load(StagesAddress, Assets.Load<BattleStageDefs>, stages => StageDefs = stages, "BattleStageDefs failed to load");
         Load("trainerVisuals", Assets.LoadAll<TrainerVisualDef>, parts => TrainerVisualDefs = [.. parts]);
         Load("trainerDefaults", Assets.Load<TrainerDefaults>, looks => TrainerDefaults = looks);
 
@@ -65,7 +72,7 @@ public partial class GameDataManager
             void End(bool succeeded)
             {
                 if (!succeeded)
-                    FaultyFile = $"Assets/{(load.Error as AssetException)?.Address ?? key}.json";
+                    _faultyFiles[key] = $"Assets/{(load.Error as AssetException)?.Address ?? key}.json";
                 barrier.NotifyTaskCompletion(succeeded);
             }
         }

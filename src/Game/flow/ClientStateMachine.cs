@@ -56,6 +56,9 @@ public sealed class ClientStateMachine : GameStateMachineBase
     /// <summary>The folder in which nothing could be saved, which has ended this start-up; none after any other error.</summary>
     public string? UnusableFolder { get; internal set; }
 
+    /// <summary>The missing or damaged file without which the game could not go on; none after any other error.</summary>
+    public string? FaultyFile { get; internal set; }
+
     /// <summary>The client has closed the battle connection itself, or knows of its end, so that counts as no error.</summary>
     public bool ManuallyDisconnectedFromGameServer { get; internal set; }
 

@@ -202,31 +202,25 @@ public class StartUpTests : ClientTest
     [InlineData("BattleStageDefs.json", null)]
     public void AFileWithoutWhichTheGameCannotGoOnIsNamed(string file, string? damagedText)
     {
-        var assets = Path.Combine(Files.ProgramFolder, "Assets");
-        using var damaged = new TemporaryFolder();
-        foreach (var path in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories))
+        LaunchWithDamagedFile(file, damagedText, () =>
         {
-            var link = damaged.File(Path.GetRelativePath(assets, path));
-            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
-            File.CreateSymbolicLink(link, path);
-        }
-        File.Delete(damaged.File(file));
-        if (damagedText != null)
-            File.WriteAllText(damaged.File(file), damagedText);
-        Assets.Open(damaged.Path);
-        try
-        {
-            BeginLaunch();
             RunUntil(() => IsMenuOpen || State == GameStateTag.ERROR);
             if (IsMenuOpen)
                 StartSearch();
             RunUntil(() => State == GameStateTag.ERROR);
-        }
-        finally
-        {
-            Assets.Open(assets);
-        }
+        });
         Assert.Contains("Assets/" + file, Alert.Current!.Text);
+    }
+
+    [Theory]
+    [InlineData("trainerDefaults.json")]
+    [InlineData("BattleStageDefs.json")]
+    public void AMissingFileIsNotNamedWhenTheConnectionIsLost(string file)
+    {
+        LaunchWithDamagedFile(file, null, RunUntilMenu);
+        GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
+
+        AssertAlert("NET_ERR_UNKNOWN");
     }
 
     [Fact]
@@ -325,6 +319,31 @@ public class StartUpTests : ClientTest
 
         RunUntil(() => DateTimeHelper.UtcNow < Clock.UtcNow.AddMinutes(1));
         Assert.Equal(GameStateTag.IN_MENU, State);
+    }
+
+    private void LaunchWithDamagedFile(string file, string? damagedText, Action run)
+    {
+        var assets = Path.Combine(Files.ProgramFolder, "Assets");
+        using var damaged = new TemporaryFolder();
+        foreach (var path in Directory.EnumerateFiles(assets, "*", SearchOption.AllDirectories))
+        {
+            var link = damaged.File(Path.GetRelativePath(assets, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            File.CreateSymbolicLink(link, path);
+        }
+        File.Delete(damaged.File(file));
+        if (damagedText != null)
+            File.WriteAllText(damaged.File(file), damagedText);
+        Assets.Open(damaged.Path);
+        try
+        {
+            BeginLaunch();
+            run();
+        }
+        finally
+        {
+            Assets.Open(assets);
+        }
     }
 
     private HttpStub UseMatchmaker(string answer)

@@ -232,9 +232,12 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>Gives up when an error or a restart has ended the menu during one of its waits.</summary>
     private async Task<bool> TryInitialize(ClientStateMachine machine, GetPlayerCombinedInfoResultData record)
     {
-        // The file with the skins is missing or damaged, and no screen could show a monster.
         if (Data.MonsterSkinDefs == null)
+        {
+            // No screen could show a monster.
+            machine.FaultyFile = Data.FaultySkinFile;
             return false;
+        }
         KeepUnsentTeams(record);
         ParseRecord(record);
         SendLanguageInUse();

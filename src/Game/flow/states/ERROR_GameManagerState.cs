@@ -27,7 +27,7 @@ public sealed class ERROR_GameManagerState : GameManagerStateBase
             clientStateMachine.RestartGame();
         else if (clientStateMachine.UnusableFolder is { } folder)
             ShowRetryAlert("FOLDER_TITLE", "FOLDER_MSG", folder);
-        else if (netError == NetErrorCode.UNKNOWN && GameDataManager.Instance.FaultyFile is { } file)
+        else if (clientStateMachine.FaultyFile is { } file)
             ShowRetryAlert("FILE_TITLE", "FILE_MSG", file);
         else
             ShowRetryAlert(netError == NetErrorCode.OPPONENT_LEFT ? "OPPONENT_LEFT_TITLE" : "NET_ERR", "NET_ERR_" + netError);

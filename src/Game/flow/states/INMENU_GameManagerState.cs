@@ -29,7 +29,7 @@ public sealed class INMENU_GameManagerState : GameManagerStateBase
         Assets.UnloadUnused();
         if (GameDataManager.Instance.StageDefs == null)
         {
-            // The file with the arenas is missing or damaged.
+            clientStateMachine.FaultyFile = GameDataManager.Instance.FaultyStageFile;
             GameEvents.AlertAndRestart(NetErrorCode.UNKNOWN);
             return;
         }
