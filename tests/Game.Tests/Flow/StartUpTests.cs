@@ -22,6 +22,7 @@ public class StartUpTests : ClientTest
         Assert.NotNull(Game.CurrentSeasonData);
         Assert.Same(Assets.Get<Sprite>("MenuBackgrounds/arena2.jpg"), MainMenuManager.Instance.BackgroundImage);
         RunUntil(() => Account.GetRecord()["UserData"]!["Teams"] != null);
+        Assert.Contains("Log: GraphicsFormat R8G8B8A8_UNorm supported", Logged);
         Assert.Empty(Errors);
         Assert.DoesNotContain(Logged, line => line.Contains(Game.ClientSessionToken));
     }

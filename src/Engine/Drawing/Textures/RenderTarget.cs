@@ -20,6 +20,19 @@ public sealed class RenderTarget : IDisposable
 
     private Rect Area => new(0, 0, Texture.Width, Texture.Height);
 
+    /// <summary>
+    /// Whether the graphics card can draw into pictures, which hold 8 bits for each of red, green, blue and alpha. Without a window there
+    /// is nothing to draw, and nothing that could fail.
+    /// </summary>
+    public static bool IsSupported()
+    {
+        if (!GraphicsCard.IsReady)
+            return true;
+        using var target = new RenderTarget("Test", 1, 1);
+        target.Create();
+        return Rlgl.FramebufferComplete(target._target);
+    }
+
     /// <summary>Clears the picture, unless no colour is given, and draws a list over it. What was bound before is bound again.</summary>
     public void Draw(DrawList? list, Color? clear = null, Rect? part = null)
     {

@@ -23,5 +23,9 @@ public class INIT_GameManagerState : GameManagerStateBase
         AudioManager.Instance.OnStart();
         RateUsManager.CreateInstance();
         AttributionForwarder.CreateInstance();
+        if (RenderTarget.IsSupported())
+            Log.Info("GraphicsFormat R8G8B8A8_UNorm supported");
+        else
+            Log.Error("GraphicsFormat R8G8B8A8_UNorm not supported");
     }
 }
