@@ -111,6 +111,20 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
+    public void APlayerAddedDuringAFrameShowsTheStartOfItsClipInIt()
+    {
+        _item.Delay(0, () => _item.Add(new ClipPlayer(new Clip("Appear", 1)
+        {
+            Parts = [new() { Scale = [(0, 0.5), (1, 1.5, Ease.Linear)] }],
+            Calls = [(0, "OnSound", "Hop")],
+        })).Play());
+        Step(1, 0.25);
+        Assert.Equal(0.5f, _item.LocalScale.X);
+        Step(2, 0.25);
+        Assert.Equal((1, "Hop"), (_item.LocalScale.X, TakeCalls()));
+    }
+
+    [Fact]
     public void MethodsAreCalledByNameAtTheirTimeInEveryRound()
     {
         _player.Add(new("Steps", 1) { End = ClipEnd.Loop, Calls = [(0.75, "OnLand"), (0, "OnSound", "Hop"), (1, "OnSound", "End")] });

@@ -359,6 +359,7 @@ public class WindowTests : UITest
         var changes = new List<(int, int)>();
         menu.OnTabChanged.Add((previous, current) => changes.Add((previous, current)));
         Player.Tap("A");
+        Assert.Equal(0, withCanvas.Get<GroupFader>()!.Alpha);
         Assert.Equal((true, false, false, true), (withCanvas.IsShown, plain.Active, first.Interactable, second.Interactable));
         menu.ChangeToPreviousTab();
         Assert.Equal([(1, 0), (0, 1)], changes);

@@ -99,6 +99,9 @@ public class ClipPlayer : Component
         _run?.Show();
     }
 
+    // One that a click has added starts after this frame's clips have run. The start of what it plays is drawn all the same.
+    protected override void OnStart() => _run?.Show();
+
     protected override void OnAnimate()
     {
         if (_run is not { } run)
