@@ -41,6 +41,18 @@ public partial class BattleView
         }
     }
 
+    /// <summary>The drawing of a monster, or of its disguise, that is to be seen. Null while it is hidden.</summary>
+    public MonsterView2D? FindShownHalf(MonsterController monster)
+    {
+        var slot = mPivots[monster.TeamNumber].Children;
+        for (var i = 0; i < slot.Count; i++)
+        {
+            if (slot[i].Active && slot[i].Get<MonsterView2D>() is { IsHidden: false } half)
+                return half;
+        }
+        return null;
+    }
+
     public void PlayMonsterAnimation(IMonsterView view, string animationName)
     {
         MonsterPlayedAnimationEvent?.Invoke(view, animationName);

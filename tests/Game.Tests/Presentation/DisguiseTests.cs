@@ -1,3 +1,4 @@
+using MonsterFive.Engine;
 using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests.Presentation;
@@ -67,6 +68,30 @@ public sealed class DisguiseTests : EffectTest
         Assert.Single(View.mPivots[0].GetAllInChildren<MonsterView2D_AutoRotation>());
     }
 
+    [Fact]
+    public void DoublesLookLikeWhateverIsToBeSeenOfTheirMonster()
+    {
+        BeginCopying("Forgery", "CinderSpit");
+        var effect = Play(new DoublesFX());
+        AssertDoubles("12_back", "12_back");
+        ViewOf(Own).HideSprite();
+        AssertDoubles();
+        ViewOf(Own).ShowSprite();
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => GetShownDrawings(Own) == "7_back");
+        AssertDoubles("7_back", "7_back");
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        AssertDoubles("12_back", "12_back");
+
+        Staged.Own.Change();
+        PlayUntil(() => Own.CurrentStateTag == StateTags.CHANGE);
+        AssertDoubles();
+        PlayUntil(() => Own.CurrentStateTag == StateTags.IDLE);
+        AssertDoubles("1_back", "1_back");
+        effect.OnStop();
+        AssertDoubles();
+    }
+
     [Theory]
     [InlineData(StateTags.CAST, "4_back")]
     [InlineData(StateTags.IDLE, "12_back")]
@@ -112,6 +137,12 @@ public sealed class DisguiseTests : EffectTest
         Assert.Empty(Events);
         Perform(Staged.Own, "FalseCover");
         Assert.Single(Events, "mask start");
+    }
+
+    private static void AssertDoubles(params string[] drawings)
+    {
+        Step(2);
+        Assert.Equal(drawings, Scenes.FindAll<SpriteRenderer>().Where(copy => copy.Object.Name == "Double").Select(copy => copy.Sprite!.Name));
     }
 
     private static bool StepAndFindView(Copycat copycat)

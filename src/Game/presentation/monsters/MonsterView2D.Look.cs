@@ -21,6 +21,9 @@ public partial class MonsterView2D
 
     public Material Material => spriteRenderer.Material;
 
+    /// <summary>The newest of its tints.</summary>
+    internal Color Tint => _colorStack.Count > 0 ? _colorStack[^1].Color : Color.White;
+
     public void UpdateCustomization(MonsterSkinData skinData)
     {
         if (GameDataUtils.FindSkin(skinData) is { } skin)

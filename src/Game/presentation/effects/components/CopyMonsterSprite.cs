@@ -11,7 +11,8 @@ public class CopyMonsterSprite : Component
     /// <summary>Each carries a sprite renderer with a "Monster" material.</summary>
     public List<SceneObject>? spritesToReplace;
 
-    protected override void OnEnable()
+    /// <summary>Again, for a monster that may have changed its look.</summary>
+    public void Copy()
     {
         if (spritesToReplace == null)
             return;
@@ -23,6 +24,8 @@ public class CopyMonsterSprite : Component
         foreach (var item in spritesToReplace)
             Copy(monster, item.Get<SpriteRenderer>()!);
     }
+
+    protected override void OnEnable() => Copy();
 
     private static void Copy(SpriteRenderer monster, SpriteRenderer copy)
     {

@@ -61,6 +61,9 @@ public static class FX
         onStartAnimation = name, animationTarget = PlayAnimationFX.AnimationTarget.ENEMY, duration = BriefTime,
     });
 
+    /// <summary>Doubles of the caster, for as long as it is too fast for the eye.</summary>
+    public static BaseFXReference Doubles() => Define("Doubles", () => new DoublesFX { duration = BriefTime, BoundToMonsterTimeScale = true });
+
     /// <summary>Makes the skill buttons of the bearer's player wander.</summary>
     public static BaseFXReference Confusion()
     {

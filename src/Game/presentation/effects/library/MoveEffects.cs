@@ -48,7 +48,7 @@ internal static class MoveEffects
             height = Curve.Linear((0, 0), (0.62f, 0), (0.78f, 1.2f), (1, 0)),
         })));
         BuffFX.Register("FlyBuff", () => new() { activeEnterRefs = [FX.UnderCaster(Visuals.GroundRing(Wind, Power.Medium))] });
-        BuffFX.Register("NinjaDashBuff", () => new() { activeUpdateRefs = [FX.Tint(Color.Hex("B9A4E8"))] });
+        BuffFX.Register("NinjaDashBuff", () => new() { activeUpdateRefs = [FX.Tint(Color.Hex("B9A4E8")), FX.Doubles()] });
 
         SkillFX.Register("Immaterial", () => SkillFX.Brew(Astral, Power.Medium));
         BuffFX.Register("Immaterial", () => BuffFX.Dodge(Astral), record =>

@@ -53,7 +53,7 @@ internal static class StatusBuffEffects
             activeEnterSfxRef = FXSounds.Shot(Wind),
             activeUpdateRefs = [FX.Define("LowJump", () => new LowJumpFX())],
         });
-        Register("Ultraspeed", () => BuffFX.Dodge(Wind), record => record.activeUpdateRefs.Add(Circle(Wind)));
+        Register("Ultraspeed", () => BuffFX.Dodge(Wind), record => record.activeUpdateRefs.AddRange([Circle(Wind), FX.Doubles()]));
         Register("Shell", () => BuffFX.Shield(Water), AddLid);
         Register("HardShell", () => BuffFX.Shield(Fighter), AddLid);
         Register("MirrorBuff", () => BuffFX.Shield(Light), record => record.onCustomEventProduced =
