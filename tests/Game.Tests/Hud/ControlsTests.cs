@@ -136,6 +136,26 @@ public sealed class ControlsTests : HudTest
         Assert.Same(other, Get<SkillFace>("PlayerHUD/Skill1").Icon.Sprite);
     }
 
+    [Fact]
+    public void AButtonThatCalmsARageDownShowsItAlsoAfterAReload()
+    {
+        BeginFight(new() { OwnTeam = [new(2, "BoilOver")] });
+        var rage = FirstSkill.Icon.Sprite;
+        Staged.Own.Use("BoilOver");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0 && Own.CurrentStateTag == StateTags.IDLE);
+        var calm = FirstSkill.Icon.Sprite;
+        Assert.NotSame(rage, calm);
+
+        Own.SetSkill(1, Own.GetSkill(1)!);
+        Step(2);
+        Assert.Same(calm, FirstSkill.Icon.Sprite);
+
+        Staged.Own.Use("BoilOver");
+        PlayUntil(() => Own.BuffDebuffs.Count == 0);
+        Step(2);
+        Assert.Same(rage, FirstSkill.Icon.Sprite);
+    }
+
     [Theory]
     [InlineData(1, 2, "swap 1 2")]
     [InlineData(2, 0, "change 2")]

@@ -148,8 +148,10 @@ public abstract class CopyingSkill : SkillControllerBase
     protected void AnnounceQueuedSkill()
     {
         directedSkillController.Enabled = false;
-        if (QueuedCopiedSkillDef is { } def)
-            mMonster.FakeIconChangeToSkill(m_skillIndex, def.id);
+        if (QueuedCopiedSkillDef is not { } def)
+            return;
+        directedSkillController.displayableButtonIconGetter = new DisplayableCastIconGetter_ShowCustomIcon(def.icon);
+        mMonster.FakeIconChangeToSkill(m_skillIndex, def.id);
     }
 
     private SkillControllerBase CreateController(string? className, SkillDef def, bool isAux)

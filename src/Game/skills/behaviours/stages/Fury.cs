@@ -29,6 +29,8 @@ public sealed class Fury() : ToggleSkill(nameof(FuryBuff))
 
     public override int GetDisplayableIconIndex_Cast() => Buff == null ? SkillDef!.icon : _calmDownIcon;
 
+    public override int GetDisplayableIconIndex_Button() => IsOn ? _calmDownIcon : base.GetDisplayableIconIndex_Button();
+
     protected override void UpdateSlot()
     {
         ModifiableMpCost = IsOn ? _calmDownMpCost : SkillDef!.mpCost;

@@ -102,6 +102,15 @@ public sealed class CopycatTests : CopyDuelTest
     }
 
     [Fact]
+    public void TheNextCopyIsAnnouncedOnItsButtonWhileTheMonsterCharges()
+    {
+        StartWith(CopySlot, Forgery, monster => monster.SetSkill(0, Charge));
+        Strike(Own, 0);
+        Strike(Enemy, 1);
+        Assert.Equal(Row(CinderSpit).icon, Own.Shown.Skills[CopySlot].GetDisplayableIconIndex_Button());
+    }
+
+    [Fact]
     public void ADeceiverCastsAsItsSecondSkillAndHitsAsItsFirst()
     {
         StartWith(CopySlot, FalseCover, monster =>

@@ -99,6 +99,7 @@ public sealed class StagedSkillTests : MoveSkillTest
         Rejoin();
         Assert.Equal(Value("BoilOver", "calmDownMpCost"), Slot.ModifiableMpCost);
         Assert.Equal(Value("BoilOver", "calmDownIcon"), Slot.GetDisplayableIconIndex_Cast());
+        Assert.Equal(Value("BoilOver", "calmDownIcon"), Slot.GetDisplayableIconIndex_Button());
 
         Perform(Own, 0);
         Assert.False(Bears(Own, "FuryBuff"));
