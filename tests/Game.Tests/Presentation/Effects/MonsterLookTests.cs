@@ -153,15 +153,17 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
-    public void FallenMonsterShowsNoAuraAndIsNotHeldUpright()
+    public void FallenMonsterShowsNoAuraOrTintAndIsNotHeldUpright()
     {
         Begin(new() { OwnTeam = [new(1) { Health = 1 }, new(4)], EnemyTeam = [new(7, "BrineShot")] });
         Play(new FreezeAnimationFX());
+        Play(new ColorChangeFX { color = Color.Black });
         Play(new LingeringPrefabFX { prefabRef = Visuals.Dizzy(), attachToMonsterTransform = true });
         Staged.Enemy.Use("BrineShot");
         PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
         Step(40);
         Assert.Empty(Showing(Visuals.Dizzy()));
+        Assert.False(OwnSprite.Overrides.Has("_Color"));
         Assert.Equal(1, AnimatorOf(Own).Speed);
     }
 

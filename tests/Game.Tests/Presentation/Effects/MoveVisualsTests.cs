@@ -46,6 +46,23 @@ public sealed class MoveVisualsTests : StagedBattleTest
     }
 
     [Fact]
+    public void WhoIsKnockedOutInMidAirFallsFromWhereItWasSeen()
+    {
+        Begin(new() { OwnTeam = [new(5, "HighKite"), new(1)] });
+        Staged.Own.Use("HighKite");
+        PlayUntil(() => Own.GetEntityPosition().Y > Own.InitialPosition.Y + 2);
+        Staged.Own.OnServer(monster => monster.SetHP(0));
+        var before = float.MaxValue;
+        PlayUntil(() =>
+        {
+            var height = ViewOf(Own).GetTransform()!.Position.Y;
+            Assert.True(height < before + 0.1f);
+            before = height;
+            return Own.CurrentStateTag == StateTags.DEAD;
+        });
+    }
+
+    [Fact]
     public void ARageDeepensItsTintWithAHitAndTakesItOffAtItsEnd()
     {
         Use("BoilOver");

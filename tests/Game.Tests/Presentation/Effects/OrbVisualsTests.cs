@@ -22,6 +22,22 @@ public sealed class OrbVisualsTests : EffectTest
     }
 
     [Fact]
+    public void APlanetHangsOverTheFallenAndWhoeverComesNext()
+    {
+        Begin(new() { OwnTeam = [new(10, "Conjunction", "MindNudge")], EnemyTeam = [new(7) { Health = 1 }, new(1)] });
+        Staged.Own.Use("Conjunction");
+        PlayUntil(() => Enemy.BuffDebuffs.Count > 0 && Own.CurrentStateTag == StateTags.IDLE);
+        Staged.Own.Use("MindNudge");
+        foreach (var state in new[] { StateTags.DEAD, StateTags.SPAWN, StateTags.IDLE })
+        {
+            PlayUntil(() => Enemy.CurrentStateTag == state);
+            Step(20);
+            Assert.IsType<PlanetBuff>(Assert.Single(Enemy.BuffDebuffs));
+            Assert.Single(Showing(Visuals.Planet()));
+        }
+    }
+
+    [Fact]
     public void TheFireHasTheRadiusThatTheServerSends()
     {
         Begin(new() { OwnTeam = [new(2, "EmberTide")] });

@@ -41,6 +41,9 @@ public class BaseFX : Component
 
     public IMonsterView? TargetMonsterView => _targetMonsterView = FindView(_targetMonsterView, mTargetMonsterController);
 
+    /// <summary>It shapes the fall of its monster too, so it goes on until its buff is taken away.</summary>
+    internal virtual bool LastsThroughFall => false;
+
     private bool IsBattleFrozen => mBattleView?.IsFrozen == true;
 
     public void Initialize(MonsterController caster, MonsterController target, FXController fxController, int effectorId,

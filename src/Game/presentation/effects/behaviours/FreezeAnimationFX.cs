@@ -12,11 +12,4 @@ public class FreezeAnimationFX : BaseFX
         if (mFxController?.FindRunning<FreezeAnimationFX>() == null)
             CasterMonsterView?.ResumeAnimation();
     }
-
-    /// <summary>Its buff outlasts a knock-out, and the monster has to fall.</summary>
-    protected override void CustomMonsterStateChanged(StateTags newState)
-    {
-        if (newState == StateTags.DEAD)
-            OnStop();
-    }
 }

@@ -14,14 +14,6 @@ public class LingeringPrefabFX : SpawnSimplePrefabFX
         base.CustomStart();
     }
 
-    /// <summary>A fallen monster keeps its buffs until the next one comes, but should not show them.</summary>
-    protected override void CustomMonsterStateChanged(StateTags newState)
-    {
-        base.CustomMonsterStateChanged(newState);
-        if (newState == StateTags.DEAD && attachToMonsterTransform && anchor == AnchorType.CASTER)
-            OnStop();
-    }
-
     protected override void Release(SceneObject item, Vector3 originalScale)
     {
         if (!item.ActiveInHierarchy || item.Get<ParticleVisual>() is not { } visual)

@@ -13,13 +13,6 @@ public sealed class SleepFX : BaseFX
 
     protected override void CustomStop() => Show(MonsterMotion.Awake, speed: 1);
 
-    /// <summary>Its buff outlasts a knock-out.</summary>
-    protected override void CustomMonsterStateChanged(StateTags newState)
-    {
-        if (newState == StateTags.DEAD)
-            OnStop();
-    }
-
     private void Show(string posture, float speed)
     {
         // PlayAnimation would hold the pose of a cast that the sleep has just interrupted.

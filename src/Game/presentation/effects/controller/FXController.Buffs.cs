@@ -32,6 +32,12 @@ public partial class FXController
         }
     }
 
+    /// <summary>A fallen monster keeps its buffs until the next one comes, but shows only those that go on with that one.</summary>
+    protected override void DEAD_OnEnterState() =>
+        Stop(_activeBuffsFX, effect => !effect.ResponsibleOfSelfDestruction && !effect.LastsThroughFall && !OutlivesChange(effect));
+
+    private bool OutlivesChange(BaseFX effect) => Monster!.FindBuff(effect.EffectorId) is { Def.removableWithChange: false };
+
     private void ShowHurt(MonsterController.DamageEventData data)
     {
         if (data.amount <= 0 || !data.HasFlag(DamageFlags.FromBuff | DamageFlags.Damage))

@@ -7,12 +7,5 @@ public class HideMonsterFX : BaseFX
 
     protected override void CustomViewReplaced() => CustomStart();
 
-    /// <summary>A monster that falls underground is seen falling.</summary>
-    protected override void CustomMonsterStateChanged(StateTags newState)
-    {
-        if (newState == StateTags.DEAD)
-            OnStop();
-    }
-
     protected override void CustomStop() => CasterMonsterView?.ShowSprite();
 }

@@ -7,6 +7,8 @@ public class LowJumpFX : BaseFX
 {
     private const float ShownShare = 0.62f;
 
+    internal override bool LastsThroughFall => true;
+
     protected override void CustomViewMove()
     {
         if (mCasterMonsterController is not { } caster)
