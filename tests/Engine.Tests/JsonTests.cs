@@ -36,6 +36,10 @@ public class JsonTests
     public void FractionsAndTextsServeAsIntegers(string text, string count) =>
         Assert.Equal(count, Json.Read<Row>(text)!.Count.ToString());
 
+    /// <summary>Some editors save one before the text.</summary>
+    [Fact]
+    public void AByteOrderMarkIsSkipped() => Assert.Equal([4], Json.Read<int[]>("\uFEFF[4]")!);
+
     [Theory]
     [InlineData("true", "True")]
     [InlineData("12", "12")]

@@ -14,6 +14,9 @@ public class CSVreaderTests
         Assert.Equal(("short", 3), (rows[1].name, rows[1].count));
     }
 
+    [Fact]
+    public void AByteOrderMarkBelongsToNoColumn() => Assert.Equal(7, Assert.Single(CSVreader.ReadObjectData<Row>("\uFEFFcount\n7")).count);
+
     [Theory]
     [InlineData("count\nmany")]
     [InlineData("count\n1,2")]
@@ -46,10 +49,13 @@ public class CSVreaderTests
     [InlineData("level,hp\n1,10\n2,many\n3\n4,40\n5,50\n5,60", new[] { 10, 10, 10, 40, 50, 50 })]
     [InlineData("level,hp\n1\n2,20\n3,30", new[] { 20, 20, 30 })]
     [InlineData("level,hp\n1,10\n2x,20\n3,30\n3,40\n5,50", new[] { 10, 10, 30, 30, 50 })]
+    [InlineData("level,hp\n1x,10\n,20\n3,30\n4,40", new[] { 30, 30, 30, 40 })]
+    [InlineData("level,hp\n\nin years,points\n1,10\n2,20", new[] { 10, 20 })]
     public void ASkippedLevelHasTheValueOfItsNeighbour(string text, int[] values)
     {
         var curve = Assert.Single(CSVreader.ReadCurveData(text, "GrowthCurves"));
         Assert.Equal(values, Enumerable.Range(1, values.Length).Select(level => (int)curve[level]));
+        Assert.Equal(1, curve.values.GetAt(0).Key);
     }
 
     private class Row

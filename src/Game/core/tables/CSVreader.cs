@@ -9,6 +9,9 @@ public static class CSVreader
     private const char LineSeparator = '\n';
     private const char FieldSeparator = ',';
 
+    /// <summary>Spreadsheets begin a file with it.</summary>
+    private const char ByteOrderMark = '\uFEFF';
+
     /// <summary>One record a line; each column fills the field of its name, and columns without one are ignored.</summary>
     public static List<T> ReadObjectData<T>(string text) where T : new() => ReadObjectData<T>(text, table: null);
 
@@ -16,7 +19,7 @@ public static class CSVreader
     /// <param name="table">The table's name, to skip lines that cannot be read. Without it, one such line fails the table.</param>
     public static List<T> ReadObjectData<T>(string text, string? table) where T : new()
     {
-        var lines = text.Replace("\r", "").Split(LineSeparator);
+        var lines = SplitLines(text);
         const BindingFlags Fields = BindingFlags.Public | BindingFlags.Instance;
         var columns = Array.ConvertAll(lines[0].Split(FieldSeparator), name => typeof(T).GetField(name, Fields));
         if (Array.TrueForAll(columns, column => column == null))
@@ -43,12 +46,16 @@ public static class CSVreader
     /// <inheritdoc cref="ReadObjectData{T}(string, string)"/>
     public static List<CurveData> ReadCurveData(string text, string? table)
     {
-        var lines = text.Replace("\r", "").Split(LineSeparator);
+        var lines = SplitLines(text);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
         var levels = new List<int>();
-        if (ReadRows(rows, table, AddLevel).Count < rows.Length)
-            curves.ForEach(curve => FillGaps(curve, levels.Min(), Math.Min(levels.Max(), levels.Min() + rows.Length - 1)));
+        if (ReadRows(rows, table, AddLevel).Count == rows.Length)
+            return curves;
+        // Rows before the first readable level belong to those below it, unless they are empty or remarks.
+        var lostLevels = rows.TakeWhile(row => !HasLevel(row)).Count(row => row.Any(char.IsAsciiDigit));
+        var first = levels.Min() - lostLevels;
+        curves.ForEach(curve => FillGaps(curve, first, Math.Min(levels.Max(), first + rows.Length - 1)));
         return curves;
 
         int AddLevel(string row)
@@ -66,6 +73,11 @@ public static class CSVreader
             return level;
         }
     }
+
+    private static string[] SplitLines(string text) => text.TrimStart(ByteOrderMark).Replace("\r", "").Split(LineSeparator);
+
+    private static bool HasLevel(string row) =>
+        int.TryParse(row.Split(FieldSeparator)[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
