@@ -82,6 +82,17 @@ public class MatchmakingTests : GameTest
     }
 
     [Fact]
+    public void AnAddressThatCannotBeReachedIsReportedOnce()
+    {
+        EchoClient.TIMEOUT = 0.5f;
+        GameConfig.REGION_DEFS = [new() { RegionCode = "far", Host = $"{IPAddress.Broadcast}", Port = _echo.Port }];
+
+        Assert.Empty(Finish(RegionalLatencyUtility.GetRegionalLatency()));
+
+        Assert.Single(Logged, line => line.Contains("caught an error"));
+    }
+
+    [Fact]
     public void TheOfflineMatchmakerAnswersEveryRequestAtOnce()
     {
         GameConfig.MATCHMAKING_SERVICE_NAME = "FAKE_MM_SERVICE";

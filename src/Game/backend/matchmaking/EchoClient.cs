@@ -18,6 +18,9 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
     private readonly CancellationTokenSource _stop = new();
     private volatile TaskCompletionSource<long>? _answer;
 
+    /// <summary>An error has been logged since the last answer. The next attempts usually fail in the same way.</summary>
+    private bool _hasReportedError;
+
     public string RegionCode => regionCode;
 
     /// <summary>Milliseconds; -1 without an answer.</summary>
@@ -67,9 +70,18 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
 
     protected override void OnConnected() => _connected.TrySetResult();
 
-    protected override void OnReceived(byte[] buffer, int offset, int size) => _answer?.TrySetResult(Stopwatch.GetTimestamp());
+    protected override void OnReceived(byte[] buffer, int offset, int size)
+    {
+        _answer?.TrySetResult(Stopwatch.GetTimestamp());
+        _hasReportedError = false;
+    }
 
-    protected override void OnError(SocketError error) => Log.Error("[EchoClient] - Echo UDP client caught an error with code {0}", error);
+    protected override void OnError(SocketError error)
+    {
+        if (!_hasReportedError)
+            Log.Error("[EchoClient] - Echo UDP client caught an error with code {0}", error);
+        _hasReportedError = true;
+    }
 
     protected override void OnDisconnected()
     {
