@@ -9,12 +9,24 @@ public partial class GameDataManager
 {
     private Dictionary<string, JToken>? _remoteConfig;
 
+    /// <summary>Where the last configuration that could be read is kept. Each title has its own, since one may lead to another.</summary>
+    private static string CachedConfigKey => "CachedConfig_" + GameConfig.TITLE_ID;
+
     private void ReadRemoteConfig(IReadOnlyDictionary<string, string> titleData)
     {
         if (!titleData.TryGetValue(ConfigKey, out var text))
             Log.Error("Remote config file not found!");
-        else if (ReadSetting<Dictionary<string, JToken>>(text, ConfigKey) is { } config)
+        if (text != null && ReadSetting<Dictionary<string, JToken>>(text, ConfigKey) is { Count: > 0 } config)
+        {
             _remoteConfig = config;
+            config[OwnerKey] = GameConfig.CacheOwner;
+            Preferences.SetText(CachedConfigKey, Json.Write(config));
+        }
+        else if (ReadCachedConfig() is { } former)
+        {
+            Log.Warning("[GameDataManager] the new configuration cannot be used: the former stays");
+            _remoteConfig = former;
+        }
 
         if (GameConfig.OVERRIDE_MATCHMAKING_ADDRESS == 0)
             GameConfig.MATCHMAKING_SERVICE_ADDRESS = GetAddress("matchmakerIP");
@@ -60,6 +72,12 @@ public partial class GameDataManager
             float.TryParse(change, CultureInfo.InvariantCulture, out GameConfig.TOTAL_CHANGE_TIME);
         if (GetText(gameplay, "PATIENT_STYLE_TIMER") is { } timer)
             float.TryParse(timer, CultureInfo.InvariantCulture, out GameConfig.PATIENT_STYLE_TIMER);
+    }
+
+    private static Dictionary<string, JToken>? ReadCachedConfig()
+    {
+        var cached = ReadSetting<Dictionary<string, JToken>>(Preferences.GetText(CachedConfigKey), CachedConfigKey);
+        return cached != null && GetText(cached, OwnerKey) == GameConfig.CacheOwner ? cached : null;
     }
 
     private string GetAddress(string key)

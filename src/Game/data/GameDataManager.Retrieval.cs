@@ -5,7 +5,7 @@ namespace MonsterFive;
 /// <summary>Getting the player's record and the design tables from the back end. Only tables with a new version travel.</summary>
 public partial class GameDataManager
 {
-    /// <summary>In the cache: the <see cref="GameConfig.CacheOwner"/> whose tables they are.</summary>
+    /// <summary>In what is cached: the <see cref="GameConfig.CacheOwner"/> from whom it came.</summary>
     internal const string OwnerKey = "CacheOwner";
 
     private const string ManifestKey = "Manifest";

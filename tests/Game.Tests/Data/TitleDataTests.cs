@@ -319,6 +319,36 @@ public sealed class TitleDataTests : GameTest
         GameConfig.SOCIAL_PING_TIMEOUT = 5;
     }
 
+    [Theory]
+    [InlineData("{\"matchmakerIP\":")]
+    [InlineData("{}")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void TheLastGoodConfigurationServesUntilADamagedOneIsMended(string? damaged)
+    {
+        StartWith(_backEnd.RecordTitleData["Config"]);
+        StartWith(damaged);
+        Assert.Equal(("http://here", "there"), (GameConfig.MATCHMAKING_SERVICE_ADDRESS, GameConfig.SOCIAL_SERVER_IP));
+
+        StartWith("""{"matchmakerIP":"http://mended","socialServerIP":"there"}""");
+        StartWith(damaged);
+        Assert.Equal("http://mended", GameConfig.MATCHMAKING_SERVICE_ADDRESS);
+
+        // Another back end's servers are others, too.
+        GameConfig.PLAYFAB_SERVICE_ADDRESS = "http://elsewhere";
+        StartWith(damaged);
+        Assert.Equal("", GameConfig.MATCHMAKING_SERVICE_ADDRESS);
+
+        void StartWith(string? config)
+        {
+            _backEnd.RecordTitleData.Remove("Config");
+            if (config != null)
+                _backEnd.RecordTitleData["Config"] = config;
+            // What another process knows.
+            new GameDataManager().ClientStartRequestingData((success, _) => Assert.True(success));
+        }
+    }
+
     [Fact]
     public void TheCatalogueIsFetchedOncePerVersion()
     {
