@@ -105,8 +105,8 @@ internal sealed class Matchmaker
         }
     }
 
-    /// <summary>Whether the player has a battle in this room that still runs. It then waits for the player.</summary>
-    public bool IsFighting(string session, string room)
+    /// <summary>False unless the player has a battle in this room that still runs. It then waits a while for the player.</summary>
+    public bool TryHoldRoom(string session, string room)
     {
         var player = _store.Run(transaction => FindPlayer(transaction, session).Id);
         lock (_lock)

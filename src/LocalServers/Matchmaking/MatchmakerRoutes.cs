@@ -15,7 +15,7 @@ internal sealed class MatchmakerRoutes(Matchmaker matchmaker, HttpWorkers worker
         MapPost("/api/matchmaker/clientCheckVersion", _ =>
             new ClientCheckVersionResponse { status = ClientCheckVersionStatus.OK, maxServerVersion = Version });
         MapPost("/api/matchmaker/clientValidateRoom", request =>
-            new ClientValidateRoomResponse { valid = matchmaker.IsFighting(request.Text("authToken"), request.Text("roomUID")) });
+            new ClientValidateRoomResponse { valid = matchmaker.TryHoldRoom(request.Text("authToken"), request.Text("roomUID")) });
         MapPost("/api/MatchMaker/clientCreateTicket", request =>
             matchmaker.Start(request.Text("AuthToken"), request.TextOrNone("PartyPass") ?? "", request.Flag("IgnoreBots")));
         MapPost("/api/MatchMaker/clientMatchmake", request => matchmaker.Ask(request.Text("Ticket")));

@@ -19,7 +19,7 @@ public partial class MainMenuManager
             {
                 Log.Error(success && reply == null ? "Error opening egg: it didn't gave any monster" : "Error opening egg");
                 if (success)
-                    RestartTutorial();
+                    AlertAndRestartInTutorial();
                 callback?.Invoke(false, null);
                 return;
             }
@@ -99,7 +99,7 @@ public partial class MainMenuManager
         {
             result.Monster = null;
             callback?.Invoke(true, result);
-            FetchNewContent();
+            RestartForNewContent();
             return;
         }
         monster.totalCandy = result.Candy;

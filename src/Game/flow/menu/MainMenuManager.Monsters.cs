@@ -85,7 +85,7 @@ public partial class MainMenuManager
             else
                 Log.Error(success ? $"{errorText}: {result?.message}" : errorText);
             if (success && !isAccepted)
-                RestartTutorial();
+                AlertAndRestartInTutorial();
             callback?.Invoke(isAccepted);
         });
 

@@ -147,7 +147,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// Call it when the back end has refused something. In the tutorial, that means that the local data is out of date, since an earlier
     /// request or its answer was lost: the same step would be refused for ever.
     /// </summary>
-    private static void RestartTutorial()
+    private static void AlertAndRestartInTutorial()
     {
         if (!User.IsTutorialFinished)
             GameEvents.AlertAndRestart(NetErrorCode.ONLINESERVICE_NET_ERROR);
@@ -157,7 +157,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// Call it when the back end has given something that is newer than the tables. It stays paid and opened, and the restart brings it
     /// together with them.
     /// </summary>
-    internal static void FetchNewContent()
+    internal static void RestartForNewContent()
     {
         Log.Warning("[MainMenuManager] the back end has given something that is newer than the tables");
         GameManager.Instance.ClientManager.RestartGame();

@@ -22,7 +22,7 @@ public partial class ShopController
         PurchaseAppliedEvent.Raise(chests, instigator);
         // Chests are being opened now. The next battle or launch brings the monster as well.
         if (hasNewRace && chests.Count == 0)
-            MainMenuManager.FetchNewContent();
+            MainMenuManager.RestartForNewContent();
     }
 
     /// <returns>False for a monster whose race is newer than the tables.</returns>
