@@ -53,7 +53,7 @@ public abstract class ClientTest : GameTest
 
     protected static GameStateTag State => Game.ClientManager.CurrentStateTag;
 
-    protected static bool IsMenuOpen => Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown;
+    protected static bool IsMenuOpen => HeadlessClient.IsMenuOpen;
 
     /// <summary>Taps, drags and types; <c>Driver.Wait</c> lets seconds of game time pass.</summary>
     protected Driver Driver { get; }

@@ -19,7 +19,7 @@ public static class MainRoad
         var loaded = 0f;
         driver.WaitUntil(() =>
         {
-            if (Scenes.Current == MenuScene.Name && !LoadingScreenManager.Instance.IsShown)
+            if (HeadlessClient.IsMenuOpen)
                 return true;
             Assert.True(loadingBar.Value >= loaded, $"The loading bar fell from {loaded} to {loadingBar.Value}");
             loaded = loadingBar.Value;
