@@ -211,7 +211,7 @@ public partial class ContentTests
                 var values = skill.custom.Keys.Concat(buff?.custom.Keys.AsEnumerable() ?? []).ToHashSet();
                 foreach (Match match in Placeholder().Matches(description.Value.Value))
                 {
-                    if (match.Value[0] == '[' ? !values.Contains(match.Value.Trim('[', ']')) : buff == null)
+                    if (match.Value[0] == '[' ? !values.Contains(match.Value.Trim('[', ']')) : buff == null && !WritesOwnText(skill))
                         _faults.Add(description.Place, $"{skill.name} has no value for {match.Value}");
                 }
             }
@@ -254,6 +254,9 @@ public partial class ContentTests
         skin.monsterSkinTemplate_Front.Address == $"Monsters/{race}_front"
         && skin.monsterSkinTemplate_Back.Address == $"Monsters/{race}_back"
         && skin.headAssetRef.Address == $"Monsters/{race}_head";
+
+    private static bool WritesOwnText(SkillDef skill) => SkillFactory.Create(skill.controllerScript)!.GetType()
+        .GetMethod(nameof(SkillControllerBase.GetDescription))!.DeclaringType != typeof(SkillControllerBase);
 
     private static string? NullIfEmpty(string? text) => string.IsNullOrEmpty(text) ? null : text;
 

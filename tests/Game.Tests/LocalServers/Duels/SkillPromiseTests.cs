@@ -1,9 +1,14 @@
 namespace MonsterFive.Game.Tests;
 
-/// <summary>Each skill in a duel: what it takes and heals must stand in its text, as one step's amount or as the total.</summary>
+/// <summary>
+/// Each skill in a duel: what it takes and heals must stand in its text, as one step's amount or as the total. Either may be given in
+/// percent of the health that a monster has, could have or lacks.
+/// </summary>
 public sealed class SkillPromiseTests : DuelTest
 {
     private const int AttributeLevel = 3;
+    private const int Health = 600;
+    private const int MaxHealth = 1000;
 
     /// <summary>Long enough for all that a skill leaves behind.</summary>
     private const float Seconds = 20;
@@ -17,14 +22,14 @@ public sealed class SkillPromiseTests : DuelTest
         LoadTexts("en");
         Start(adjust: monster =>
         {
-            (monster.curHP, monster.maxHP) = (600, 1000);
+            (monster.curHP, monster.maxHP) = (Health, MaxHealth);
             foreach (var attribute in Enum.GetValues<MonsterDef.Attribute>())
                 monster.attributeLevels[attribute] = new(AttributeLevel);
         });
         var row = Row(name);
         var slot = row.isTurbo ? 3 : 2;
         Own.Equip(Claws, CinderSpit, slot == 2 ? row.id : MindNudge, slot == 3 ? row.id : KilnRoar);
-        var said = ContentPromiseTests.GetNumbers(new SkillDescription(row, Own.Served.ModifiableAttributes).GetText());
+        var said = GetAmounts(new SkillDescription(row, Own.Served.ModifiableAttributes).GetText());
         Watch(Own);
         Watch(Enemy);
         // Those that copy have nothing to copy here.
@@ -43,6 +48,16 @@ public sealed class SkillPromiseTests : DuelTest
                 said.Contains(source.First()) || said.Contains(source.Sum()),
                 $"{name} says {string.Join(", ", said)}, does {string.Join(", ", source)}");
         }
+    }
+
+    private static List<float> GetAmounts(string text)
+    {
+        var shares =
+            from before in text.Split('%')[..^1]
+            from percentage in ContentPromiseTests.GetNumbers(before).TakeLast(1)
+            from health in new[] { Health, MaxHealth, MaxHealth - Health }
+            select MathF.Round(health * percentage / 100);
+        return [.. ContentPromiseTests.GetNumbers(text), .. shares];
     }
 
     private void Watch(DuelSide side) => side.Served.EventDamageReceived += data =>
