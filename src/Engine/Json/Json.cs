@@ -15,8 +15,6 @@ public static class Json
     /// <summary>The one serializer with these rules, for streams and tokens.</summary>
     public static JsonSerializer Serializer { get; } = JsonSerializer.Create(Settings(NullValueHandling.Include));
 
-    private const char ByteOrderMark = '\uFEFF';
-
     private static readonly JsonSerializer SerializerWithoutNulls = JsonSerializer.Create(Settings(NullValueHandling.Ignore));
 
     /// <summary>Throws a <see cref="JsonException"/> for a text that is no JSON or does not fit.</summary>
@@ -27,7 +25,7 @@ public static class Json
 
     public static object? Read(string text, Type type, bool withNulls = true)
     {
-        using var reader = new JsonTextReader(new StringReader(text.TrimStart(ByteOrderMark))) { ArrayPool = JsonBuffers.Shared };
+        using var reader = new JsonTextReader(new StringReader(text.TrimStart(Files.ByteOrderMark))) { ArrayPool = JsonBuffers.Shared };
         return (withNulls ? Serializer : SerializerWithoutNulls).Deserialize(reader, type);
     }
 

@@ -10,6 +10,9 @@ namespace MonsterFive.Engine;
 /// </summary>
 public static class Files
 {
+    /// <summary>Spreadsheets and some editors begin a text with it. <see cref="ReadText"/> skips it.</summary>
+    public const char ByteOrderMark = '\uFEFF';
+
     /// <summary>Bytes that a start of the game needs at least.</summary>
     private const int MinRoom = 1 << 20;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using MonsterFive.Engine;
 
 namespace MonsterFive;
 
@@ -8,9 +9,6 @@ public static class CSVreader
 {
     private const char LineSeparator = '\n';
     private const char FieldSeparator = ',';
-
-    /// <summary>Spreadsheets begin a file with it.</summary>
-    private const char ByteOrderMark = '\uFEFF';
 
     /// <summary>One record a line; each column fills the field of its name, and columns without one are ignored.</summary>
     public static List<T> ReadObjectData<T>(string text) where T : new() => ReadObjectData<T>(text, table: null);
@@ -74,7 +72,7 @@ public static class CSVreader
         }
     }
 
-    private static string[] SplitLines(string text) => text.TrimStart(ByteOrderMark).Replace("\r", "").Split(LineSeparator);
+    private static string[] SplitLines(string text) => text.TrimStart(Files.ByteOrderMark).Replace("\r", "").Split(LineSeparator);
 
     private static bool HasLevel(string row) =>
         int.TryParse(row.Split(FieldSeparator)[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
