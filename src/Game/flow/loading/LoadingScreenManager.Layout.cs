@@ -31,7 +31,8 @@ public partial class LoadingScreenManager
     {
         Children =
         [
-            Widgets.Picture(GroundAddress, Place.Fill),
+            // A whole turn of the hue changes nothing, but its shader is compiled here instead of in a fight.
+            Widgets.Picture(GroundAddress, Place.Fill).With(new HueEffect { Hue = 1 }),
             Widgets.Shape(Boxes.Dark, Place.Bottom(0, -40, 2040, 360)),
             Widgets.Picture("Art/UI/logo", Place.Top(0, 150, 1400, 250)),
             .. Enumerable.Range(0, Team.Length).Select(BuildMonster),

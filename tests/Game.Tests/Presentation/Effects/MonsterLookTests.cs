@@ -238,15 +238,18 @@ public class MonsterLookTests : EffectTest
         var home = button.GetScreenPosition();
         View.GetFXController(Enemy).ManualInstantiateBaseFX(FX.Confusion(), EffectorType.BUFF, 1, false);
         Assert.Single(canvas.Children);
+        Assert.Null(Scenes.Find<ConfusionImageFX>());
 
         Controller.ManualInstantiateBaseFX(FX.Confusion(), EffectorType.BUFF, 1, false);
+        Assert.NotNull(Scenes.Find<ConfusionImageFX>());
         PlayUntil(() => Vector2.Distance(home, button.GetScreenPosition()) > 5);
         PlayUntil(() => Own.CurMP >= 2);
-        canvas.Children[0].Get<EventTrigger>()!.OnPointerDown(new());
+        HitTest.Top(new(100, 500))!.Get<EventTrigger>()!.OnPointerDown(new());
         PlayUntil(() => Own.CurrentStateTag == StateTags.CAST);
 
         Controller.StopDependentActiveBuffFX(1);
         Assert.Equal(home, button.GetScreenPosition());
         Assert.Single(canvas.Children);
+        PlayUntil(() => Scenes.Find<ConfusionImageFX>() == null);
     }
 }

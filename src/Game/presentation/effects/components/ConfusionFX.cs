@@ -55,6 +55,7 @@ public class ConfusionFX : Component
 
     protected override void OnDisable()
     {
+        panelInstance?.GetInChildren<ConfusionImageFX>()?.FadeAway(Object.Root);
         panelInstance?.Destroy();
         panelInstance = null;
         for (var i = 0; i < _buttonRects.Length; i++)

@@ -64,11 +64,16 @@ public static class FX
     /// <summary>Doubles of the caster, for as long as it is too fast for the eye.</summary>
     public static BaseFXReference Doubles() => Define("Doubles", () => new DoublesFX { duration = BriefTime, BoundToMonsterTimeScale = true });
 
-    /// <summary>Makes the skill buttons of the bearer's player wander.</summary>
+    /// <summary>Makes the skill buttons of the bearer's player wander, and scribbles over the field.</summary>
     public static BaseFXReference Confusion()
     {
-        var panel = new Template(() => new UIObject("ConfusionPanel") { Components = [new HitArea()] });
-        var confusion = Visuals.Define("Confusion", () => new() { Components = [new ConfusionFX { panelPrefab = panel }] });
+        var panel = new Template(() => new UIObject("ConfusionPanel") { Components = [new HitArea()], Children = [BuildScribble()] });
+        var confusion = Visuals.Define("Confusion", () =>
+        {
+            // It is large: to read it only when it shows would hold up the fight.
+            Layers.Picture("scribble")?.Preload().Forget();
+            return new() { Components = [new ConfusionFX { panelPrefab = panel }] };
+        });
         return Show("ForBearer", confusion, () => new() { visibility = VisibilityType.ONLY_TARGET });
     }
 
@@ -76,6 +81,19 @@ public static class FX
     /// <param name="name">Must be unique, so it includes whatever the effect depends on. No dot.</param>
     public static BaseFXReference Define(string name, Func<BaseFX> create) =>
         new(Visuals.Define(name, () => new(name) { Components = [create()] }).Address);
+
+    /// <summary>Lies below the bars and the damage numbers.</summary>
+    private static UIObject BuildScribble() => new("Scribble", Place.Fill)
+    {
+        Components =
+        [
+            new Canvas { Order = -1, TakesHits = false },
+            new GroupFader(),
+            new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true },
+            new RawImage { Texture = Layers.Picture("scribble"), Color = Color.White.WithAlpha(0.3f) },
+            new ConfusionImageFX { time_ = 6 },
+        ],
+    };
 
     private static BaseFXReference Show(string place, AssetReference visual, Func<LingeringPrefabFX> create)
     {

@@ -91,6 +91,10 @@ internal static class BattlePages
         .At(2.5, battle => battle.Own.Use("EnergyBlast"))
         .At(5.5, battle => battle.Own.Use("EnergyBlastBeam")));
 
+    [Entry(Group, "Under the HUD, confusion", StripStart = 1.4f, Seconds = 4)]
+    public static SceneObject Confusion() =>
+        Show(new StagedBattle { EnemyTeam = [new(12, "Scribble")] }.At(0.2, battle => battle.Enemy.Use("Scribble")));
+
     [Entry(Group, "Numbers", Seconds = 0.9f)]
     public static SceneObject Numbers() => Show(CreateFullBattle()
         .At(0.2, battle => Report(battle.Own, DamageFlags.Heal, 40))

@@ -6,6 +6,8 @@ namespace MonsterFive;
 /// <summary>While its object is active, the <see cref="RawImage"/> on it stretches and its <see cref="HueEffect"/> turns.</summary>
 public sealed class ConfusionImageFX : UIComponent
 {
+    private const float FadeTime = 0.2f;
+
     /// <summary>Seconds for one cycle.</summary>
     public float time_ = 2;
     public Curve hueCurve = Curve.Linear((0, 0), (1, 1));
@@ -23,6 +25,13 @@ public sealed class ConfusionImageFX : UIComponent
     private HueEffect _effect;
     private Rect _initialUvRect;
     private Tween? _tween;
+
+    /// <summary>Moves its object below another one, where it fades and ends.</summary>
+    public void FadeAway(SceneObject parent)
+    {
+        Object.SetParent(parent, keepPlace: false);
+        Object.FadeTo(0, FadeTime).Then(Object.Destroy);
+    }
 
     protected override void OnWake()
     {
