@@ -37,6 +37,17 @@ public sealed class GestureTests : StagedBattleTest
         Assert.Equal((null, "Cast"), (FindGesture(Own), AnimatorOf(Own).GetState().Name));
     }
 
+    [Fact]
+    public void AStunnedMonsterDoesNotHangInTheAir()
+    {
+        Begin(new());
+        View.PlayMonsterAnimation(ViewOf(Own), MonsterMotion.Cheer);
+        Step(20);
+        ViewOf(Own).StopAnimation();
+        Step(2);
+        Assert.Null(FindGesture(Own));
+    }
+
     private string? FindGesture(MonsterController monster) =>
         AnimatorOf(monster).GetState(layer: 3) is { Name: not "NoGesture" and var name } ? name : null;
 }

@@ -18,7 +18,7 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
     private readonly CancellationTokenSource _stop = new();
     private volatile TaskCompletionSource<long>? _answer;
 
-    /// <summary>An error has been logged since the last answer. The next attempts usually fail in the same way.</summary>
+    /// <summary>An error has been logged. The next attempts usually fail in the same way.</summary>
     private bool _hasReportedError;
 
     public string RegionCode => regionCode;
@@ -70,11 +70,7 @@ public class EchoClient(string address, int port, string regionCode) : UdpConnec
 
     protected override void OnConnected() => _connected.TrySetResult();
 
-    protected override void OnReceived(byte[] buffer, int offset, int size)
-    {
-        _answer?.TrySetResult(Stopwatch.GetTimestamp());
-        _hasReportedError = false;
-    }
+    protected override void OnReceived(byte[] buffer, int offset, int size) => _answer?.TrySetResult(Stopwatch.GetTimestamp());
 
     protected override void OnError(SocketError error)
     {

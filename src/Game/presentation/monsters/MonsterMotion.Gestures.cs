@@ -11,9 +11,12 @@ public static partial class MonsterMotion
     public const string Flinch = "Flinch";
     public const string Stamp = "Stamp";
 
+    /// <summary>It is stunned: a gesture would stop in mid-air.</summary>
+    public const string HeldFlag = "Held";
+
     private const string NoGesture = "NoGesture";
 
-    /// <summary>Its clips add to those of the states. Any state but "Idle" ends a gesture, and lets none begin.</summary>
+    /// <summary>Its clips add to those of the states. Any state but "Idle" ends a gesture and lets none begin, and so does a stun.</summary>
     private static AnimatorLayer CreateGestures(int forward) => new()
     {
         States =
@@ -27,7 +30,7 @@ public static partial class MonsterMotion
         ],
         Transitions =
         [
-            .. StateFlags.Where(flag => flag != "Idle").Select(flag => new AnimatorTransition(NoGesture) { If = flag }),
+            .. StateFlags.Where(flag => flag != "Idle").Append(HeldFlag).Select(flag => new AnimatorTransition(NoGesture) { If = flag }),
             new(NoGesture) { AtEnd = true },
         ],
     };

@@ -34,12 +34,14 @@ public partial class MonsterView2D
     public void StopAnimation()
     {
         _animationStopped = true;
+        animator.SetBool(MonsterMotion.HeldFlag, true);
         UpdateAnimatorSpeed();
     }
 
     public void ResumeAnimation()
     {
         _animationStopped = false;
+        animator.SetBool(MonsterMotion.HeldFlag, false);
         UpdateAnimatorSpeed();
     }
 

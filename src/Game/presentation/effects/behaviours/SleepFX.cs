@@ -1,5 +1,3 @@
-using MonsterFive.Engine;
-
 namespace MonsterFive;
 
 /// <summary>Lets the caster hang its head and breathe slowly.</summary>
@@ -15,9 +13,7 @@ public sealed class SleepFX : BaseFX
 
     private void Show(string posture, float speed)
     {
-        // PlayAnimation would hold the pose of a cast that the sleep has just interrupted.
-        foreach (var animator in CasterMonsterView?.GetOriginTransform()?.GetAllInChildren<Animator>() ?? [])
-            animator.Play(posture);
+        CasterMonsterView?.PlayAnimation(posture);
         CasterMonsterView?.SetAnimationSpeed(speed);
     }
 }

@@ -206,10 +206,12 @@ public class SpawnSimplePrefabFX : BaseFX
         turnedLike = body;
         if (setOriginAtMonsterSpriteCenter)
             return view.GetWorldSpaceCenter();
-        // A fallen monster's drawing lies beside its place.
-        var isLying = view.GetMonster() is { CurrentStateTag: StateTags.DEAD };
         if (setOriginAtMonsterSpriteOrigin)
+        {
+            // A fallen monster's drawing lies beside its place.
+            var isLying = view.GetMonster() is { CurrentStateTag: StateTags.DEAD };
             return isLying ? body.Position : (view.GetSpriteTransform() ?? body).Position;
+        }
         if (!setOriginAtMonsterEntityOrigin)
             return view.GetWorldSpaceCenter();
         turnedLike = view.GetOriginTransform() ?? body;
