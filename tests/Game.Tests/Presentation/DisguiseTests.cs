@@ -92,6 +92,19 @@ public sealed class DisguiseTests : EffectTest
         AssertDoubles();
     }
 
+    [Fact]
+    public void DoublesOutlastTheDisguiseOnWhichTheyHang()
+    {
+        BeginCopying("Forgery", "CinderSpit");
+        Play(new DoublesFX());
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => GetShownDrawings(Own) == "7_back");
+        AssertDoubles("7_back", "7_back");
+        var copycat = Own.Skills.OfType<Copycat>().Single();
+        copycat.UpdateCopiedSkill(copycat.directedSkillController.SkillDef, new() { monsterRaceId = "4", skinId = "base" }, 1, 1, 0);
+        AssertDoubles("12_back", "12_back");
+    }
+
     [Theory]
     [InlineData(StateTags.CAST, "4_back")]
     [InlineData(StateTags.IDLE, "12_back")]

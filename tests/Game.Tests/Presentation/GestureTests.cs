@@ -1,6 +1,6 @@
 namespace MonsterFive.Game.Tests.Presentation;
 
-public sealed class GestureTests : StagedBattleTest
+public sealed class GestureTests : EffectTest
 {
     [Theory]
     [InlineData(2, "StokeUp", MonsterMotion.Cheer, null)]
@@ -38,12 +38,26 @@ public sealed class GestureTests : StagedBattleTest
     }
 
     [Fact]
-    public void AStunnedMonsterDoesNotHangInTheAir()
+    public void WhoIsStunnedAsleepOrHitDoesNotGoOnWithAGesture()
     {
-        Begin(new());
+        Begin(new() { EnemyTeam = [new(7, "CinderSpit")] });
+        foreach (var effect in new BaseFX[] { new FreezeAnimationFX(), new SleepFX() })
+        {
+            AssertEndedBy(() => Play(effect));
+            effect.OnStop();
+            Step();
+        }
+        Staged.Enemy.Use("CinderSpit");
+        PlayUntil(() => Enemy.CurrentStateTag == StateTags.ATTACK);
+        AssertEndedBy(() => PlayUntil(() => Own.CurHP < Own.maxHP));
+    }
+
+    private void AssertEndedBy(Action happen)
+    {
         View.PlayMonsterAnimation(ViewOf(Own), MonsterMotion.Cheer);
-        Step(20);
-        ViewOf(Own).StopAnimation();
+        Step(2);
+        Assert.Equal(MonsterMotion.Cheer, FindGesture(Own));
+        happen();
         Step(2);
         Assert.Null(FindGesture(Own));
     }

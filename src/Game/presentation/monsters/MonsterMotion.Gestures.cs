@@ -11,12 +11,14 @@ public static partial class MonsterMotion
     public const string Flinch = "Flinch";
     public const string Stamp = "Stamp";
 
-    /// <summary>It is stunned: a gesture would stop in mid-air.</summary>
-    public const string HeldFlag = "Held";
+    public const string NoGesture = "NoGesture";
 
-    private const string NoGesture = "NoGesture";
+    /// <summary>It is stunned or asleep.</summary>
+    public const string HelplessFlag = "Helpless";
 
-    /// <summary>Its clips add to those of the states. Any state but "Idle" ends a gesture and lets none begin, and so does a stun.</summary>
+    /// <summary>
+    /// Its clips add to those of the states. Any state but "Idle" ends a gesture and lets none begin, and so does <see cref="HelplessFlag"/>.
+    /// </summary>
     private static AnimatorLayer CreateGestures(int forward) => new()
     {
         States =
@@ -30,7 +32,7 @@ public static partial class MonsterMotion
         ],
         Transitions =
         [
-            .. StateFlags.Where(flag => flag != "Idle").Append(HeldFlag).Select(flag => new AnimatorTransition(NoGesture) { If = flag }),
+            .. StateFlags.Where(flag => flag != "Idle").Append(HelplessFlag).Select(flag => new AnimatorTransition(NoGesture) { If = flag }),
             new(NoGesture) { AtEnd = true },
         ],
     };

@@ -34,14 +34,12 @@ public partial class MonsterView2D
     public void StopAnimation()
     {
         _animationStopped = true;
-        animator.SetBool(MonsterMotion.HeldFlag, true);
         UpdateAnimatorSpeed();
     }
 
     public void ResumeAnimation()
     {
         _animationStopped = false;
-        animator.SetBool(MonsterMotion.HeldFlag, false);
         UpdateAnimatorSpeed();
     }
 
@@ -100,6 +98,7 @@ public partial class MonsterView2D
 
     private void UpdateAnimatorSpeed()
     {
+        animator.SetBool(MonsterMotion.HelplessFlag, _animationStopped || MonsterMotion.IsUnconscious(animator));
         // A blow plays out first, or a stunned monster would stay white from its flash.
         if (_animationStopped && animator.GetState(layer: 1).Name != "Damage")
             animator.Speed = 0;
@@ -112,7 +111,11 @@ public partial class MonsterView2D
     private void OnDamageReceived(MonsterController.DamageEventData data)
     {
         if (data.amount > 0 && (data.damageFlags & Harmless) == 0)
+        {
             animator.Play("Damage", layer: 1);
+            if (data.HasFlag(DamageFlags.FromSkill))
+                animator.Play(MonsterMotion.NoGesture);
+        }
         if (data.HasFlag(DamageFlags.Interrupted))
             PlaySound("CastInterrupted");
     }

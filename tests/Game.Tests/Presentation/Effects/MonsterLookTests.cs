@@ -158,6 +158,7 @@ public class MonsterLookTests : EffectTest
         Begin(new() { OwnTeam = [new(1) { Health = 1 }, new(4)], EnemyTeam = [new(7, "BrineShot")] });
         Play(new FreezeAnimationFX());
         Play(new ColorChangeFX { color = Color.Black });
+        Play(new SpriteScaleFX { scaleFactor = 1.5f });
         Play(new LingeringPrefabFX { prefabRef = Visuals.Dizzy(), attachToMonsterTransform = true });
         Staged.Enemy.Use("BrineShot");
         PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
@@ -165,6 +166,8 @@ public class MonsterLookTests : EffectTest
         Assert.Empty(Showing(Visuals.Dizzy()));
         Assert.False(OwnSprite.Overrides.Has("_Color"));
         Assert.Equal(1, AnimatorOf(Own).Speed);
+        // It falls at the size that it had.
+        Assert.Equal(1.5f, ViewOf(Own).GetScaleFactor());
     }
 
     [Fact]

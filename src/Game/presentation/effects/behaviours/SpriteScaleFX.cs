@@ -9,6 +9,8 @@ public class SpriteScaleFX : BaseFX
 
     private int _scaleStep;
 
+    internal override bool LastsThroughFall => true;
+
     protected override void CustomStart() => ShowStep(1);
 
     protected override void CustomRestart()

@@ -10,6 +10,8 @@ public sealed class SwellFX : BaseFX
     private int _steps;
     private float _growth;
 
+    internal override bool LastsThroughFall => true;
+
     protected override void CustomStart()
     {
         _steps = 1;

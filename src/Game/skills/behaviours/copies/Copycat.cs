@@ -162,7 +162,7 @@ public sealed class Copycat : DisguisingSkill
     {
         foreach (var (key, view) in _copiedMonsterViewsBuffer.Where(entry => entry.Key != keptKey).ToArray())
         {
-            view?.Destroy();
+            DestroyView(view);
             _copiedMonsterViewsBuffer.Remove(key);
         }
     }

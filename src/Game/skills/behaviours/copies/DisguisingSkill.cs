@@ -103,6 +103,14 @@ public abstract class DisguisingSkill : CopyingSkill
         return view;
     }
 
+    /// <summary>An effect may hang on it.</summary>
+    protected void DestroyView(IMonsterView? view)
+    {
+        if (view?.GetTransform() is { } item)
+            fXController?.ReparentFX(item);
+        view?.Destroy();
+    }
+
     private void DisguiseIfCasting()
     {
         var isCasting = mMonster.CurrentStateTag == StateTags.CAST && IsSlotInUse;

@@ -33,7 +33,7 @@ public sealed class SkillBorrow : DisguisingSkill
     {
         base.OnDestroy();
         directedSkillController.OnDestroy();
-        copiedMonsterView?.Destroy();
+        DestroyView(copiedMonsterView);
         mMonster.OnStateChangedEvent -= OnMonsterStateChanged;
         mMonster.OwnerPlayer?.OnTeamChangedEvent -= OnPlayerTeamChanged;
     }
@@ -114,7 +114,7 @@ public sealed class SkillBorrow : DisguisingSkill
         }
         var oldView = copiedMonsterView;
         Select(null);
-        oldView?.Destroy();
+        DestroyView(oldView);
         if (await CreateView(skin, () => IsSelected(skin) && copiedMonsterView == null) is { } view)
             Select(view);
     }
