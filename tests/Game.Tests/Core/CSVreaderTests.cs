@@ -50,6 +50,7 @@ public class CSVreaderTests
     [InlineData("level,hp\n1\n2,20\n3,30", new[] { 20, 20, 30 })]
     [InlineData("level,hp\n1,10\n2x,20\n3,30\n3,40\n5,50", new[] { 10, 10, 30, 30, 50 })]
     [InlineData("level,hp\n1x,10\n,20\n3,30\n4,40", new[] { 30, 30, 30, 40 })]
+    [InlineData("level,hp\n1x\n2,20\n3,30", new[] { 20, 20, 30 })]
     [InlineData("level,hp\n\nsince 2024,points\n1,10\n2,20", new[] { 10, 20 })]
     public void ASkippedLevelHasTheValueOfItsNeighbour(string text, int[] values)
     {

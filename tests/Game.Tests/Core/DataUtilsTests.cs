@@ -36,11 +36,13 @@ public class DataUtilsTests
         {
             ["plain"] = Table,
             ["compressed"] = DataUtils.Compress(Table),
+            ["saved by an editor"] = '\uFEFF' + DataUtils.Compress(Table),
             ["json"] = """[{"DataName":"SkillDefs","Version":4}]""",
         };
 
         Assert.Equal(4, DataUtils.DeserializeFromTitleDataCSV<ManifestEntry>("plain", titleData)![0].Version);
         Assert.Equal(4, DataUtils.DeserializeFromTitleDataCSV<ManifestEntry>("compressed", titleData)![0].Version);
+        Assert.Equal(4, DataUtils.DeserializeFromTitleDataCSV<ManifestEntry>("saved by an editor", titleData)![0].Version);
         Assert.Equal(4, DataUtils.DeserializeFromTitleDataJSON<ManifestEntry>("json", titleData)![0].Version);
     }
 

@@ -93,6 +93,16 @@ public sealed class DisguiseTests : EffectTest
     }
 
     [Fact]
+    public void ADisguiseSleepsWithItsMonster()
+    {
+        BeginCopying("Forgery", "CinderSpit");
+        Staged.Own.Use("CinderSpit");
+        PlayUntil(() => GetShownDrawings(Own) == "7_back");
+        Play(new SleepFX());
+        Assert.All(View.mPivots[0].GetAllInChildren<Animator>(), view => Assert.True(MonsterMotion.IsUnconscious(view)));
+    }
+
+    [Fact]
     public void DoublesOutlastTheDisguiseOnWhichTheyHang()
     {
         BeginCopying("Forgery", "CinderSpit");

@@ -51,7 +51,7 @@ public static class CSVreader
         if (ReadRows(rows, table, AddLevel).Count == rows.Length)
             return curves;
         // Rows before the first readable level belong to those below it, unless they are empty or remarks.
-        var lostLevels = rows.TakeWhile(row => !HasLevel(row)).Count(HasValues);
+        var lostLevels = rows.TakeWhile(row => !HasLevel(row)).Count(HasNumber);
         var first = levels.Min() - lostLevels;
         curves.ForEach(curve => FillGaps(curve, first, Math.Min(levels.Max(), first + rows.Length - 1)));
         return curves;
@@ -77,8 +77,8 @@ public static class CSVreader
     private static bool HasLevel(string row) =>
         int.TryParse(row.Split(FieldSeparator)[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
-    private static bool HasValues(string row) => row.Split(FieldSeparator) is [_, .. { Length: > 0 } values]
-        && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _));
+    private static bool HasNumber(string row) =>
+        Array.Exists(row.Split(FieldSeparator), cell => cell.Length > 0 && char.IsAsciiDigit(cell[0]));
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);

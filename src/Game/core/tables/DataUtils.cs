@@ -24,6 +24,7 @@ public static partial class DataUtils
     /// <exception cref="InvalidDataException">It is longer than allowed, or the compressed bytes are damaged.</exception>
     public static string DecompressIfNeeded(string text, int maxLength = Compression.MaxTextLength)
     {
+        text = text.TrimStart(Files.ByteOrderMark);
         if (text.StartsWith(CompressedPrefix, StringComparison.Ordinal))
             return Decompress(text, maxLength: maxLength);
         return text.Length <= maxLength ? text : throw new InvalidDataException("The text is too long.");

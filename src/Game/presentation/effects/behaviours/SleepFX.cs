@@ -13,7 +13,10 @@ public sealed class SleepFX : BaseFX
 
     private void Show(string posture, float speed)
     {
-        CasterMonsterView?.PlayAnimation(posture);
-        CasterMonsterView?.SetAnimationSpeed(speed);
+        if (CasterMonsterView is not { } view)
+            return;
+        // First, as a disguise takes it over with the posture.
+        view.SetAnimationSpeed(speed);
+        mBattleView!.PlayMonsterAnimation(view, posture);
     }
 }
