@@ -38,6 +38,22 @@ public class EditorTabTests : EditorTest
     }
 
     [Fact]
+    public void TheEditorFadesInOverTheTeamPageAndOutWithAllThatItShows()
+    {
+        LaunchAndEdit(level: 3);
+        Assert.Null(Driver.Find("TeamPage"));
+        Driver.PressKey(Key.Escape);
+        Assert.False(Editor.IsOpen);
+        Assert.All(["TeamPage", "InfoPage", "UIMonsterEditorPopup/Preview"], part => Assert.NotNull(Driver.Find(part)));
+        Driver.Wait(0.2);
+        Assert.Null(Driver.Find("InfoPage"));
+
+        Driver.Tap("Member1");
+        Assert.True(Editor.IsOpen);
+        Assert.NotNull(Driver.Find("TeamPage"));
+    }
+
+    [Fact]
     public void APurchaseNeedsGoldAndARefusedOneCanBeTriedAgain()
     {
         LaunchAndEdit(level: 3, gold: 149);

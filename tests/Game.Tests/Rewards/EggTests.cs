@@ -17,6 +17,8 @@ public class EggTests : RewardTest
         TapSlot("Egg", ChestState.Unlockable);
         Assert.Single(Driver.FindAll("UIEggActionsPopup/EggPanel"));
         Driver.Tap("Unlock");
+        // While the popup fades out, no price takes the button's place under the pointer.
+        Assert.NotNull(Driver.Find("UIEggActionsPopup/Unlock"));
         RunUntil(() => User.EggUnlocking != null);
 
         TapSlot("Egg", ChestState.Waiting);

@@ -47,6 +47,35 @@ public class WindowTests : UITest
         Assert.False(_window.Object.IsShown);
     }
 
+    /// <summary>Most answers come at once, and button and cross would only flicker.</summary>
+    [Theory]
+    [InlineData(0.05, true)]
+    [InlineData(0.2, false)]
+    public void OnlyALongRequestCanBeSeenAndItsLookStaysUntilThePopupHasClosed(double seconds, bool looksUsual)
+    {
+        OpenPopup();
+        var buy = Driver.Find("Buy")!.Get<Button>()!;
+        var box = buy.Object.GetInChildren<Box>()!;
+        var usual = box.Style;
+        (bool, bool, bool) GetLook() => (box.Style == usual, buy.Face.Content.Active, Driver.Find("Close") != null);
+
+        _window.SetBusy(true, buy);
+        Player.Tap("Buy");
+        Player.Wait(seconds);
+        Assert.Equal((looksUsual, looksUsual, looksUsual), GetLook());
+        _window.SetBusy(false, buy);
+        _window.Close();
+        Player.Wait(0.1);
+        Assert.Equal((looksUsual, looksUsual, looksUsual), GetLook());
+
+        Player.Wait(0.2);
+        _window.Open();
+        Player.MoveTo(Beside);
+        Player.Wait(0.2);
+        Assert.Equal((true, true, true), GetLook());
+        Assert.Equal(0, _presses);
+    }
+
     [Fact]
     public void APopupThatOpensWithoutAClickTakesTheTooltipAway()
     {
@@ -359,7 +388,8 @@ public class WindowTests : UITest
         var changes = new List<(int, int)>();
         menu.OnTabChanged.Add((previous, current) => changes.Add((previous, current)));
         Player.Tap("A");
-        Assert.Equal(0, withCanvas.Get<GroupFader>()!.Alpha);
+        // An empty frame between two pages would flicker.
+        Assert.InRange(withCanvas.Get<GroupFader>()!.Alpha, 0.5f, 0.9f);
         Assert.Equal((true, false, false, true), (withCanvas.IsShown, plain.Active, first.Interactable, second.Interactable));
         menu.ChangeToPreviousTab();
         Assert.Equal([(1, 0), (0, 1)], changes);

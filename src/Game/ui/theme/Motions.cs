@@ -11,6 +11,9 @@ public static class Motions
     /// <summary>Length of <see cref="Press"/> a second: its release takes 0.18 s.</summary>
     public const float PressSpeed = 0.5f / 0.18f;
 
+    /// <summary>How visible a page is at once. The one before it has gone, and an empty frame between them would flicker.</summary>
+    public const float PageStart = 0.5f;
+
     /// <summary>A button's scale: down within 0.06 s and held until the middle, then back with a little overshoot.</summary>
     public static readonly Curve Press =
         new(new(0, 1, 0, -0.48f), new(0.167f, 0.96f), new(0.5f, 0.96f, 0, 0.35f), new(0.78f, 1.012f), new(1, 1));
@@ -76,6 +79,6 @@ public static class Motions
 
     private static Clip Slide(string name, float way) => new(name, 0.2)
     {
-        Parts = [new() { Position = [(0, way, 0), (0.2, 0, 0, Ease.OutCubic)], Alpha = [(0, 0), (0.2, 1, Ease.OutCubic)] }],
+        Parts = [new() { Position = [(0, way, 0), (0.2, 0, 0, Ease.OutCubic)], Alpha = [(0, PageStart), (0.2, 1, Ease.OutCubic)] }],
     };
 }

@@ -68,14 +68,23 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
         _monsterViewRenderController.Hide();
     }
 
-    protected override void OnOpened() => CoverTeamPage(true);
+    protected override void OnOpened()
+    {
+        var visit = Visit;
+        RunCovered(Motions.PopupOpen.Length, () =>
+        {
+            if (visit == Visit)
+                CoverTeamPage(true);
+        });
+    }
 
-    protected override void OnClosed()
+    protected override void OnClosed() => CoverTeamPage(false);
+
+    protected override void OnVanished()
     {
         _monsterViewRenderController.Hide();
         foreach (var tab in m_TabbedMenu.Tabs)
             tab.Get<Canvas>()!.Enabled = false;
-        CoverTeamPage(false);
     }
 
     /// <summary>The page is not drawn below the editor, and comes back only if its tab is still the chosen one.</summary>

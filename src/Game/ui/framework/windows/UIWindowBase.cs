@@ -8,6 +8,9 @@ namespace MonsterFive;
 /// </summary>
 public class UIWindowBase : UIComponent, IOpenable
 {
+    /// <summary>When the last request began or ended.</summary>
+    private double _busyTime = double.NegativeInfinity;
+
     /// <summary>At the end of every <see cref="Open"/>, also of a window that was open.</summary>
     public GameEvent OnOpen { get; } = new();
 
@@ -21,15 +24,7 @@ public class UIWindowBase : UIComponent, IOpenable
     /// Whether the player may close it. Switch this off while it must stay, during a request for instance; the cross is hidden meanwhile.
     /// A window that opens may always be closed at first.
     /// </summary>
-    public bool MayClose
-    {
-        get;
-        set
-        {
-            field = value;
-            Cross?.Active = value;
-        }
-    } = true;
+    public bool MayClose { get; set; } = true;
 
     public double OpeningTime { get; private set; } = double.NegativeInfinity;
 
@@ -75,6 +70,8 @@ public class UIWindowBase : UIComponent, IOpenable
         Canvas.Enabled = IsClosing;
         OnClosed();
         OnClose.Raise();
+        if (!IsClosing)
+            OnVanished();
     }
 
     public void CloseIfOpen()
@@ -96,10 +93,11 @@ public class UIWindowBase : UIComponent, IOpenable
     {
         foreach (var button in buttons)
         {
-            button.Interactable = !isBusy;
             button.Face.IsBusy = isBusy;
+            button.Interactable = !isBusy;
         }
         MayClose = !isBusy;
+        _busyTime = Clock.GameTime;
     }
 
     /// <summary>Runs the action once the window has been open for this time, and covers what the action changes below.</summary>
@@ -112,11 +110,23 @@ public class UIWindowBase : UIComponent, IOpenable
             return;
         IsClosing = false;
         Canvas.Enabled = false;
+        OnVanished();
     }
 
     protected virtual void OnOpened() { }
 
+    /// <summary>The window may still be fading out, so what it shows stays until <see cref="OnVanished"/>.</summary>
     protected virtual void OnClosed() { }
+
+    /// <summary>After <see cref="OnClosed"/>, once the window is out of sight.</summary>
+    protected virtual void OnVanished() { }
+
+    /// <summary>A short request does not hide the cross, and one that is over does not bring it back while the window closes.</summary>
+    protected override void OnLateStep()
+    {
+        if (!IsClosing)
+            Cross?.Active = MayClose || Clock.GameTime < _busyTime + ButtonFace.WaitingDelay;
+    }
 
     protected override void OnDestroy()
     {

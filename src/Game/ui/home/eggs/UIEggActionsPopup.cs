@@ -45,7 +45,6 @@ public sealed partial class UIEggActionsPopup : ContainerActionsPopup
         }
         _uiSlot.m_unlockTime = Clock.UtcNow.AddSeconds(UnlockTimeInSeconds);
         _uiSlot.nextState = ContainerState.Unlocking;
-        SetState(ContainerState.Unlocking);
         var egg = _containerData;
         egg.StartUnlockingTimestamp = Clock.UtcNow;
         User.SetEggUnlocking();

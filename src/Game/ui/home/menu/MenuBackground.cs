@@ -29,7 +29,7 @@ public sealed class MenuBackground : UIComponent
     public void ShowArena(bool isShown)
     {
         var fader = _ground.Get<GroupFader>()!;
-        var from = fader.Alpha;
+        var from = isShown ? fader.Alpha : Math.Max(fader.Alpha, Motions.PageStart);
         Object.Tween(FadeTime, Fade, Ease.OutCubic, "fade");
 
         void Fade(float share)

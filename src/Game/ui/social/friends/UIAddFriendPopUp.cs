@@ -70,9 +70,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         if (_found == null)
             return;
         var name = _found.DisplayName ?? "";
-        _addFriendButton.Interactable = false;
-        _correctIcon.Active = false;
-        SetBusy(true);
+        SetBusy(true, _addFriendButton);
         try
         {
             var request = FriendsManager.Instance.RequestAddfriend(_found.PlayerId, name);
@@ -83,8 +81,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         }
         finally
         {
-            SetBusy(false);
-            _addFriendButton.Interactable = true;
+            SetBusy(false, _addFriendButton);
         }
     }
 
@@ -123,12 +120,6 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     {
         if (IsOpen)
             FindPlayer(playerName);
-    }
-
-    private void SetBusy(bool isBusy)
-    {
-        ShowLoading(isBusy);
-        MayClose = !isBusy;
     }
 
     private void ShowLoading(bool isLoading)

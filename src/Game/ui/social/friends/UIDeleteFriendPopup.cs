@@ -48,7 +48,7 @@ public sealed class UIDeleteFriendPopup : UIWindowBase
 
     private void SetBusy(bool isBusy)
     {
-        Control.SetInteractable(Object, !isBusy);
+        ButtonFace.SetWaiting(Object, isBusy);
         SetBusy(isBusy, _confirmButton);
     }
 }

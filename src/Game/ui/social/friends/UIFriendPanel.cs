@@ -79,14 +79,14 @@ public sealed class UIFriendPanel : UIComponent
 
     private async Task DisableDuring(Task request)
     {
-        Control.SetInteractable(Object, false);
+        ButtonFace.SetWaiting(Object, true);
         try
         {
             await request.WasAnswered();
         }
         finally
         {
-            Control.SetInteractable(Object, true);
+            ButtonFace.SetWaiting(Object, false);
         }
     }
 

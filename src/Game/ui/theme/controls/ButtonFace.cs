@@ -17,11 +17,18 @@ public sealed partial class ButtonFace : UIComponent
     private const float PressDepth = 6;
     private const float HoverScale = 1.03f;
 
+    /// <summary>Seconds after which a wait for an answer is shown. Most answers come sooner, and the button would only flicker.</summary>
+    internal const float WaitingDelay = 0.15f;
+
     private static readonly Color LockedTint = Color.Hex("C9C0F2");
 
     private UIObject _front;
     private UIObject? _spinner;
     private UIObject? _padlock;
+    private double _waitingSince;
+
+    /// <summary>Also while its window closes after the answer.</summary>
+    private bool _showsWaiting;
 
     /// <summary>Its colours; another one may be set at any time.</summary>
     public required ButtonStyle Style
@@ -48,17 +55,29 @@ public sealed partial class ButtonFace : UIComponent
     /// <summary>A second, smaller line.</summary>
     public RichText? Note { get; init; }
 
-    /// <summary>Shows a spinner in place of label and icons.</summary>
-    public bool IsBusy
+    /// <summary>
+    /// The player waits for an answer. If that lasts, a button that is switched off meanwhile turns grey. Set this before the button's
+    /// own state.
+    /// </summary>
+    public bool IsWaiting
     {
-        get => _spinner is { Active: true };
+        get;
         set
         {
-            if (IsBusy == value)
-                return;
-            _spinner ??= AddSpinner();
-            _spinner.Active = value;
-            Content.Active = !value;
+            if (value && !field)
+                _waitingSince = Clock.GameTime;
+            field = value;
+        }
+    }
+
+    /// <summary>The same, with a spinner in place of label and icons.</summary>
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            IsWaiting = value;
         }
     }
 
@@ -84,6 +103,14 @@ public sealed partial class ButtonFace : UIComponent
 
     private Control Control => Object.Get<Control>()!;
 
+    /// <summary>Switches all controls on and below an object off for a request, or on again after it.</summary>
+    public static void SetWaiting(SceneObject item, bool isWaiting)
+    {
+        foreach (var face in item.GetAllInChildren<ButtonFace>(includeInactive: true))
+            face.IsWaiting = isWaiting;
+        Control.SetInteractable(item, !isWaiting);
+    }
+
     protected override void OnEnable()
     {
         Control.StateChanged.Add(OnStateChanged);
@@ -93,6 +120,17 @@ public sealed partial class ButtonFace : UIComponent
     }
 
     protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);
+
+    protected override void OnLateStep()
+    {
+        if (!IsWaiting && !_showsWaiting)
+            return;
+        var showsWaiting = IsWaiting
+            ? Clock.GameTime >= _waitingSince + WaitingDelay
+            : Object.GetInParents<IOpenable>() is { IsClosing: true };
+        if (showsWaiting != _showsWaiting)
+            ShowWaiting(showsWaiting);
+    }
 
     private static void Dim(ColorEffect effect, bool isDimmed)
     {
@@ -107,8 +145,22 @@ public sealed partial class ButtonFace : UIComponent
             Show(IsLocked ? ControlState.Normal : Control.State);
     }
 
+    private void ShowWaiting(bool isShown)
+    {
+        _showsWaiting = isShown;
+        var spins = isShown && IsBusy;
+        if (spins)
+            _spinner ??= AddSpinner();
+        _spinner?.Active = spins;
+        Content.Active = !spins;
+        OnStateChanged(Control.State);
+    }
+
     private void OnStateChanged(ControlState state)
     {
+        var keepsLook = IsWaiting ? !_showsWaiting && state == ControlState.Off : _showsWaiting;
+        if (keepsLook)
+            return;
         if (IsLocked)
             state = ControlState.Normal;
         Show(state);
