@@ -11,6 +11,9 @@ public static class Motions
     /// <summary>Length of <see cref="Press"/> a second: its release takes 0.18 s.</summary>
     public const float PressSpeed = 0.5f / 0.18f;
 
+    /// <summary>Seconds after which a wait for an answer is shown. Most answers come sooner, and what showed it would only flicker.</summary>
+    public const float WaitingDelay = 0.15f;
+
     /// <summary>How visible a page is at once. The one before it has gone, and an empty frame between them would flicker.</summary>
     public const float PageStart = 0.5f;
 
@@ -36,6 +39,10 @@ public static class Motions
 
     /// <summary>Needs a <see cref="GroupFader"/>.</summary>
     public static readonly Clip FadeIn = new("FadeIn", 0.12) { Parts = [new() { Alpha = [(0, 0), (0.12, 1, Ease.OutQuad)] }] };
+
+    /// <summary>Needs a <see cref="GroupFader"/>.</summary>
+    public static readonly Clip AppearLate =
+        new("AppearLate", 0.25) { Parts = [new() { Alpha = [(0, 0), (WaitingDelay, 0), (0.25, 1, Ease.OutQuad)] }] };
 
     /// <summary>Label and icon of a tab swell when it is chosen.</summary>
     public static readonly Clip TabChosen = new("TabChosen", 0.2)

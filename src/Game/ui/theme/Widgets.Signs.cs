@@ -48,6 +48,10 @@ public static partial class Widgets
         return spinner;
     }
 
+    /// <summary>The same, but it appears only if the loading lasts.</summary>
+    public static UIObject LateSpinner(Place place) =>
+        Spinner(place, Theme.Calm).With(new GroupFader(), new ClipPlayer(Motions.AppearLate) { PlaysOnActivation = true });
+
     /// <summary>A tick on a white disc.</summary>
     public static UIObject Tick(Place place) => Shape(Boxes.Disc, place, Icon("check", Place.Inset(6, 6, 6, 6)));
 

@@ -125,7 +125,7 @@ public class UIWindowBase : UIComponent, IOpenable
     protected override void OnLateStep()
     {
         if (!IsClosing)
-            Cross?.Active = MayClose || Clock.GameTime < _busyTime + ButtonFace.WaitingDelay;
+            Cross?.Active = MayClose || Clock.GameTime < _busyTime + Motions.WaitingDelay;
     }
 
     protected override void OnDestroy()

@@ -12,7 +12,7 @@ public partial class UIPlayerNameScreen
         [
             Widgets.Picture("FrontSprites/base_4", Place.Top(0, 108, 260, 260)),
             Widgets.Input("UIPlayerNameScreen_hint", Place.At(142, 384, 604, 88), out screen._inputField, 40).Named("Name"),
-            screen._loadingEffect = Widgets.Spinner(verdict, Theme.Calm),
+            screen._loadingEffect = Widgets.LateSpinner(verdict),
             screen._correctIcon = Widgets.Tick(verdict).Named("Free"),
             screen._errorIcon = Widgets.Icon("cross", verdict).Named("Refused"),
             Forms.Error(480, out screen._errorMessage),

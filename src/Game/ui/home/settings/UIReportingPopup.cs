@@ -90,8 +90,8 @@ public partial class UIReportingPopup : UIComponent
         CurrentUserReport = null;
         if (_form == null)
             return;
-        ClearForm();
         _form.CloseIfOpen();
+        _form.Object.Delay(Motions.PopupClose.Length, ClearForm);
     }
 
     public async Task SubmitUserReport()

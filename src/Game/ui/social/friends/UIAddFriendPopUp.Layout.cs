@@ -14,7 +14,7 @@ public partial class UIAddFriendPopUp
             Widgets.IconButton("search", Place.At(682, 130, 110, 92), () => popup.FindPlayer(popup._nameField.Text), size: 48),
             Widgets.Shape(Boxes.Well, Place.At(44, 260, 760, 136)),
             popup._hint = Widgets.Text("UIAddFriendPopUp_hint", Place.At(74, 268, 700, 120), 30, Theme.Dim, Alignment.Middle, wraps: true),
-            popup._loadingEffect = Widgets.Spinner(sign, Theme.Calm),
+            popup._loadingEffect = Widgets.LateSpinner(sign),
             popup._correctIcon = Widgets.Tick(sign),
             popup._errorIcon = Widgets.Icon("cross", sign),
             Widgets.Text(Caption.None, Place.At(176, 268, 610, 120), out popup._errorText, 32, Theme.BadNewsOnPaper, wraps: true)

@@ -26,7 +26,8 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         if (string.IsNullOrWhiteSpace(playerName) || isSendingRequest)
             return;
         ClearResult();
-        ShowLoading(true);
+        _loadingEffect.Active = true;
+        Object.Delay(Motions.WaitingDelay, HideHint);
         _searchedName = playerName.Trim();
         var visit = Visit;
         var search = ++_searchNumber;
@@ -41,7 +42,8 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     {
         if (IsDestroyed)
             return;
-        ShowLoading(false);
+        _loadingEffect.Active = false;
+        HideHint();
         if (!success || info == null || info.PlayerId == GameManager.Instance.UserData.PlayerId)
         {
             ShowError("Player_not_found");
@@ -90,7 +92,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     protected override void OnOpened()
     {
         ClearResult();
-        ShowLoading(false);
+        _loadingEffect.Active = false;
         this.WaitForOneFrame(_nameField.Focus);
     }
 
@@ -122,11 +124,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
             FindPlayer(playerName);
     }
 
-    private void ShowLoading(bool isLoading)
-    {
-        _loadingEffect.Active = isLoading;
-        _hint.Active &= !isLoading;
-    }
+    private void HideHint() => _hint.Active = false;
 
     private void ShowError(string key)
     {

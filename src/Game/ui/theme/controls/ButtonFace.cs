@@ -17,9 +17,6 @@ public sealed partial class ButtonFace : UIComponent
     private const float PressDepth = 6;
     private const float HoverScale = 1.03f;
 
-    /// <summary>Seconds after which a wait for an answer is shown. Most answers come sooner, and the button would only flicker.</summary>
-    internal const float WaitingDelay = 0.15f;
-
     private static readonly Color LockedTint = Color.Hex("C9C0F2");
 
     private UIObject _front;
@@ -27,7 +24,7 @@ public sealed partial class ButtonFace : UIComponent
     private UIObject? _padlock;
     private double _waitingSince;
 
-    /// <summary>Also while its window closes after the answer.</summary>
+    /// <summary>Follows <see cref="IsWaiting"/> late, and not while the window closes.</summary>
     private bool _showsWaiting;
 
     /// <summary>Its colours; another one may be set at any time.</summary>
@@ -123,13 +120,9 @@ public sealed partial class ButtonFace : UIComponent
 
     protected override void OnLateStep()
     {
-        if (!IsWaiting && !_showsWaiting)
-            return;
-        var showsWaiting = IsWaiting
-            ? Clock.GameTime >= _waitingSince + WaitingDelay
-            : Object.GetInParents<IOpenable>() is { IsClosing: true };
-        if (showsWaiting != _showsWaiting)
-            ShowWaiting(showsWaiting);
+        var isTooSoon = IsWaiting && Clock.GameTime < _waitingSince + Motions.WaitingDelay;
+        if (IsWaiting != _showsWaiting && !isTooSoon && Object.GetInParents<IOpenable>() is not { IsClosing: true })
+            ShowWaiting(IsWaiting);
     }
 
     private static void Dim(ColorEffect effect, bool isDimmed)
@@ -145,10 +138,10 @@ public sealed partial class ButtonFace : UIComponent
             Show(IsLocked ? ControlState.Normal : Control.State);
     }
 
-    private void ShowWaiting(bool isShown)
+    private void ShowWaiting(bool isWaiting)
     {
-        _showsWaiting = isShown;
-        var spins = isShown && IsBusy;
+        _showsWaiting = isWaiting;
+        var spins = isWaiting && IsBusy;
         if (spins)
             _spinner ??= AddSpinner();
         _spinner?.Active = spins;
