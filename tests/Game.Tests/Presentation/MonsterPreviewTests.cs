@@ -69,6 +69,31 @@ public class MonsterPreviewTests : GameTest
     }
 
     [Fact]
+    public void TheFormerDrawingStaysUntilTheNextOneHasCome()
+    {
+        Set(new("1", "base"));
+        var turn = _preview.SetMonster(new("1", "base"), BACK);
+        var next = _preview.SetMonster(new("7", "base"), FRONT);
+        Assert.Equal("1_front", Shown);
+        Assert.True(Finish(next));
+        Assert.False(Finish(turn));
+        Assert.Equal("7_front", Shown);
+    }
+
+    [Fact]
+    public void ADrawingThatCannotBeMadeLeavesNoOtherMonsterStanding()
+    {
+        Set(new("1", "base"));
+        Assets.RegisterTemplate("Monsters/broken", () => throw new InvalidDataException());
+        var skin = new MonsterSkinDef { monsterSkinTemplate_Front = new("Monsters/broken") };
+        GameDataManager.Instance.MonsterSkinDefs.Add(new() { Id = "broken", SkinDefs = new() { ["7"] = skin } });
+        var request = _preview.SetMonster(new("7", "broken"), FRONT);
+        StepUntil(() => request.IsCompleted);
+        Assert.IsType<InvalidDataException>(request.Exception?.InnerException);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
     public void FormerSkinCanBeChosenAgainAfterARaceWithoutDrawings()
     {
         Set(new("1", "base"));
