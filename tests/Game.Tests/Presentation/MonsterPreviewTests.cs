@@ -81,16 +81,18 @@ public class MonsterPreviewTests : GameTest
     }
 
     [Fact]
-    public void ADrawingThatCannotBeMadeLeavesNoOtherMonsterStanding()
+    public void AnEggTakesThePlaceOfAFormerMonsterIfADrawingCannotBeMade()
     {
         Set(new("1", "base"));
         Assets.RegisterTemplate("Monsters/broken", () => throw new InvalidDataException());
-        var skin = new MonsterSkinDef { monsterSkinTemplate_Front = new("Monsters/broken") };
+        var skin = new MonsterSkinDef
+        {
+            monsterSkinTemplate_Front = new("Monsters/broken"),
+            Chromas = GameDataUtils.FindSkin(new("7", "base"))!.Chromas,
+        };
         GameDataManager.Instance.MonsterSkinDefs.Add(new() { Id = "broken", SkinDefs = new() { ["7"] = skin } });
-        var request = _preview.SetMonster(new("7", "broken"), FRONT);
-        StepUntil(() => request.IsCompleted);
-        Assert.IsType<InvalidDataException>(request.Exception?.InnerException);
-        Assert.Equal("", Shown);
+        Set(new("7", "broken"));
+        Assert.Equal("Placeholder", Shown);
     }
 
     [Fact]

@@ -43,19 +43,8 @@ public partial class MonsterViewRenderController : Component
         _monsterViewPivot.Active = true;
         if (!ShowsDrawingOf(skin, orientation))
         {
-            MonsterView2D? view = null;
-            try
-            {
-                // A race without any skin is no error here, as it would be to LoadView.
-                if (GameDataUtils.FindSkin(skin) != null)
-                    view = await MonsterAssets.LoadView(skin, orientation);
-            }
-            finally
-            {
-                // Also after an exception, since the former drawing may be another monster's.
-                if (request == _newestRequest)
-                    ForgetView();
-            }
+            // A race without any skin is no error here, as it would be to LoadView.
+            var view = GameDataUtils.FindSkin(skin) == null ? null : await MonsterAssets.LoadView(skin, orientation);
             if (request != _newestRequest || IsDestroyed)
                 return false;
             Adopt(view ?? MonsterAssets.BuildPlaceholder());
@@ -95,15 +84,10 @@ public partial class MonsterViewRenderController : Component
         && skin.monsterRaceId == _currentMonsterSkinData.monsterRaceId
         && skin.skinId == _currentMonsterSkinData.skinId;
 
-    private void ForgetView()
-    {
-        MonsterView?.Destroy();
-        MonsterView = null;
-    }
-
     [MemberNotNull(nameof(MonsterView))]
     private void Adopt(MonsterView2D view)
     {
+        MonsterView?.Destroy();
         MonsterView = view;
         foreach (var part in view.Object.Children)
             part.Layer = Layer;
