@@ -8,6 +8,12 @@ public class SkinTests : ClientTest
 {
     private static MonsterData Monster => User.FindMonster(Members[0])!;
 
+    private static MonsterViewRenderController Preview => Scenes.Find<MonsterViewRenderController>()!;
+
+    private static UIMonsterEditorPopup Editor => Scenes.Find<UIMonsterEditorPopup>()!;
+
+    private static bool IsSeen => Driver.Find("UIMonsterEditorPopup/Preview") != null;
+
     private static UIMonsterRecolorWindow RecolorWindow => Scenes.Find<UIMonsterRecolorWindow>()!;
 
     private bool AreTeamsStored => (string?)Account.GetRecord()["UserData"]!["Teams"]?["Value"] == User.GetPoolConfigDictionary()["Teams"];
@@ -24,7 +30,7 @@ public class SkinTests : ClientTest
         CloseEditor();
 
         Assert.Equal(("base", new("1", "base")), (Monster.selectedSkin, Monster.SelectedSkinData));
-        Assert.False(Scenes.Find<MonsterViewRenderController>()!.Object.GetInChildren<Camera>()!.Enabled);
+        Assert.False(Preview.Object.GetInChildren<Camera>()!.Enabled);
         Assert.Empty(Errors);
     }
 
@@ -115,6 +121,37 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void AMonsterIsSeenWhileItsOtherSideOrSkinLoadsButNotInAnotherOnesEditor()
+    {
+        OpenTab();
+        Driver.Tap("Customization/Turn");
+        Assert.True(IsSeen && IsPreviewed("1_front"));
+        Driver.Wait(0.1);
+        Assert.True(IsSeen && IsPreviewed("1_back"));
+        Driver.ChooseSkin("frost");
+        Assert.True(IsSeen && IsPreviewed("1_back"));
+        CloseEditor();
+
+        Driver.Tap("Member2");
+        Assert.True(Editor.IsOpen);
+        Assert.False(IsSeen);
+        RunUntil(() => IsSeen);
+        Assert.False(IsPreviewed("1_front") || IsPreviewed("1_back"));
+    }
+
+    [Fact]
+    public void AMonsterThatWasTurnedIsRecoloredFromTheFront()
+    {
+        OpenTab(stones: 2);
+        Driver.Tap("Customization/Turn");
+        RunUntil(() => IsPreviewed("1_back"));
+        BeginRoll();
+        Driver.Wait(1);
+        Assert.True(IsPreviewed("1_front"));
+        Assert.Equal("Recolor", Preview.MonsterView!.GetTransform()!.Get<Animator>()!.GetState().Name);
+    }
+
+    [Fact]
     public void RolledColorsAreWornAndRollingEndsWithTheStones()
     {
         OpenTab(stones: 8);
@@ -201,8 +238,7 @@ public class SkinTests : ClientTest
         Assert.Empty(Errors);
     }
 
-    private static bool IsPreviewed(string drawing) =>
-        Scenes.Find<MonsterViewRenderController>()!.MonsterView?.GetSceneObject()?.Name == drawing;
+    private static bool IsPreviewed(string drawing) => Preview.MonsterView?.GetSceneObject()?.Name == drawing;
 
     /// <summary>On top of the 50 gems and 3 stones of a new account.</summary>
     private void OpenTab(int gems = 0, int stones = 0)

@@ -28,6 +28,24 @@ public class HomeScreenTests : ClientTest
     }
 
     [Fact]
+    public void ANewMemberTakesThePlaceOfTheFormerOneWithoutAGap()
+    {
+        Launch();
+        RunUntil(() => Driver.FindAll("HomePage/Team/Monster").Count == 5);
+        Driver.OpenTeamPage();
+        Driver.Drag("Member1", "Member2");
+        Driver.Wait(0.5);
+        Driver.Tap("HomeTab");
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Assert.Equal(5, Driver.FindAll("HomePage/Team/Monster").Count);
+            Driver.RunFrame();
+        }
+        var drawings = Driver.FindAll("HomePage/Team/Monster").Select(item => item.GetInChildren<MonsterView2D>()!.Object.Name);
+        Assert.Equal($"{User.FindMonster(TeamPage.Members[0])!.monsterRaceID}_front", drawings.Last());
+    }
+
+    [Fact]
     public void ASmallCounterShortensMillionsThatDoNotFit()
     {
         Launch();

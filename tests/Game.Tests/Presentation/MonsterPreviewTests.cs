@@ -69,6 +69,33 @@ public class MonsterPreviewTests : GameTest
     }
 
     [Fact]
+    public void TheFormerDrawingStaysUntilTheNextOneHasCome()
+    {
+        Set(new("1", "base"));
+        var turn = _preview.SetMonster(new("1", "base"), BACK);
+        var next = _preview.SetMonster(new("7", "base"), FRONT);
+        Assert.Equal("1_front", Shown);
+        Assert.True(Finish(next));
+        Assert.False(Finish(turn));
+        Assert.Equal("7_front", Shown);
+    }
+
+    [Fact]
+    public void AnEggTakesThePlaceOfAFormerMonsterIfADrawingCannotBeMade()
+    {
+        Set(new("1", "base"));
+        Assets.RegisterTemplate("Monsters/broken", () => throw new InvalidDataException());
+        var skin = new MonsterSkinDef
+        {
+            monsterSkinTemplate_Front = new("Monsters/broken"),
+            Chromas = GameDataUtils.FindSkin(new("7", "base"))!.Chromas,
+        };
+        GameDataManager.Instance.MonsterSkinDefs.Add(new() { Id = "broken", SkinDefs = new() { ["7"] = skin } });
+        Set(new("7", "broken"));
+        Assert.Equal("Placeholder", Shown);
+    }
+
+    [Fact]
     public void FormerSkinCanBeChosenAgainAfterARaceWithoutDrawings()
     {
         Set(new("1", "base"));

@@ -360,6 +360,12 @@ public class ChestTests : RewardTest
         Assert.Null(Driver.Find("Collect"));
         Driver.Tap("UIChestOpenWindow");
         Assert.NotNull(Driver.Find("Collect"));
+        // Card and chest give way while the summary appears, and not before.
+        Assert.All(
+            new[] { Driver.Find("UIChestOpenWindow/Reward"), window.Object.GetInChildren<ChestController>()?.Object },
+            item => Assert.Equal(1, item?.Get<GroupFader>()?.Alpha));
+        Driver.Wait(0.2);
+        Assert.Null(Driver.Find("UIChestOpenWindow/Reward") ?? window.Object.GetInChildren<ChestController>()?.Object);
 
         // Its second half falls on the summary, which must not vanish unseen.
         Driver.Tap(Driver.GetMiddle(Home.m_chestRewardWindow.Object));

@@ -15,10 +15,11 @@ public sealed class BoardTests : ClientTest
     public void ALateBoardIsKeptButDoesNotReplaceTheChosenOne()
     {
         OpenBoards();
+        var everyone = ShownNames.ToList();
         var answerPersonal = HoldPersonalBoard();
         var answerFriends = HeldRequest.Hold<List<LeaderboardEntry>?>(
             nameof(IOnlineService.GetFriendLeaderboard), Boards.OnSwitchedToFriendLeaderboard);
-        Assert.Empty(ShownNames);
+        Assert.Equal(everyone, ShownNames);
 
         answerFriends(true, [new() { DisplayName = "Friend" }]);
         answerPersonal(true, [new() { DisplayName = "Neighbour" }]);
@@ -26,6 +27,20 @@ public sealed class BoardTests : ClientTest
 
         Boards.OnSwitchedToPersonalLeaderboard();
         Assert.Equal(["Neighbour"], ShownNames);
+    }
+
+    [Fact]
+    public void OnlyALongWaitIsShown()
+    {
+        OpenBoards();
+        var answer = HoldPersonalBoard();
+        Driver.Wait(0.1);
+        Assert.Null(Driver.Find("Boards/Loading"));
+        Driver.Wait(0.1);
+        Assert.NotNull(Driver.Find("Boards/Loading"));
+        answer(true, []);
+        Assert.Null(Driver.Find("Boards/Loading"));
+        Assert.NotNull(Driver.Find("Boards/Empty"));
     }
 
     [Fact]

@@ -42,11 +42,21 @@ public static class MonsterAssets
             return null;
         var reference = skin.GetTemplate(orientation);
         var load = reference.Load<Template>();
-        var view = (await load)?.Make().Get<MonsterView2D>();
-        load.Release();
-        if (view == null)
+        try
+        {
+            if ((await load)?.Make().Get<MonsterView2D>() is { } view)
+                return view;
             Log.Error("[MonsterAssets] no monster view under \"{0}\": {1}", reference.Address, load.Error?.Message);
-        return view;
+        }
+        catch (Exception exception)
+        {
+            Log.Error("[MonsterAssets] the monster view under \"{0}\" cannot be made: {1}", reference.Address, exception.Message);
+        }
+        finally
+        {
+            load.Release();
+        }
+        return null;
     }
 
     /// <summary>An egg, for a monster whose drawing is missing.</summary>

@@ -30,8 +30,12 @@ public partial class MonsterViewRenderController : Component
         _camera.Enabled = false;
     }
 
-    /// <summary>If calls overlap, the last one wins. A monster without a drawing shows as an egg.</summary>
-    public async Task SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
+    /// <summary>
+    /// The former drawing stays until the new one has come. If calls overlap, the last one wins. A monster without a drawing shows as an
+    /// egg.
+    /// </summary>
+    /// <returns>Whether it shows now. False if another call has come meanwhile.</returns>
+    public async Task<bool> SetMonster(MonsterSkinData selectedSkinData, GameDataUtils.SpriteOrientation orientation)
     {
         var request = ++_newestRequest;
         var skin = new MonsterSkinData(selectedSkinData);
@@ -39,17 +43,17 @@ public partial class MonsterViewRenderController : Component
         _monsterViewPivot.Active = true;
         if (!ShowsDrawingOf(skin, orientation))
         {
-            ForgetView();
             // A race without any skin is no error here, as it would be to LoadView.
             var view = GameDataUtils.FindSkin(skin) == null ? null : await MonsterAssets.LoadView(skin, orientation);
             if (request != _newestRequest || IsDestroyed)
-                return;
+                return false;
             Adopt(view ?? MonsterAssets.BuildPlaceholder());
         }
         MonsterView.UpdateCustomization(skin);
         _currentOrientation = orientation;
         _currentMonsterSkinData.Copy(skin);
         RecalculateFOV();
+        return true;
     }
 
     /// <summary>Fits the camera to the monster.</summary>
@@ -80,15 +84,10 @@ public partial class MonsterViewRenderController : Component
         && skin.monsterRaceId == _currentMonsterSkinData.monsterRaceId
         && skin.skinId == _currentMonsterSkinData.skinId;
 
-    private void ForgetView()
-    {
-        MonsterView?.Destroy();
-        MonsterView = null;
-    }
-
     [MemberNotNull(nameof(MonsterView))]
     private void Adopt(MonsterView2D view)
     {
+        MonsterView?.Destroy();
         MonsterView = view;
         foreach (var part in view.Object.Children)
             part.Layer = Layer;

@@ -128,9 +128,12 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
 
     private async Task ShowMonster(MonsterSkinData skin, bool playSpawn, SpriteOrientation orientation)
     {
-        _stage.ShowsMonster = false;
+        // In an open editor the monster stays until its other side or skin is there. One that opens may still hold another monster.
+        if (!IsOpen)
+            _stage.ShowsMonster = false;
         _monsterViewRenderController.Show();
-        await _monsterViewRenderController.SetMonster(skin, orientation);
+        if (!await _monsterViewRenderController.SetMonster(skin, orientation))
+            return;
         _stage.ShowsMonster = true;
         if (!playSpawn)
             return;

@@ -63,14 +63,14 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
         _monsterViewRenderController.AnimateMonster(MonsterAnimation);
         AudioManager.Instance.PlayOneShot("Recolor_start");
         AudioManager.Instance.FadeOutMusic(FadeOutMusicTime);
-        var isStillLoading = _monsterViewRenderController.MonsterView == null;
+        var view = _monsterViewRenderController.MonsterView;
         bool? success = null;
         MainMenuManager.Instance.RecolorMonster(_chromaOption, _monsterData, _familySkindef, answer => success = answer);
 
         yield return Wait.ForSeconds(SoundFXDelay);
         AudioManager.Instance.PlayOneShot("Recolor_end", volume: 4);
         // A monster that had its back turned has only now been loaded from the front.
-        if (isStillLoading)
+        if (_monsterViewRenderController.MonsterView != view)
             _monsterViewRenderController.AnimateMonster(MonsterAnimation);
         yield return Wait.ForSeconds(AnimationDuration - SoundFXDelay);
         while (success == null)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -14,6 +15,9 @@ public sealed class StandingMonster : UIComponent
     /// <summary>The skin that was last asked for.</summary>
     private MonsterSkinData? _skin;
 
+    /// <summary>The skin that the view wears.</summary>
+    private MonsterSkinData? _shownSkin;
+
     public static UIObject Build(Place place, out StandingMonster monster)
     {
         var feet = new UIObject("Feet", Place.Bottom(0, 0)) { LocalScale = new(place.GetFixedSize().Height / DrawingHeight) };
@@ -25,21 +29,26 @@ public sealed class StandingMonster : UIComponent
         }.Inactive();
     }
 
+    /// <summary>The former monster stays until the new one has come.</summary>
     /// <param name="skin">Null hides it.</param>
     public async Task Show(MonsterSkinData? skin)
     {
-        var hasSameDrawing = _view != null && skin?.monsterRaceId == _skin?.monsterRaceId && skin?.skinId == _skin?.skinId;
         var wanted = _skin = skin == null ? null : new(skin);
-        if (!hasSameDrawing)
-            RemoveView();
         if (wanted == null)
+        {
+            RemoveView();
             return;
-        var view = _view ?? await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT) ?? MonsterAssets.BuildPlaceholder();
-        if (wanted != _skin || IsDestroyed)
-            return;
-        if (view != _view)
+        }
+        if (_view == null || wanted.monsterRaceId != _shownSkin?.monsterRaceId || wanted.skinId != _shownSkin.skinId)
+        {
+            var view = await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT) ?? MonsterAssets.BuildPlaceholder();
+            if (wanted != _skin || IsDestroyed)
+                return;
+            RemoveView();
             Adopt(view);
-        view.UpdateCustomization(wanted);
+        }
+        _view.UpdateCustomization(wanted);
+        _shownSkin = wanted;
     }
 
     private void RemoveView()
@@ -49,6 +58,7 @@ public sealed class StandingMonster : UIComponent
         Object.Active = false;
     }
 
+    [MemberNotNull(nameof(_view))]
     private void Adopt(MonsterView2D view)
     {
         _view = view;

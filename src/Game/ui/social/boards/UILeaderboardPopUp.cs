@@ -102,7 +102,7 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
             InitializeLeaderBoard(entries, centerInUser: board != Board.Global);
             return;
         }
-        _leaderBoardReusableList.CellData = [];
+        // The former board stays until the answer has come.
         _boardStatus.Shown = Status.Loading;
         Request(board, (success, answer) => OnBoardReceived(board, success, answer));
     }
@@ -117,9 +117,12 @@ public sealed partial class UILeaderboardPopUp : UITabbedMenu
         if (IsDestroyed || board != _selected)
             return;
         if (_leaderboardEntries.ContainsKey(board))
+        {
             ShowBoard(board);
-        else
-            _boardStatus.Shown = Status.Failed;
+            return;
+        }
+        _leaderBoardReusableList.CellData = [];
+        _boardStatus.Shown = Status.Failed;
     }
 
     private void OnHallOfFameReceived(bool success, Dictionary<string, string>? titleData)

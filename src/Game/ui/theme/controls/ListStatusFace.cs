@@ -5,6 +5,9 @@ namespace MonsterFive;
 /// <summary>Shown in place of a list that is loading, is empty, or could not be fetched.</summary>
 public sealed class ListStatusFace : UIComponent
 {
+    /// <summary>Seconds after which a wait is shown. Most answers come sooner, and the loading indicator would only flicker.</summary>
+    private const float LoadingDelay = 0.15f;
+
     private UIObject _loading;
     private UIObject _empty;
     private UIObject _failed;
@@ -23,9 +26,10 @@ public sealed class ListStatusFace : UIComponent
         set
         {
             field = value;
-            _loading.Active = value == Status.Loading;
-            _empty.Active = value == Status.Empty;
-            _failed.Active = value == Status.Failed;
+            if (value == Status.Loading)
+                Object.Delay(LoadingDelay, Show, key: nameof(Show));
+            else
+                Show();
         }
     }
 
@@ -45,6 +49,13 @@ public sealed class ListStatusFace : UIComponent
                 face._failed = BuildNotice("cross", "ListStatusFace_failed", color, retryButton).Named("Failed"),
             ],
         };
+    }
+
+    private void Show()
+    {
+        _loading.Active = Shown == Status.Loading;
+        _empty.Active = Shown == Status.Empty;
+        _failed.Active = Shown == Status.Failed;
     }
 
     private static UIObject BuildNotice(string icon, Caption text, Color? color, SceneObject[] below) =>

@@ -118,7 +118,7 @@ public partial class ChestController
         var chest = new ChestController { _openSprite = Assets.Get<Sprite>(OpenPictures + sprite) };
         return new(sprite, Place.Fill)
         {
-            Components = [chest, new Animator(Motion)],
+            Components = [chest, new Animator(Motion), new GroupFader()],
             Children =
             [
                 RewardEffects.BuildGlow().Named(Glow),

@@ -11,6 +11,9 @@ public partial class UIChestOpenWindow
     /// <summary>A tap on a card that is still moving shortens its animation to this many seconds.</summary>
     private const float HurriedTime = 0.1f;
 
+    /// <summary>Seconds in which chest and card give way to the summary, which appears as fast.</summary>
+    private const float GiveWayTime = 0.12f;
+
     /// <summary>The final position of a card, from the window's middle.</summary>
     private static readonly Vector2 RewardPanelPosOffset = new(440, 30);
 
@@ -63,6 +66,8 @@ public partial class UIChestOpenWindow
         head.Attribute = (MonsterDef.Attribute)race.mainAttribute1;
         head.ShowPortrait(monster.SelectedSkinData).Forget();
     }
+
+    private static Tween FadeOut(SceneObject item) => item.FadeTo(0, GiveWayTime, Ease.InQuad).Then(() => item.Active = false);
 
     private void ResetRewards()
     {
@@ -128,9 +133,10 @@ public partial class UIChestOpenWindow
     private void ShowSummary()
     {
         _isInSummary = true;
-        _rewardPanel.Active = false;
         _summary.Object.Active = true;
-        _chestController?.Object.Active = false;
+        _cardTweens = [FadeOut(_rewardPanel)];
+        if (_chestController != null)
+            FadeOut(_chestController.Object);
         MoveChestTo(0);
     }
 
