@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -47,20 +48,24 @@ public static class CSVreader
         var lines = SplitLines(text);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        var levels = new List<int>();
+        var levels = new Dictionary<string, int>();
         if (ReadRows(rows, table, AddLevel).Count == rows.Length)
             return curves;
-        // Rows before the first readable level belong to those below it, unless they are empty or remarks.
-        var lostLevels = rows.TakeWhile(row => !HasLevel(row)).Count(HasNumber);
-        var first = levels.Min() - lostLevels;
-        curves.ForEach(curve => FillGaps(curve, first, Math.Min(levels.Max(), first + rows.Length - 1)));
+        var first = levels.Values.Min();
+        foreach (var row in rows.TakeWhile(IsSkipped).Reverse())
+            first -= IsDamagedLevel(row, first - 1) ? 1 : 0;
+        var last = Math.Min(levels.Values.Max(), first + rows.Length - 1);
+        foreach (var row in rows.Reverse().TakeWhile(IsSkipped).Reverse())
+            last += IsDamagedLevel(row, last + 1) ? 1 : 0;
+        curves.ForEach(curve => FillGaps(curve, first, last));
         return curves;
+
+        bool IsSkipped(string row) => !levels.ContainsKey(row);
 
         int AddLevel(string row)
         {
             var cells = row.Split(FieldSeparator);
             var level = ParseInt(cells[0]);
-            levels.Add(level);
             if (cells.Length <= curves.Count)
                 throw new FormatException($"Fewer cells than columns: {row}");
             var values = Array.ConvertAll(cells[1..(curves.Count + 1)], ParseFloat);
@@ -68,17 +73,19 @@ public static class CSVreader
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
+            levels.Add(row, level);
             return level;
         }
     }
 
     private static string[] SplitLines(string text) => text.TrimStart(Files.ByteOrderMark).Replace("\r", "").Split(LineSeparator);
 
-    private static bool HasLevel(string row) =>
-        int.TryParse(row.Split(FieldSeparator)[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
-
-    private static bool HasNumber(string row) =>
-        Array.Exists(row.Split(FieldSeparator), cell => cell.Length > 0 && char.IsAsciiDigit(cell[0]));
+    /// <summary>
+    /// Whether a row that cannot be read is a level, and no remark: it has all values, or begins with the number that belongs there.
+    /// </summary>
+    private static bool IsDamagedLevel(string row, int level) => row.Split(FieldSeparator) is [var number, .. var values]
+        && ((values.Length > 0 && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _)))
+            || Regex.IsMatch(number, $@"^\s*{level}(?!\d)\S*\s*$"));
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
