@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
 
@@ -45,21 +46,29 @@ public sealed class MoveVisualsTests : StagedBattleTest
         Assert.InRange(longestStep, 0.01f, 0.25f);
     }
 
-    [Fact]
-    public void WhoIsKnockedOutInMidAirFallsFromWhereItWasSeen()
+    [Theory]
+    [InlineData("HighKite", 1)]
+    [InlineData("HighKite", 2)]
+    [InlineData("KiteDive", 1)]
+    public void WhoIsKnockedOutInMidAirFallsFromWhereItWasSeen(string skill, int teamSize)
     {
-        Begin(new() { OwnTeam = [new(5, "HighKite"), new(1)] });
-        Staged.Own.Use("HighKite");
-        PlayUntil(() => Own.GetEntityPosition().Y > Own.InitialPosition.Y + 2);
-        Staged.Own.OnServer(monster => monster.SetHP(0));
-        var before = float.MaxValue;
+        Begin(new() { OwnTeam = [.. Enumerable.Repeat(new StagedMonster(5, skill), teamSize)] });
+        Staged.Own.Use(skill);
+        PlayUntil(() => GetPlace().Y > 1);
+        Step(10);
+        Staged.Own.KnockOut();
+        var before = GetPlace();
         PlayUntil(() =>
         {
-            var height = ViewOf(Own).GetTransform()!.Position.Y;
-            Assert.True(height < before + 0.1f);
-            before = height;
-            return Own.CurrentStateTag == StateTags.DEAD;
+            var place = GetPlace();
+            Assert.InRange(place.Y, 0, before.Y + 0.1f);
+            Assert.InRange(Vector3.Distance(place, before), 0, 0.5f);
+            before = place;
+            return place.Y < 0.01f;
         });
+        Assert.Equal(StateTags.DEAD, Own.CurrentStateTag);
+
+        Vector3 GetPlace() => ViewOf(Own).GetTransform()!.Position;
     }
 
     [Fact]
