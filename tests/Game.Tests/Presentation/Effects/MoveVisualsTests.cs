@@ -24,6 +24,26 @@ public sealed class MoveVisualsTests : StagedBattleTest
     }
 
     [Theory]
+    [InlineData(10)]
+    [InlineData(-10)]
+    public void WhoIsKnockedOutFarAwayAppearsAtItsPlace(float distance)
+    {
+        Begin(new() { OwnTeam = [new(11, "DrumParade")] });
+        Staged.Own.Use("DrumParade");
+        PlayUntil(() => Math.Abs(Own.GetEntityPosition().Z) > Math.Abs(distance) && Own.GetEntityPosition().Z * distance > 0);
+        Staged.Own.KnockOut();
+        PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
+        Step();
+        Assert.InRange(GetPresence(), 0, 0.5f);
+        Step(10);
+        Assert.Equal(1, GetPresence());
+        Assert.Equal(Own.InitialPosition.Z, ViewOf(Own).GetTransform()!.Position.Z);
+        Assert.False(ViewOf(Own).IsHidden);
+
+        float GetPresence() => ViewOf(Own).Material.GetFloat("_Alpha");
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(0.4f, true)]
     public void AJumpStaysSmoothAlsoOnAClientThatLagsBehindTheServer(float clientSpeed, bool isCorrected)
