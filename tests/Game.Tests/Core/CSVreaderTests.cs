@@ -75,6 +75,14 @@ public class CSVreaderTests
         }
     }
 
+    [Theory]
+    [InlineData("3x,30", 3)]
+    [InlineData("3,many", 3)]
+    [InlineData("sum,30", 2)]
+    [InlineData("2,30", 2)]
+    public void ADamagedLastLevelCountsButNoSumBelowIt(string row, int levels) =>
+        Assert.Equal(levels, CSVreader.ReadCurveData($"level,hp\n1,10\n2,20\n{row}\n", "GrowthCurves")[0].values.Count);
+
     private class Row
     {
         public string name = "";

@@ -51,12 +51,13 @@ public static class CSVreader
         var levels = new Dictionary<string, int>();
         if (ReadRows(rows, table, AddLevel).Count == rows.Length)
             return curves;
+        // Skipped rows at either end are damaged levels or remarks, which may hold numbers too. Below the last level there may be sums.
         var first = levels.Values.Min();
         foreach (var row in rows.TakeWhile(IsSkipped).Reverse())
-            first -= IsDamagedLevel(row, first - 1) ? 1 : 0;
+            first -= IsLevel(row, first - 1) || HasValues(row) ? 1 : 0;
         var last = Math.Min(levels.Values.Max(), first + rows.Length - 1);
         foreach (var row in rows.Reverse().TakeWhile(IsSkipped).Reverse())
-            last += IsDamagedLevel(row, last + 1) ? 1 : 0;
+            last += IsLevel(row, last + 1) ? 1 : 0;
         curves.ForEach(curve => FillGaps(curve, first, last));
         return curves;
 
@@ -73,19 +74,19 @@ public static class CSVreader
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
-            levels.Add(row, level);
+            levels[row] = level;
             return level;
         }
     }
 
     private static string[] SplitLines(string text) => text.TrimStart(Files.ByteOrderMark).Replace("\r", "").Split(LineSeparator);
 
-    /// <summary>
-    /// Whether a row that cannot be read is a level, and no remark: it has all values, or begins with the number that belongs there.
-    /// </summary>
-    private static bool IsDamagedLevel(string row, int level) => row.Split(FieldSeparator) is [var number, .. var values]
-        && ((values.Length > 0 && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _)))
-            || Regex.IsMatch(number, $@"^\s*{level}(?!\d)\S*\s*$"));
+    /// <summary>Whether the first cell is this number, with some damage at most: "7x", but not "7 weeks".</summary>
+    private static bool IsLevel(string row, int level) =>
+        Regex.IsMatch(row.Split(FieldSeparator)[0], $@"^\s*{level}(?!\d)\S*\s*$");
+
+    private static bool HasValues(string row) => row.Split(FieldSeparator) is [_, .. { Length: > 0 } values]
+        && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _));
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
