@@ -59,6 +59,30 @@ public class CSVreaderTests
         Assert.Equal(1, curve.values.GetAt(0).Key);
     }
 
+    [Theory]
+    [InlineData("2024 season,,")]
+    [InlineData("2024,,")]
+    [InlineData("# prices of 2026,,")]
+    [InlineData(",7 of May,")]
+    [InlineData("4 weeks")]
+    public void ARemarkIsNoLevelWhereverItStands(string remark)
+    {
+        string[] rows = ["1,0,0", "2,10,100", "3,12,150"];
+        for (var place = 0; place <= rows.Length; place++)
+        {
+            var table = string.Join('\n', ["level,candy,gold", .. rows[..place], remark, .. rows[place..]]);
+            Assert.Equal([1, 2, 3], CSVreader.ReadCurveData(table, "LevelUpCurves")[1].values.Keys);
+        }
+    }
+
+    [Theory]
+    [InlineData("3x,30", 3)]
+    [InlineData("3,many", 3)]
+    [InlineData("sum,30", 2)]
+    [InlineData("2,30", 2)]
+    public void ADamagedLastLevelCountsButNoSumBelowIt(string row, int levels) =>
+        Assert.Equal(levels, CSVreader.ReadCurveData($"level,hp\n1,10\n2,20\n{row}\n", "GrowthCurves")[0].values.Count);
+
     private class Row
     {
         public string name = "";

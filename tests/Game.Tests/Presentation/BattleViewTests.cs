@@ -66,6 +66,41 @@ public class BattleViewTests : StagedBattleTest
         Assert.NotEqual(formerColor, view.Material.GetColor("_color1"));
     }
 
+    [Theory]
+    [InlineData(7)]
+    [InlineData(1)]
+    public void AFallenMonsterHasFadedWhenItsSuccessorComes(int successor)
+    {
+        Begin(new() { EnemyTeam = [new(7), new(successor)] });
+        Staged.Enemy.KnockOut();
+        Step(95);
+        Assert.Equal(1, GetPresence());
+        var last = 1f;
+        PlayUntil(() =>
+        {
+            if (Enemy.CurrentStateTag == StateTags.DEAD)
+                last = GetPresence();
+            return Enemy.CurrentStateTag == StateTags.SPAWN;
+        });
+        Assert.Equal(0, last);
+        PlayUntil(() => GetShownDrawings(Enemy) == $"{successor}_front");
+        Step(10);
+        Assert.Equal(1, GetPresence());
+    }
+
+    [Fact]
+    public void TheLastOfATeamStaysWhereItFellAsLargeAsItWas()
+    {
+        Begin(new() { EnemyTeam = [new(7, "Ferment")] });
+        Staged.Enemy.Use("Ferment");
+        PlayUntil(() => ViewOf(Enemy).GetScaleFactor() > 1.1f);
+        var size = ViewOf(Enemy).GetScaleFactor();
+        Staged.Enemy.KnockOut();
+        Step(180);
+        Assert.Equal(1, GetPresence());
+        Assert.InRange(ViewOf(Enemy).GetScaleFactor(), size, 2);
+    }
+
     [Fact]
     public void OfOverlappingBuildsTheNewestStaysEvenIfItEndsFirst()
     {
@@ -159,4 +194,5 @@ public class BattleViewTests : StagedBattleTest
         Step();
         Assert.Equal(0, noise.Amplitude);
     }
+    private float GetPresence() => ViewOf(Enemy).GetTransform()!.Find("Shadow")!.Get<SpriteRenderer>()!.Color.A;
 }

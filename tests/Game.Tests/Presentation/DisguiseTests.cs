@@ -93,6 +93,18 @@ public sealed class DisguiseTests : EffectTest
     }
 
     [Fact]
+    public void DoublesFadeWhileTheirMonsterFalls()
+    {
+        Begin(new() { OwnTeam = [new(12, "Slipstream")] });
+        Staged.Own.Use("Slipstream");
+        PlayUntil(() => Own.BuffDebuffs.Count > 0);
+        Staged.Own.KnockOut();
+        AssertDoubles("12_back", "12_back");
+        Step(10);
+        AssertDoubles();
+    }
+
+    [Fact]
     public void ADisguiseSleepsWithItsMonster()
     {
         BeginCopying("Forgery", "CinderSpit");

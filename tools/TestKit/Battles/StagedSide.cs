@@ -43,6 +43,9 @@ public sealed class StagedSide
             Log.Error("[StagedBattle] the monster in slot {0} cannot come: {1}", slot, availability);
     });
 
+    /// <summary>Knocks the active monster out, whatever protects it.</summary>
+    public void KnockOut() => OnServer(monster => _fighter.Hurt(monster.CurHP, _fighter.Enemy.Monster.Skills[0]));
+
     private static void SetEnergy(MonsterController monster, int points)
     {
         monster.SetMP(points);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using MonsterFive.Engine;
 
 namespace MonsterFive;
@@ -47,20 +48,25 @@ public static class CSVreader
         var lines = SplitLines(text);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        var levels = new List<int>();
+        var levels = new Dictionary<string, int>();
         if (ReadRows(rows, table, AddLevel).Count == rows.Length)
             return curves;
-        // Rows before the first readable level belong to those below it, unless they are empty or remarks.
-        var lostLevels = rows.TakeWhile(row => !HasLevel(row)).Count(HasNumber);
-        var first = levels.Min() - lostLevels;
-        curves.ForEach(curve => FillGaps(curve, first, Math.Min(levels.Max(), first + rows.Length - 1)));
+        // Skipped rows at either end are damaged levels or remarks, which may hold numbers too. Below the last level there may be sums.
+        var first = levels.Values.Min();
+        foreach (var row in rows.TakeWhile(IsSkipped).Reverse())
+            first -= IsLevel(row, first - 1) || HasValues(row) ? 1 : 0;
+        var last = Math.Min(levels.Values.Max(), first + rows.Length - 1);
+        foreach (var row in rows.Reverse().TakeWhile(IsSkipped).Reverse())
+            last += IsLevel(row, last + 1) ? 1 : 0;
+        curves.ForEach(curve => FillGaps(curve, first, last));
         return curves;
+
+        bool IsSkipped(string row) => !levels.ContainsKey(row);
 
         int AddLevel(string row)
         {
             var cells = row.Split(FieldSeparator);
             var level = ParseInt(cells[0]);
-            levels.Add(level);
             if (cells.Length <= curves.Count)
                 throw new FormatException($"Fewer cells than columns: {row}");
             var values = Array.ConvertAll(cells[1..(curves.Count + 1)], ParseFloat);
@@ -68,17 +74,19 @@ public static class CSVreader
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
+            levels[row] = level;
             return level;
         }
     }
 
     private static string[] SplitLines(string text) => text.TrimStart(Files.ByteOrderMark).Replace("\r", "").Split(LineSeparator);
 
-    private static bool HasLevel(string row) =>
-        int.TryParse(row.Split(FieldSeparator)[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+    /// <summary>Whether the first cell is this number, with some damage at most: "7x", but not "7 weeks".</summary>
+    private static bool IsLevel(string row, int level) =>
+        Regex.IsMatch(row.Split(FieldSeparator)[0], $@"^\s*{level}(?!\d)\S*\s*$");
 
-    private static bool HasNumber(string row) =>
-        Array.Exists(row.Split(FieldSeparator), cell => cell.Length > 0 && char.IsAsciiDigit(cell[0]));
+    private static bool HasValues(string row) => row.Split(FieldSeparator) is [_, .. { Length: > 0 } values]
+        && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _));
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);

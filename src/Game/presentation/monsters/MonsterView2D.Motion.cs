@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using static MonsterFive.MonsterController.DamageEventData;
 
@@ -87,7 +88,13 @@ public partial class MonsterView2D
 
     protected override void RETREAT_OnEnterState() => SetOnlyFlag("Retreat");
 
-    protected override void DEAD_OnEnterState() => SetOnlyFlag("Dead");
+    protected override void DEAD_OnEnterState()
+    {
+        SetOnlyFlag("Dead");
+        // Who falls at its place, and not where it was, appears there.
+        if (Vector3.Distance(Monster!.GetEntityPosition(), Monster.PredictedEntityPosition) > MonsterController.PredictedPosMaxError)
+            ShowPresence(0);
+    }
 
     private void SetOnlyFlag(string flag)
     {

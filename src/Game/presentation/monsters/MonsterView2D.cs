@@ -14,6 +14,13 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
     private const float FlankStart = 3;
     private const float FlankEnd = 12;
 
+    /// <summary>Seconds before its successor comes at which a fallen monster begins to fade, and has faded whatever the delay.</summary>
+    private const float FadeStart = 0.25f;
+    private const float FadeEnd = 0.05f;
+
+    /// <summary>Seconds in which a monster that was out of sight appears.</summary>
+    private const float AppearTime = 0.1f;
+
     private float _scaleFactor = 1;
     private Vector3 _originalScale = Vector3.One;
     private float _presence = 1;
@@ -96,6 +103,14 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
         ReleaseSecondarySprites();
     }
 
+    /// <summary>How much is to be seen of it: a fallen one fades before its successor comes, but the last of a team stays.</summary>
+    private static float GetPresence(MonsterController monster)
+    {
+        if (monster is not { CurrentStateTag: StateTags.DEAD, OwnerPlayer.MonstersAlive: > 0 })
+            return 1;
+        return MathX.InverseLerp(FadeEnd, FadeStart, MonsterController.totalDeathTime - monster.TimeInCurrentState);
+    }
+
     private async Task FinishInitializing()
     {
         if (await LoadSecondarySprites())
@@ -110,12 +125,12 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
             return;
         var advance = Vector3.Dot(feet - monster.InitialPosition, Object.Forward);
         Object.Position = feet - Object.Right * FlankDistance * MathX.InverseLerp(FlankStart, FlankEnd, advance);
-        FadeAtEdge();
+        ShowPresence(Arena.GetPresence(Object.Position) * GetPresence(monster));
     }
 
-    private void FadeAtEdge()
+    private void ShowPresence(float presence)
     {
-        var presence = Arena.GetPresence(Object.Position);
+        presence = Math.Min(presence, _presence + Clock.FrameTime / AppearTime);
         if (presence == _presence)
             return;
         _presence = presence;

@@ -106,6 +106,9 @@ public partial class SkillControllerBase : IBattleEffector
 
     public virtual int SkillID => SkillDef!.id;
 
+    /// <summary>Its button shows another skill already, which will take the slot.</summary>
+    protected bool HasCustomButtonIcon => displayableButtonIconGetter != DisplayableIconGetter_Standard.Instance;
+
     /// <summary>Null without a window, as on the server.</summary>
     protected BattleView? battleView => NetUtils.IsDedicatedServer ? null : _battleView ??= Scenes.Find<BattleView>();
 

@@ -96,18 +96,22 @@ public sealed class FightTests : DuelTest
     [Theory]
     [InlineData(StateTags.CAST)]
     [InlineData(StateTags.CHANGE)]
-    public void APlayerWhoComesBackSeesHowMuchOfACastOrAChangeIsLeft(StateTags state)
+    [InlineData(StateTags.DEAD)]
+    public void APlayerWhoComesBackSeesHowMuchOfACastAChangeOrAFallIsLeft(StateTags state)
     {
         Fight(3);
         if (state == StateTags.CAST)
             Own.Use(0);
-        else
+        else if (state == StateTags.CHANGE)
             Own.Change(1);
+        else
+            Own.Kill();
         Play(0.8f);
         Rejoin();
 
         Assert.Equal(state, Mine.CurrentStateTag);
         Assert.Equal(Served.CastTimer + Served.ChangeTimer, Mine.CastTimer + Mine.ChangeTimer, 0.01f);
+        Assert.Equal(Served.TimeInCurrentState, Mine.TimeInCurrentState, 0.01f);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
 
@@ -23,6 +24,26 @@ public sealed class MoveVisualsTests : StagedBattleTest
     }
 
     [Theory]
+    [InlineData(10)]
+    [InlineData(-10)]
+    public void WhoIsKnockedOutFarAwayAppearsAtItsPlace(float distance)
+    {
+        Begin(new() { OwnTeam = [new(11, "DrumParade")] });
+        Staged.Own.Use("DrumParade");
+        PlayUntil(() => Math.Abs(Own.GetEntityPosition().Z) > Math.Abs(distance) && Own.GetEntityPosition().Z * distance > 0);
+        Staged.Own.KnockOut();
+        PlayUntil(() => Own.CurrentStateTag == StateTags.DEAD);
+        Step();
+        Assert.InRange(GetPresence(), 0, 0.5f);
+        Step(10);
+        Assert.Equal(1, GetPresence());
+        Assert.Equal(Own.InitialPosition.Z, ViewOf(Own).GetTransform()!.Position.Z);
+        Assert.False(ViewOf(Own).IsHidden);
+
+        float GetPresence() => ViewOf(Own).Material.GetFloat("_Alpha");
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(0.4f, true)]
     public void AJumpStaysSmoothAlsoOnAClientThatLagsBehindTheServer(float clientSpeed, bool isCorrected)
@@ -45,21 +66,29 @@ public sealed class MoveVisualsTests : StagedBattleTest
         Assert.InRange(longestStep, 0.01f, 0.25f);
     }
 
-    [Fact]
-    public void WhoIsKnockedOutInMidAirFallsFromWhereItWasSeen()
+    [Theory]
+    [InlineData("HighKite", 1)]
+    [InlineData("HighKite", 2)]
+    [InlineData("KiteDive", 1)]
+    public void WhoIsKnockedOutInMidAirFallsFromWhereItWasSeen(string skill, int teamSize)
     {
-        Begin(new() { OwnTeam = [new(5, "HighKite"), new(1)] });
-        Staged.Own.Use("HighKite");
-        PlayUntil(() => Own.GetEntityPosition().Y > Own.InitialPosition.Y + 2);
-        Staged.Own.OnServer(monster => monster.SetHP(0));
-        var before = float.MaxValue;
+        Begin(new() { OwnTeam = [.. Enumerable.Repeat(new StagedMonster(5, skill), teamSize)] });
+        Staged.Own.Use(skill);
+        PlayUntil(() => GetPlace().Y > 1);
+        Step(10);
+        Staged.Own.KnockOut();
+        var before = GetPlace();
         PlayUntil(() =>
         {
-            var height = ViewOf(Own).GetTransform()!.Position.Y;
-            Assert.True(height < before + 0.1f);
-            before = height;
-            return Own.CurrentStateTag == StateTags.DEAD;
+            var place = GetPlace();
+            Assert.InRange(place.Y, 0, before.Y + 0.1f);
+            Assert.InRange(Vector3.Distance(place, before), 0, 0.5f);
+            before = place;
+            return place.Y < 0.01f;
         });
+        Assert.Equal(StateTags.DEAD, Own.CurrentStateTag);
+
+        Vector3 GetPlace() => ViewOf(Own).GetTransform()!.Position;
     }
 
     [Fact]

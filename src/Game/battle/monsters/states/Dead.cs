@@ -3,11 +3,23 @@ namespace MonsterFive;
 public sealed class Dead(MonsterController monster) : MonsterState(monster)
 {
     /// <summary>Units a second by which a fall gets faster each second.</summary>
-    private const float Gravity = 30;
+    public const float Gravity = 30;
+
+    /// <summary>Units behind the homes from which on a fall would hardly be seen.</summary>
+    private const float SightMargin = 1;
 
     public override StateTags Tag => StateTags.DEAD;
 
-    protected override void Client_OnEnter() => Monster.StyleController?.Destroy();
+    protected override void Client_OnEnter()
+    {
+        Monster.StyleController?.Destroy();
+        // Who has run far away falls at its place.
+        var home = Monster.InitialPosition;
+        if (Monster.DynamicEntity is not { } body || MathF.Abs(body.Position.Z) < MathF.Abs(home.Z) + SightMargin)
+            return;
+        body.Position = home;
+        Monster.SetPosition(home);
+    }
 
     // Who is knocked out in mid-air falls down.
     protected override void Client_OnUpdate(float dt, float unscaled_dt)

@@ -41,7 +41,7 @@ public class BaseFX : Component
 
     public IMonsterView? TargetMonsterView => _targetMonsterView = FindView(_targetMonsterView, mTargetMonsterController);
 
-    /// <summary>It shapes the fall of its monster too, so it goes on until its buff is taken away.</summary>
+    /// <summary>It shapes the fall of its monster too, so it goes on until the next monster comes.</summary>
     internal virtual bool LastsThroughFall => false;
 
     private bool IsBattleFrozen => mBattleView?.IsFrozen == true;

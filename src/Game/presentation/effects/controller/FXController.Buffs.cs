@@ -20,7 +20,7 @@ public partial class FXController
 
     /// <summary>Stops the effects of one buff that do not end by themselves.</summary>
     public void StopDependentActiveBuffFX(int EffectorId) =>
-        Stop(_activeBuffsFX, effect => effect.EffectorId == EffectorId && !effect.ResponsibleOfSelfDestruction);
+        Stop(_activeBuffsFX, effect => effect.EffectorId == EffectorId && !effect.ResponsibleOfSelfDestruction && !ShapesFall(effect));
 
     /// <summary>Shows the buffs that came before the monster had a view, as after a rejoin.</summary>
     public void ShowPresentBuffs()
@@ -35,6 +35,14 @@ public partial class FXController
     /// <summary>A fallen monster keeps its buffs until the next one comes, but shows only those that go on with that one.</summary>
     protected override void DEAD_OnEnterState() =>
         Stop(_activeBuffsFX, effect => !effect.ResponsibleOfSelfDestruction && !effect.LastsThroughFall && !OutlivesChange(effect));
+
+    protected override void DEAD_OnExitState()
+    {
+        Stop(_activeSkillFX, effect => effect.LastsThroughFall);
+        Stop(_activeBuffsFX, effect => effect.LastsThroughFall && !OutlivesChange(effect));
+    }
+
+    private bool ShapesFall(BaseFX effect) => effect.LastsThroughFall && Monster is { CurrentStateTag: StateTags.DEAD };
 
     private bool OutlivesChange(BaseFX effect) => Monster!.FindBuff(effect.EffectorId) is { Def.removableWithChange: false };
 

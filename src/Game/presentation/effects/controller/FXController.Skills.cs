@@ -33,7 +33,7 @@ public partial class FXController
     }
 
     /// <summary>Stops the effects of skills that do not end by themselves.</summary>
-    public void StopDependentActiveSkillFX() => Stop(_activeSkillFX, effect => !effect.ResponsibleOfSelfDestruction);
+    public void StopDependentActiveSkillFX() => Stop(_activeSkillFX, effect => !effect.ResponsibleOfSelfDestruction && !ShapesFall(effect));
 
     protected override void IDLE_OnEnterState() => _activeSkillFXData = null;
 

@@ -15,8 +15,20 @@ public class AttackPathFX : BaseFX
     /// <summary>Units above the floor, over the same time.</summary>
     public Curve height;
 
+    private Vector3 _path;
+
+    internal override bool LastsThroughFall => true;
+
+    protected override void CustomStart() => _path = Vector3.Zero;
+
     protected override void CustomViewMove()
     {
+        if (mCasterMonsterController is { CurrentStateTag: StateTags.DEAD } fallen)
+        {
+            _path.Y = Math.Max(0, _path.Y - Dead.Gravity * fallen.TimeInCurrentState * Clock.FrameTime);
+            mBattleView!.ShiftViews(fallen, _path);
+            return;
+        }
         if (mCasterMonsterController is not { CurrentSkill.SkillDef: { attackTime: > 0 } skill } caster)
             return;
         if (CasterMonsterView?.GetTransform() is not { } view)
@@ -24,7 +36,7 @@ public class AttackPathFX : BaseFX
         var progress = Math.Min(1, caster.TimeInCurrentState / skill.attackTime);
         var way = mTargetMonsterController!.GetEntityPosition() - caster.GetEntityPosition();
         var flank = -FlankDistance * view.Right;
-        var path = advance.Evaluate(progress) * (way with { Y = 0 } + flank) + height.Evaluate(progress) * Vector3.UnitY;
-        mBattleView!.ShiftViews(caster, path);
+        _path = advance.Evaluate(progress) * (way with { Y = 0 } + flank) + height.Evaluate(progress) * Vector3.UnitY;
+        mBattleView!.ShiftViews(caster, _path);
     }
 }

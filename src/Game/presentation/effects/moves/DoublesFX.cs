@@ -20,8 +20,13 @@ public sealed class DoublesFX : BaseFX
     /// <summary>Seconds by which the first one is late, and each next one later.</summary>
     private const float Delay = 0.1f;
 
+    /// <summary>Seconds in which they fade after their monster is knocked out.</summary>
+    private const float FadeTime = 0.15f;
+
     private readonly Vector3[] _places = new Vector3[Count];
     private CopyMonsterSprite _copies;
+
+    internal override bool LastsThroughFall => true;
 
     protected override void OnWake()
     {
@@ -37,9 +42,15 @@ public sealed class DoublesFX : BaseFX
 
     protected override void CustomLateUpdate(float dt)
     {
-        var isUp = mCasterMonsterController is { CurrentStateTag: StateTags.IDLE or StateTags.CAST or StateTags.MOVE or StateTags.ATTACK };
-        if (isUp && mBattleView!.FindShownHalf(mCasterMonsterController!) is { } half)
-            Follow(half, dt);
+        var monster = mCasterMonsterController!;
+        var opacity = monster.CurrentStateTag switch
+        {
+            StateTags.IDLE or StateTags.CAST or StateTags.MOVE or StateTags.ATTACK => Opacity,
+            StateTags.DEAD => Opacity * (1 - monster.TimeInCurrentState / FadeTime),
+            _ => 0,
+        };
+        if (opacity > 0 && mBattleView!.FindShownHalf(monster) is { } half)
+            Follow(half, dt, opacity);
         else
             Hide();
     }
@@ -52,7 +63,8 @@ public sealed class DoublesFX : BaseFX
             item.Active = false;
     }
 
-    private void Follow(MonsterView2D half, float dt)
+    /// <param name="opacity">Of the first.</param>
+    private void Follow(MonsterView2D half, float dt, float opacity)
     {
         Object.SetParent(half.Object, keepPlace: false);
         Object.LocalScale = Vector3.One;
@@ -69,7 +81,7 @@ public sealed class DoublesFX : BaseFX
             item.LocalScale = monster.LocalScale;
             var drawing = item.Get<SpriteRenderer>()!;
             drawing.Material.Set("_Flip", half.Material.GetVector("_Flip"));
-            drawing.Color = half.Tint.WithAlpha(Opacity / (i + 1) * Arena.GetPresence(_places[i]));
+            drawing.Color = half.Tint.WithAlpha(opacity / (i + 1) * Arena.GetPresence(_places[i]));
         }
     }
 }

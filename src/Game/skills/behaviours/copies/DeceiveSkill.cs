@@ -84,7 +84,7 @@ public sealed class DeceiveSkill : SkillControllerBase
     public override int GetDisplayableIconIndex_Cast() => ShownSkill?.GetDisplayableIconIndex_Cast() ?? base.GetDisplayableIconIndex_Cast();
 
     public override int GetDisplayableIconIndex_Button() =>
-        RealSkill?.GetDisplayableIconIndex_Button() ?? base.GetDisplayableIconIndex_Button();
+        RealSkill is { } real && !HasCustomButtonIcon ? real.GetDisplayableIconIndex_Button() : base.GetDisplayableIconIndex_Button();
 
     public override int GetDisplayableMpCost() => ShownSkill?.GetDisplayableMpCost() ?? base.GetDisplayableMpCost();
 

@@ -29,13 +29,16 @@ public sealed class Fury() : ToggleSkill(nameof(FuryBuff))
 
     public override int GetDisplayableIconIndex_Cast() => Buff == null ? SkillDef!.icon : _calmDownIcon;
 
-    public override int GetDisplayableIconIndex_Button() => IsOn ? _calmDownIcon : base.GetDisplayableIconIndex_Button();
+    public override int GetDisplayableIconIndex_Button() =>
+        IsOn && !HasCustomButtonIcon ? _calmDownIcon : base.GetDisplayableIconIndex_Button();
 
     protected override void UpdateSlot()
     {
         ModifiableMpCost = IsOn ? _calmDownMpCost : SkillDef!.mpCost;
         ModifiableCastTime = IsOn ? _calmDownCastTime : SkillDef!.castTime;
         mMonster.MonsterSkillStatsModified(m_skillIndex);
+        if (HasCustomButtonIcon)
+            return;
         if (IsOn)
             mMonster.FakeIconChange(m_skillIndex, _calmDownIcon);
         else

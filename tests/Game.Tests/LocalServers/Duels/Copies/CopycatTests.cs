@@ -2,6 +2,7 @@ namespace MonsterFive.Game.Tests;
 
 public sealed class CopycatTests : CopyDuelTest
 {
+    private const int BoilOver = 105;
     private const int Charge = 103;
     private const int Beam = 104;
 
@@ -101,13 +102,32 @@ public sealed class CopycatTests : CopyDuelTest
         Assert.Equal(Row(Charge), ((Copycat)Enemy.Shown.GetSkillByControllerId(CopySlot + 100)!).QueuedCopiedSkillDef);
     }
 
-    [Fact]
-    public void TheNextCopyIsAnnouncedOnItsButtonWhileTheMonsterCharges()
+    [Theory]
+    [InlineData(CinderSpit)]
+    [InlineData(BoilOver)]
+    [InlineData(FalseCover)]
+    public void TheNextCopyIsAnnouncedOnItsButtonWhileTheMonsterCharges(int held)
     {
-        StartWith(CopySlot, Forgery, monster => monster.SetSkill(0, Charge));
-        Strike(Own, 0);
+        StartWith(CopySlot, Forgery, monster =>
+        {
+            if (monster.monsterUID == "enemy0")
+                monster.SetSkill(1, held);
+            else
+                monster.SetSkill(0, Charge);
+        });
         Strike(Enemy, 1);
-        Assert.Equal(Row(CinderSpit).icon, Own.Shown.Skills[CopySlot].GetDisplayableIconIndex_Button());
+        AssertSlotHolds(Own, CopySlot, held);
+        Own.GiveBuff(nameof(FuryBuff));
+        Strike(Own, 0);
+        var shown = -1;
+        Own.Shown.OnIconFakedEvent += (_, icon) => shown = icon;
+        Own.Shown.OnIconFakedToSkillEvent += (_, skill) => shown = Row(skill).icon;
+
+        Strike(Enemy, 0);
+        Assert.Equal(Row(Claws).icon, Own.Shown.Skills[CopySlot].GetDisplayableIconIndex_Button());
+        OnServer(() => Own.Fighter.EndBuff(Own.Fighter.Buffs.First(script => script.Buff is FuryBuff)));
+        Play(0.1f);
+        Assert.Equal(Row(Claws).icon, shown);
     }
 
     [Fact]

@@ -44,6 +44,21 @@ public sealed class MovementSkillTests : MoveSkillTest
         Assert.Equal(StampedeDamage, LostBy(Enemy));
     }
 
+    [Theory]
+    [InlineData(StampedeStates.RAMING)]
+    [InlineData(StampedeStates.WAITING_SHOT)]
+    public void WhoIsKnockedOutFarFromItsPlaceFallsThere(StampedeStates phase)
+    {
+        StartWith("DrumParade");
+        Own.Use(0);
+        PlayUntil(() => ShownStampede.CurStampedeState == phase);
+        Play(0.6f);
+        Own.Kill();
+        Play(0.1f);
+        Assert.Equal(Own.Served.InitialPosition, Own.Fighter.Body.Position);
+        Assert.Equal(Own.Served.InitialPosition, Own.Shown.GetEntityPosition());
+    }
+
     /// <summary>Our server ends the run before this phase; another one may leave it to the client.</summary>
     [Fact]
     public void AStampedeWithoutWavesWalksHomeByItself()
