@@ -194,5 +194,6 @@ public class BattleViewTests : StagedBattleTest
         Step();
         Assert.Equal(0, noise.Amplitude);
     }
+
     private float GetPresence() => ViewOf(Enemy).GetTransform()!.Find("Shadow")!.Get<SpriteRenderer>()!.Color.A;
 }

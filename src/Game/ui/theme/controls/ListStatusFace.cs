@@ -5,9 +5,6 @@ namespace MonsterFive;
 /// <summary>Shown in place of a list that is loading, is empty, or could not be fetched.</summary>
 public sealed class ListStatusFace : UIComponent
 {
-    /// <summary>Seconds after which a wait is shown. Most answers come sooner, and the loading indicator would only flicker.</summary>
-    private const float LoadingDelay = 0.15f;
-
     private UIObject _loading;
     private UIObject _empty;
     private UIObject _failed;
@@ -27,7 +24,7 @@ public sealed class ListStatusFace : UIComponent
         {
             field = value;
             if (value == Status.Loading)
-                Object.Delay(LoadingDelay, Show, key: nameof(Show));
+                Object.Delay(Motions.WaitingDelay, Show, key: nameof(Show));
             else
                 Show();
         }
