@@ -156,8 +156,10 @@ public sealed class CharacterManager : UIComponent
     {
         var callback = _onFinishedCallback;
         _onFinishedCallback = null;
-        _face.AsksForTap = false;
         callback?.Invoke();
+        // If he leaves now, the arrow fades with him.
+        if (currentState != State.HIDING)
+            _face.AsksForTap = false;
     }
 
     private IEnumerator FadeIn(string localizedStringCode)
@@ -171,7 +173,6 @@ public sealed class CharacterManager : UIComponent
     private IEnumerator FadeOut()
     {
         currentState = State.HIDING;
-        _face.HasBubble = false;
         yield return Wait.ForSeconds(_face.FadeOut());
         currentState = State.HIDDEN;
         CleanButtonsArea();

@@ -70,8 +70,10 @@ public sealed class TutorialManager : Component
     {
         _sceneLoaded = true;
         // The menu's search screen has gone with its scene. The HUD looks for this one when it starts, and hides it once the battle stands.
-        if (TutorialUtils.IsInArena && Progress == TutorialSteps.FirstBattle)
-            Object.Get<TutorialUtils>()?.ShowSearch();
+        if (!TutorialUtils.IsInArena || Progress != TutorialSteps.FirstBattle || Object.Get<TutorialUtils>() is not { } utils)
+            return;
+        utils.ShowSearch();
+        utils.TutorialMatchmakingScreenLoadingEffect.Get<ClipPlayer>()!.JumpToEnd();
     }
 
     public void OnSceneUnloaded(string scene) => _animator.Controller = null;

@@ -16,7 +16,7 @@ public partial class TutorialUtils
             [
                 .. screens,
                 utils.TutorialMatchmakingScreen = utils.BuildSearchScreen().Inactive(),
-                utils.greyScreen = GreyScreen.Build().Inactive(),
+                utils.greyScreen = GreyScreen.Build(vanished: utils.PutElementsBack).Inactive(),
                 new UIObject("Hints", Place.Fill)
                 {
                     Components = [new Canvas { Order = CanvasOrder.TutorialHints }],
@@ -52,7 +52,7 @@ public partial class TutorialUtils
             },
             BuildContestant(282, "YouPlayerName", PortraitFace.BuildSilhouette(Place.At(0, 0, 404, 404))),
             Widgets.Button("UIClientOffline_battle", Place.Top(0, 830, 580, 204), out TutorialBattleButton, ButtonStyle.Big, "battle", 90)
-                .Named("TutorialBattleButton"),
+                .With(new GroupFader(), new FadeOnHide(CanvasOrder.TutorialShade)).Named("TutorialBattleButton").Inactive(),
         ],
     };
 

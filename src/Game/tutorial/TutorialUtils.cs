@@ -78,10 +78,11 @@ public sealed partial class TutorialUtils : UIComponent
     {
         if (go != _highLightedElement)
             return;
-        greyScreen.Active = false;
-        if (go != null && _undoRaise.Remove(go, out var undo))
-            undo();
         _highLightedElement = null;
+        // Still above the shade while that fades out, but below the popup that opens in its place.
+        if (go != null && _undoRaise.ContainsKey(go))
+            go.Get<Canvas>()!.Order = CanvasOrder.Popups;
+        greyScreen.Active = false;
     }
 
     public void ShowPointerOver(SceneObject go) => ShowOver(HandPointer, go);
@@ -204,6 +205,13 @@ public sealed partial class TutorialUtils : UIComponent
         var formerOrder = own.Order;
         own.Order = CanvasOrder.TutorialHighlight;
         return () => own.Order = formerOrder;
+    }
+
+    private void PutElementsBack()
+    {
+        foreach (var undo in _undoRaise.Values)
+            undo();
+        _undoRaise.Clear();
     }
 
     private static void ShowOver(UIObject hand, SceneObject target)

@@ -53,6 +53,47 @@ public class SearchScreenTests : ClientTest
     }
 
     [Fact]
+    public void AHiddenScreenFadesOutOverAMenuThatCanBeUsed()
+    {
+        Launch();
+        var status = Search.Object.Find("Status")!.GetInChildren<RichText>(includeInactive: true)!;
+        Search.OnCompetitiveMatchmakeStarted();
+        Step(seconds: 1);
+
+        Search.Hide();
+        Step(frames: 2, seconds: 0.05);
+        Assert.False(UIPermanentCanvas.Instance.CoversScene);
+        Assert.True(status.IsActiveAndEnabled);
+        Assert.Null(Driver.Find("Versus") ?? Driver.Find("UIMatchmakingScreen"));
+        Assert.True(Driver.IsInReach(Driver.Find("BattleButton")!));
+
+        Search.OnCompetitiveMatchmakeStarted();
+        Step(frames: 20, seconds: 0.05);
+        Assert.Equal(Localized("connecting_mm_state"), Status);
+        Search.Hide();
+        Step(frames: 5, seconds: 0.05);
+        Assert.False(status.IsActiveAndEnabled);
+        Assert.Equal(status.Object.Root, Search.Object.Root);
+    }
+
+    [Fact]
+    public void TheSchoolsBarAndTheButtonLeaveWithTheRest()
+    {
+        Launch();
+        User.tutorialProgress = 4;
+        Search.OnCompetitiveMatchmakeStarted();
+        Search.OnTicketCreated();
+        Match("Teacher");
+
+        Search.FadeOut();
+        Step(frames: 10, seconds: 0.05);
+
+        Assert.Equal(1, Search.Object.Get<GroupFader>()!.Alpha);
+        Assert.NotNull(Driver.Find("UIMatchmakingScreen/TutorialProgress"));
+        Assert.NotNull(Driver.Find("UIMatchmakingScreen/Cancel"));
+    }
+
+    [Fact]
     public void ASearchThatGoesOnAfterAFailedJoinStaysInSight()
     {
         Launch();

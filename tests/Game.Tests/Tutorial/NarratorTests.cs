@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 using static MonsterFive.CharacterManager;
 
 namespace MonsterFive.Game.Tests;
@@ -80,6 +81,36 @@ public sealed class NarratorTests : UITest
 
         Assert.Equal(["at once", "first", "second"], _calls);
         Assert.False(_narrator.Object.Active);
+    }
+
+    [Fact]
+    public void HeLeavesTogetherWithHisBubbleWhoseButtonsNoLongerCount()
+    {
+        _narrator.DisplayMessageWithOptions(First, 0, null);
+        _narrator.CancelButtonClickedEvent.Add(() => _calls.Add("cancel"));
+        Player.WaitUntil(() => _narrator.currentState == State.VISIBLE, "the whole text");
+        var cancel = Driver.GetMiddle(Driver.Find("Narrator/Cancel")!);
+
+        _narrator.Hide(null);
+        Player.Tap(cancel);
+
+        Assert.True(Speech.Object.IsShown);
+        Player.Wait(0.3);
+        Assert.Empty(_calls);
+        _narrator.DisplayMessageWithOptions(First, 0, null);
+        Player.Tap("Narrator/Cancel");
+        Assert.Equal(["cancel"], _calls);
+    }
+
+    [Fact]
+    public void TheArrowThatAskedForTheTapFadesWithHim()
+    {
+        _narrator.DisplayMessage(First, 0, () => _narrator.Hide(null), autoExecuteCallback: false);
+        Player.WaitUntil(() => _narrator.currentState == State.VISIBLE, "the whole text");
+
+        Player.Tap(Screen.Size / 2);
+
+        Assert.Equal((State.HIDING, true), (_narrator.currentState, _narrator.NextButton.Active));
     }
 
     private void Say(string key, bool isAutomatic) => _narrator.DisplayMessage(key, 0, () => _calls.Add(key), isAutomatic);

@@ -132,6 +132,16 @@ public sealed class StepTests : TutorialTest
     }
 
     [Fact]
+    public void TheFirstSearchLooksTheSameAfterTheChangeOfScene()
+    {
+        LaunchAt(1);
+
+        RunUntil(() => TutorialUtils.IsInArena);
+
+        Assert.Equal(1, Utils.TutorialMatchmakingScreenLoadingEffect.Get<GroupFader>()!.Alpha);
+    }
+
+    [Fact]
     public void TheChestIsPointedAtOverAnyPopupAndCountsThoughAnotherTakesItsSlot()
     {
         Account.Own("Chest_1");

@@ -34,6 +34,27 @@ public class UIEffectTests : UITest
     }
 
     [Fact]
+    public void WhatIsNeededAgainWhileItFadesOutIsWholeAtOnceAndStays()
+    {
+        var picture = new Image();
+        var child = new UIObject("Picture", Place.At(10, 10, 50, 50)).With(picture);
+        var item = new UIObject("Item", Place.At(300, 200, 400, 300)) { Components = [new GroupFader(), new FadeOnHide(0)], Children = [child] };
+        Show(item);
+        var position = child.Position;
+
+        item.Active = false;
+        Player.Wait(0.1);
+        Assert.InRange(GetOpacity(picture), 0.1, 0.9);
+        Assert.Equal(position, child.Position);
+        Assert.Null(Driver.Find("Picture"));
+
+        item.Active = true;
+        Player.Wait(0.3);
+        Assert.Equal((1, position), (GetOpacity(picture), child.Position));
+        Assert.NotNull(Driver.Find("Item/Picture"));
+    }
+
+    [Fact]
     public void TheLayoutsTapStaysTheFirstEntryOfItsTrigger()
     {
         var trigger = new EventTrigger();

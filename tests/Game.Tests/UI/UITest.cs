@@ -31,6 +31,15 @@ public abstract class UITest : GameTest
         return page;
     }
 
+    /// <summary>How much of a picture is to be seen, from 0 to 1.</summary>
+    protected static float GetOpacity(Graphic picture)
+    {
+        var opacity = picture.IsActiveAndEnabled ? 1f : 0;
+        for (SceneObject? item = picture.Object; item != null; item = item.Parent)
+            opacity *= item.Get<GroupFader>()?.Alpha ?? 1;
+        return opacity;
+    }
+
     /// <summary>The home screen out of sight and silent, for its popup stack and for driving tooltips.</summary>
     protected static UIClientOffline AddHiddenHome()
     {

@@ -7,17 +7,28 @@ public sealed class GreyScreen : UIComponent, IReceiveDrop
 {
     private const float Darkness = 0.6f;
     private const float FadeTime = 0.2f;
+    private const string FadeKey = "fade";
 
     private readonly GroupFader _fader = new();
 
-    private long _hiddenInFrame = -1;
+    private FadeOnHide _exit;
 
-    public static UIObject Build()
+    /// <param name="vanished">Called when the shade has faded out too.</param>
+    public static UIObject Build(Action vanished)
     {
-        var screen = new GreyScreen();
+        // Above the page, but below the popup that opens in its place.
+        var screen = new GreyScreen { _exit = new(order: 0) { Vanished = vanished } };
         return new("GreyScreen", Place.Fill)
         {
-            Components = [new Image { Color = Theme.NightInk.WithAlpha(Darkness) }, screen._fader, new UIOnClickBypassSelective(), screen],
+            // The exit ends as it is enabled, so the screen comes first and goes on from there.
+            Components = [new HitArea(), screen._fader, new UIOnClickBypassSelective(), screen, screen._exit],
+            Children =
+            [
+                new UIObject("Shade", Place.Fill)
+                {
+                    Components = [new Image { Color = Theme.NightInk.WithAlpha(Darkness), TakesHits = false }],
+                },
+            ],
         };
     }
 
@@ -26,11 +37,10 @@ public sealed class GreyScreen : UIComponent, IReceiveDrop
 
     protected override void OnEnable()
     {
-        // A change of the highlight switches the screen off and on in one frame, and must not fade it in again.
-        if (_hiddenInFrame != Clock.FrameCount)
-            _fader.Alpha = 0;
-        Object.FadeTo(1, FadeTime, Ease.OutQuad);
+        // Not 0 after a change of the highlight, which switches the screen off and on in one frame.
+        var start = _fader.Alpha = _exit.RemainingAlpha;
+        Object.Tween(FadeTime, share => _fader.Alpha = float.Lerp(start, 1, share), Ease.OutQuad, FadeKey);
     }
 
-    protected override void OnDisable() => _hiddenInFrame = Clock.FrameCount;
+    protected override void OnDisable() => Object.CancelTween(FadeKey);
 }

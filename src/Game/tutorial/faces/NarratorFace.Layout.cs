@@ -26,13 +26,16 @@ public partial class NarratorFace
         };
     }
 
-    /// <summary>The speech bubble's tail: a square turned by 45 degrees, half hidden behind the bubble.</summary>
+    /// <summary>
+    /// The speech bubble's tail: a square turned by 45 degrees. Its upper half is cut off, or it would shine through the bubble as that
+    /// fades.
+    /// </summary>
     private static UIObject BuildTail(float x)
     {
         var style = new BoxStyle { Radius = 8, Border = 6, BorderColor = Theme.Ink, Fill = Theme.Paper };
-        var tail = Widgets.Shape(style, Place.At(x, BubbleHeight - 42, 64, 64));
-        tail.LocalRotation = MathX.AngleAxis(45, Vector3.UnitZ);
-        return tail;
+        var square = Widgets.Shape(style, Place.At(20, -38, 64, 64));
+        square.LocalRotation = MathX.AngleAxis(45, Vector3.UnitZ);
+        return new("Tail", Place.At(x - 20, BubbleHeight - 4, 104, 60)) { Components = [new Mask()], Children = [square] };
     }
 
     private UIObject BuildBubble(bool isLeft, Action accept, Action cancel)
@@ -63,6 +66,7 @@ public partial class NarratorFace
                 },
                 _buttons = new UIObject("Answers", Place.At(0, BubbleHeight + 20, 590, 104))
                 {
+                    Components = [_tapBlock],
                     Children =
                     [
                         Widgets.Button("CharacterManager_cancel", Place.At(0, 0, 270, 104), cancel, ButtonStyle.Calm, size: 44)

@@ -8,6 +8,9 @@ public sealed partial class NarratorFace : UIComponent
 {
     private readonly ClipPlayer _entrance = new(TutorialMotions.NarratorIn, TutorialMotions.NarratorOut);
 
+    /// <summary>On the two buttons, while he leaves.</summary>
+    private readonly GraphicIgnoreRaycast _tapBlock = new() { Enabled = false };
+
     private Image _figure;
     private RichText _speech;
     private UIObject _bubbleHolder;
@@ -37,10 +40,18 @@ public sealed partial class NarratorFace : UIComponent
     public float BubbleRaise { set => _bubbleHolder.AnchoredPosition = new Vector2(0, value); }
 
     /// <returns>The seconds that it takes.</returns>
-    public float FadeIn() => Play(TutorialMotions.NarratorIn);
+    public float FadeIn()
+    {
+        _tapBlock.Enabled = false;
+        return Play(TutorialMotions.NarratorIn);
+    }
 
     /// <inheritdoc cref="FadeIn"/>
-    public float FadeOut() => Play(TutorialMotions.NarratorOut);
+    public float FadeOut()
+    {
+        _tapBlock.Enabled = true;
+        return Play(TutorialMotions.NarratorOut);
+    }
 
     /// <param name="messageKey">What he is about to say.</param>
     public void TakePoseFor(string messageKey)

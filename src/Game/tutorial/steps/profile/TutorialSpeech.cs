@@ -10,14 +10,11 @@ public abstract class TutorialSpeech(string key) : TutorialStateBase
         SayAndWaitForTap(key, OnTapped, raise: 50);
     }
 
-    private void OnTapped()
-    {
-        ClearButton(tutorialUtils.greyScreenNextButton);
-        tutorialUtils.CharacterHide(Finish);
-    }
+    private void OnTapped() => tutorialUtils.CharacterHide(Finish);
 
     private void Finish()
     {
+        ClearButton(tutorialUtils.greyScreenNextButton);
         ReportDone();
         HideGreyScreen();
     }

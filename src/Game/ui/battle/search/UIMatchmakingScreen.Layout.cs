@@ -44,9 +44,10 @@ public partial class UIMatchmakingScreen
     public static UIObject Build(out UIMatchmakingScreen screen)
     {
         screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>(PortraitFace.TutorialOpponent) };
+        var exit = new FadeOnHide(CanvasOrder.Matchmaking) { Vanished = screen.ReleaseGrounds };
         return new(nameof(UIMatchmakingScreen), Place.Fill)
         {
-            Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), screen],
+            Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), exit, screen],
             Children =
             [
                 VersusFace.BuildWaitingGround(),

@@ -107,9 +107,12 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         ShowCancelPending(true);
         MatchMakerManager.Instance.CancelMatchMake((success, response) =>
         {
-            ShowCancelPending(false);
             if (!success || response is not { Cancelled: true })
+            {
+                ShowCancelPending(false);
                 return;
+            }
+            // The button fades as it is. The next search's ticket makes it ready again.
             AudioManager.Instance.PlayOneShot("MatchMakingCancelled");
             Hide();
         });
@@ -128,8 +131,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         if (_fadingOut || !Object.Active)
             return;
         _fadingOut = true;
-        _cancelMatchmakeButton.Object.Active = false;
-        mUITutorialProgressPanel.Object.Active = false;
         Object.Get<Canvas>()!.TakesHits = false;
         Object.CustomPlayAnimation(FadeOutClip, ClipEnd.Hold);
         StartRoutine(ExtensionMethods.InvokeMethod(FadeOutTime, Hide));
@@ -144,12 +145,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     protected override void OnEnable() =>
         _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
 
-    protected override void OnDisable()
-    {
-        foreach (var ground in _grounds)
-            ground.Release();
-    }
-
     protected override void OnDestroy()
     {
         if (!_initialized || MatchMakerManager.IsDestroyed)
@@ -159,6 +154,12 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         manager.OnFriendlyMatchmakeStarted.Remove(OnFriendlyMatchmakeStarted);
         manager.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
         manager.OnTicketCreationSuccess.Remove(OnTicketCreated);
+    }
+
+    private void ReleaseGrounds()
+    {
+        foreach (var ground in _grounds)
+            ground.Release();
     }
 
     private void Begin(bool isFriendly, string statusKey)

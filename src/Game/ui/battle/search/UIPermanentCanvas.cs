@@ -14,7 +14,10 @@ public sealed class UIPermanentCanvas : SceneSingleton<UIPermanentCanvas>
 
     internal static UIObject BuildReconnectionScreen() => new("ReconnectionScreen", Place.Fill)
     {
-        Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea()],
+        Components =
+        [
+            new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), new FadeOnHide(CanvasOrder.Matchmaking),
+        ],
         Children =
         [
             Widgets.Ground(),

@@ -1,0 +1,72 @@
+using MonsterFive.Engine;
+
+namespace MonsterFive;
+
+/// <summary>
+/// Lets an object with a <see cref="GroupFader"/> fade out when it is switched off. Everybody else sees it inactive at once: its content
+/// fades apart from it, where no tap hits it, and then returns.
+/// </summary>
+/// <param name="order">Where the content lies meanwhile, among all canvases.</param>
+public sealed class FadeOnHide(int order) : UIComponent
+{
+    /// <summary>As long as a popup takes to close.</summary>
+    private const float FadeTime = 0.15f;
+
+    /// <summary>None while nothing fades.</summary>
+    private UIObject? _layer;
+
+    /// <summary>Holds the content in its place on the layer.</summary>
+    private UIObject _stand;
+
+    /// <summary>Called once nothing of the object shows any longer, or when it is switched on again before that.</summary>
+    public Action? Vanished { get; init; }
+
+    /// <summary>How much still shows of an object that is off.</summary>
+    public float RemainingAlpha => _layer?.Get<GroupFader>()!.Alpha ?? 0;
+
+    private float OwnAlpha => Object.Get<GroupFader>()!.Alpha;
+
+    protected override void OnEnable() => End();
+
+    protected override void OnDisable()
+    {
+        var isSwitchedOffItself = !Object.Active && Object.Parent is { ActiveInHierarchy: true };
+        if (isSwitchedOffItself && OwnAlpha > 0)
+            FadeOut();
+        else
+            Vanished?.Invoke();
+    }
+
+    protected override void OnDestroy() => End();
+
+    private void FadeOut()
+    {
+        _stand = new UIObject("Stand") { Pivot = Object.Pivot, Size = Object.Size, LocalScale = Object.LocalScale };
+        _layer = new UIObject("Fading", Place.Fill)
+        {
+            Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = OwnAlpha }],
+            // Nobody finds by name what is gone: such a search ends at an object that is none of the interface.
+            Children = [new SceneObject("Apart") { Children = [_stand] }],
+        };
+        _layer.SetParent(Object.Parent, keepPlace: false);
+        _stand.Position = Object.Position;
+        MoveContent(Object, _stand);
+        _layer.FadeTo(0, FadeTime, Ease.InQuad).Then(End);
+    }
+
+    private void End()
+    {
+        if (_layer is not { } layer)
+            return;
+        _layer = null;
+        MoveContent(_stand, Object);
+        layer.Destroy();
+        Vanished?.Invoke();
+    }
+
+    private static void MoveContent(SceneObject from, SceneObject to)
+    {
+        foreach (var child in from.Children.ToArray())
+            child.SetParent(to, keepPlace: false);
+    }
+}
