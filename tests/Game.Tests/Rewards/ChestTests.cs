@@ -354,18 +354,19 @@ public class ChestTests : RewardTest
             originator: null,
             invokeFinishEvent: true);
         RunUntil(() => Driver.Find("UIChestOpenWindow/Reward") != null);
+        var card = Driver.Find("UIChestOpenWindow/Reward/Text")!.Get<RichText>()!;
+        var chest = window.Object.GetInChildren<ChestController>()!;
 
         Driver.Tap("UIChestOpenWindow");
         Driver.Wait(0.15);
         Assert.Null(Driver.Find("Collect"));
         Driver.Tap("UIChestOpenWindow");
         Assert.NotNull(Driver.Find("Collect"));
-        // Card and chest give way while the summary appears, and not before.
-        Assert.All(
-            new[] { Driver.Find("UIChestOpenWindow/Reward"), window.Object.GetInChildren<ChestController>()?.Object },
-            item => Assert.Equal(1, item?.Get<GroupFader>()?.Alpha));
+        // Card and chest fade while the summary appears.
+        Assert.Null(Driver.Find("UIChestOpenWindow/Reward"));
+        Assert.True(card.Object.IsShown && chest.Object.IsShown);
         Driver.Wait(0.2);
-        Assert.Null(Driver.Find("UIChestOpenWindow/Reward") ?? window.Object.GetInChildren<ChestController>()?.Object);
+        Assert.False(card.Object.IsShown || chest.Object.IsShown);
 
         // Its second half falls on the summary, which must not vanish unseen.
         Driver.Tap(Driver.GetMiddle(Home.m_chestRewardWindow.Object));

@@ -15,9 +15,9 @@ public static class RewardGestures
         while (true)
         {
             driver.WaitUntil(() => Driver.Find(ChestWindow + "/Reward") != null || Driver.Find("Collect") != null, "a reward");
-            if (Driver.Find("Collect") != null)
+            if (Driver.Find(ChestWindow + "/Reward/Text") is not { } text)
                 break;
-            cards.Add(Driver.Find(ChestWindow + "/Reward/Text")!.Get<RichText>()!.Text);
+            cards.Add(text.Get<RichText>()!.Text);
             driver.Wait(1);
             driver.Tap(ChestWindow);
         }

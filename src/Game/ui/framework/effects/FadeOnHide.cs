@@ -9,9 +9,6 @@ namespace MonsterFive;
 /// <param name="order">Where the content lies meanwhile, among all canvases.</param>
 public sealed class FadeOnHide(int order) : UIComponent
 {
-    /// <summary>As long as a popup takes to close.</summary>
-    private const float FadeTime = 0.15f;
-
     /// <summary>None while nothing fades.</summary>
     private UIObject? _layer;
 
@@ -51,7 +48,7 @@ public sealed class FadeOnHide(int order) : UIComponent
         _layer.SetParent(Object.Parent, keepPlace: false);
         _stand.Position = Object.Position;
         MoveContent(Object, _stand);
-        _layer.FadeTo(0, FadeTime, Ease.InQuad).Then(End);
+        _layer.FadeTo(0, Motions.PopupClose.Length, Ease.InQuad).Then(End);
     }
 
     private void End()

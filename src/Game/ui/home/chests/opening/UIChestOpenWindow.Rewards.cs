@@ -11,9 +11,6 @@ public partial class UIChestOpenWindow
     /// <summary>A tap on a card that is still moving shortens its animation to this many seconds.</summary>
     private const float HurriedTime = 0.1f;
 
-    /// <summary>Seconds in which chest and card give way to the summary, which appears as fast.</summary>
-    private const float GiveWayTime = 0.12f;
-
     /// <summary>The final position of a card, from the window's middle.</summary>
     private static readonly Vector2 RewardPanelPosOffset = new(440, 30);
 
@@ -66,8 +63,6 @@ public partial class UIChestOpenWindow
         head.Attribute = (MonsterDef.Attribute)race.mainAttribute1;
         head.ShowPortrait(monster.SelectedSkinData).Forget();
     }
-
-    private static Tween FadeOut(SceneObject item) => item.FadeTo(0, GiveWayTime, Ease.InQuad).Then(() => item.Active = false);
 
     private void ResetRewards()
     {
@@ -133,10 +128,10 @@ public partial class UIChestOpenWindow
     private void ShowSummary()
     {
         _isInSummary = true;
+        _rewardPanel.Active = false;
         _summary.Object.Active = true;
-        _cardTweens = [FadeOut(_rewardPanel)];
-        if (_chestController != null)
-            FadeOut(_chestController.Object);
+        if (_chestController?.Object is { } chest)
+            chest.FadeTo(0, Motions.PopupClose.Length, Ease.InQuad).Then(() => chest.Active = false);
         MoveChestTo(0);
     }
 
