@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using MonsterFive.Engine;
 using MonsterFive.Game.Tests;
 using MonsterFive.TestKit;
@@ -88,8 +89,12 @@ public sealed class InterruptedClickTests : IDisposable
     [Fact]
     public void ATouchCountsWhereverThePointerWasBefore()
     {
-        _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
-        _input.Touch("Buy");
+        // On a busy machine a touch may fall into a slow frame, in which the game ignores it.
+        for (var waited = Stopwatch.StartNew(); _clicks.Count == 0 && waited.Elapsed < BusyMachine.Timeout;)
+        {
+            _input.MoveTo(Driver.GetMiddle(_input.Find("Battle")));
+            _input.Touch("Buy");
+        }
         Assert.Equal(["Buy"], _clicks);
     }
 

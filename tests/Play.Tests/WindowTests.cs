@@ -100,13 +100,13 @@ public sealed class WindowTests(HiddenWindow window) : IClassFixture<HiddenWindo
         }
     }
 
-    /// <summary>The game ends by itself, and the reason is all that it has written.</summary>
+    /// <summary>The game ends by itself, and the reason is the last that it has written. A driver may have lines of its own.</summary>
     private static void AssertEnd(ChildProgram game, ConcurrentQueue<string> lines, string reason)
     {
         Assert.True(game.WaitForExit(BusyMachine.Timeout));
         // The line is read on another thread.
-        Assert.True(SpinWait.SpinUntil(() => !lines.IsEmpty, BusyMachine.Timeout));
-        Assert.Contains(reason, Assert.Single(lines));
+        SpinWait.SpinUntil(() => lines.Any(line => line.Contains(reason)), BusyMachine.Timeout);
+        Assert.Contains(reason, lines.LastOrDefault());
     }
 
     /// <summary>Ends when either side closes. An error is read, since the collector would log it into a later test.</summary>

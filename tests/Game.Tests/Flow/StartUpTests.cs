@@ -299,14 +299,17 @@ public class StartUpTests : ClientTest
     }
 
     [Fact]
-    public void TheMenuOpensWithoutAnAnswerAboutTheLanguage()
+    public void OnlyTheNewsWaitForAnAnswerAboutTheLanguage()
     {
         BeginLaunch();
         RunUntil(() => State == GameStateTag.CLIENT_GAMEDATA_RETRIEVAL);
 
         var answer = HeldRequest.Hold<string>(nameof(IOnlineService.ClientUpdateProfileLanguage), RunUntilMenu);
+        RunUntil(() => !Http.IsBusy);
+        Assert.Null(GameDataManager.Instance.News);
 
-        answer(false, "too late");
+        answer(false, "it failed");
+        RunUntil(() => GameDataManager.Instance.News != null);
     }
 
     [Fact]

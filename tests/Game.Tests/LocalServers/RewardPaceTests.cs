@@ -9,9 +9,9 @@ public class RewardPaceTests(TestServers servers) : IClassFixture<TestServers>
     [Fact]
     public void TheNextDailyChestIsDueAfterTwentyHours()
     {
-        var origin = DateTimeOffset.Parse((string)_player.Run("RequestDailyChest")["newKoChestTimerOrigin"]!);
+        var origin = (DateTime)_player.Run("RequestDailyChest")["newKoChestTimerOrigin"]!;
 
-        Assert.InRange((origin.AddHours(24) - DateTimeOffset.UtcNow).TotalHours, 19.9, 20);
+        Assert.InRange((origin.AddHours(24) - DateTime.UtcNow).TotalHours, 19.9, 20);
     }
 
     [Theory]

@@ -8,6 +8,9 @@ public partial class MainMenuManager
     /// <summary>A language chosen before the first login; empty for none.</summary>
     private string _pendingLanguageToSave = "";
 
+    /// <summary>Ends when the back end has answered to the language that it was sent last.</summary>
+    internal static Task LanguageSent { get; private set; } = Task.CompletedTask;
+
     /// <summary>The back end gets the code without its region: "pt" of "pt-BR".</summary>
     public static void SaveLanguage(string language)
     {
@@ -37,12 +40,17 @@ public partial class MainMenuManager
             SendLanguage(language.LanguageIsoCode.ToLowerInvariant());
     }
 
-    private static void SendLanguage(string language) =>
+    private static void SendLanguage(string language)
+    {
+        var answered = new TaskCompletionSource();
+        LanguageSent = answered.Task;
         OnlineServiceHelper.Instance.ClientUpdateProfileLanguage(language.Split('-')[0], (success, message) =>
         {
             if (success)
                 Log.Info("[LocalizationManager] - ClientUpdateProfileLanguage success");
             else
                 Log.Error("[LocalizationManager] - ClientUpdateProfileLanguage failed. " + message);
+            answered.TrySetResult();
         });
+    }
 }

@@ -37,7 +37,7 @@ public sealed class UINewsPopup : UIWindowBase
             return;
         _retrievingNews = true;
         _status.Shown = Status.Loading;
-        OnlineServiceHelper.Instance.GetTitleNews(OnAnswer);
+        Request().Forget();
     }
 
     public void OnSeenNewsUpdated() =>
@@ -59,5 +59,12 @@ public sealed class UINewsPopup : UIWindowBase
         _list.OnNewsRetrieved(news);
         SeenNews.RemoveAll(id => !news.Exists(item => item.NewsId == id));
         OnSeenNewsUpdated();
+    }
+
+    /// <summary>The back end writes the news in the language that it knows by then.</summary>
+    private async Task Request()
+    {
+        await MainMenuManager.LanguageSent;
+        OnlineServiceHelper.Instance.GetTitleNews(OnAnswer);
     }
 }
