@@ -70,6 +70,17 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void ANewSkinIsStoredWhenTheEditorCloses()
+    {
+        Account.Change(player => player.Grant("MonsterSkin_frost"));
+        OpenTab();
+        Driver.ChooseSkin("frost");
+        Driver.Tap("UIMonsterEditorPopup/Close");
+        Assert.Equal("frost", Monster.selectedSkin);
+        RunUntil(() => AreTeamsStored);
+    }
+
+    [Fact]
     public void ARefusedPurchaseGrantsNothingAndItsRestartLosesNoEdit()
     {
         OpenTab(gems: 100);

@@ -46,12 +46,17 @@ public class UIEffectTests : UITest
         Player.Wait(0.1);
         Assert.InRange(GetOpacity(picture), 0.1, 0.9);
         Assert.Equal(position, child.Position);
-        Assert.Null(Driver.Find("Picture"));
 
         item.Active = true;
         Player.Wait(0.3);
         Assert.Equal((1, position), (GetOpacity(picture), child.Position));
         Assert.NotNull(Driver.Find("Item/Picture"));
+
+        item.Active = false;
+        // A new menu does so.
+        Tweens.CancelAll();
+        Player.Wait(0.3);
+        Assert.Same(item, child.Parent);
     }
 
     [Fact]

@@ -74,6 +74,11 @@ public class WindowTests : UITest
         Player.Wait(0.2);
         Assert.Equal((true, true, true), GetLook());
         Assert.Equal(0, _presses);
+
+        _window.SetBusy(true, buy);
+        buy.Face.IsBusy = false;
+        Step(2);
+        Assert.Equal((false, true, true), GetLook());
     }
 
     [Fact]

@@ -16,7 +16,6 @@ public partial class MonsterController
     {
         var writer = new PacketWriter();
         writer.WriteFloat(CurrentState?.Timer ?? 0);
-        writer.WriteFloat(TimeInCurrentState);
         writer.WriteBool(LastSkillCasted != null);
         LastSkillCasted?.Serialize(writer);
         foreach (var skill in _dealtSkills)
@@ -27,9 +26,7 @@ public partial class MonsterController
     private void ReceiveProgress(PacketReader reader)
     {
         var stateTimeLeft = reader.ReadFloat();
-        var timeInState = reader.ReadFloat();
         CurrentState?.Timer = stateTimeLeft;
-        CurrentState?.TimeInState = timeInState;
         LastSkillCasted = _lastAcceptedCast = reader.ReadBool() ? SkillRecord.Deserialize(reader) : null;
         foreach (var skill in _dealtSkills)
             skill.DeserializeProgress(reader);

@@ -54,10 +54,16 @@ public static class CSVreader
         // Skipped rows at either end are damaged levels or remarks, which may hold numbers too. Below the last level there may be sums.
         var first = levels.Values.Min();
         foreach (var row in rows.TakeWhile(IsSkipped).Reverse())
-            first -= IsLevel(row, first - 1) || HasValues(row) ? 1 : 0;
+        {
+            if (IsLevel(row, first - 1) || HasValues(row))
+                first--;
+        }
         var last = Math.Min(levels.Values.Max(), first + rows.Length - 1);
         foreach (var row in rows.Reverse().TakeWhile(IsSkipped).Reverse())
-            last += IsLevel(row, last + 1) ? 1 : 0;
+        {
+            if (IsLevel(row, last + 1))
+                last++;
+        }
         curves.ForEach(curve => FillGaps(curve, first, last));
         return curves;
 

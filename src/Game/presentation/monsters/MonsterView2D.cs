@@ -106,9 +106,9 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
     /// <summary>How much is to be seen of it: a fallen one fades before its successor comes, but the last of a team stays.</summary>
     private static float GetPresence(MonsterController monster)
     {
-        if (monster is not { CurrentStateTag: StateTags.DEAD, OwnerPlayer.MonstersAlive: > 0 })
+        if (monster is not { CurrentState: Dead fall, OwnerPlayer.MonstersAlive: > 0 })
             return 1;
-        return MathX.InverseLerp(FadeEnd, FadeStart, MonsterController.totalDeathTime - monster.TimeInCurrentState);
+        return MathX.InverseLerp(FadeEnd, FadeStart, fall.Timer);
     }
 
     private async Task FinishInitializing()

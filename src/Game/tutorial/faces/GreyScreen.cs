@@ -7,7 +7,6 @@ public sealed class GreyScreen : UIComponent, IReceiveDrop
 {
     private const float Darkness = 0.6f;
     private const float FadeTime = 0.2f;
-    private const string FadeKey = "fade";
 
     private readonly GroupFader _fader = new();
 
@@ -38,9 +37,8 @@ public sealed class GreyScreen : UIComponent, IReceiveDrop
     protected override void OnEnable()
     {
         // Not 0 after a change of the highlight, which switches the screen off and on in one frame.
-        var start = _fader.Alpha = _exit.RemainingAlpha;
-        Object.Tween(FadeTime, share => _fader.Alpha = float.Lerp(start, 1, share), Ease.OutQuad, FadeKey);
+        var start = _exit.RemainingAlpha;
+        _fader.Alpha = start;
+        Object.Tween(FadeTime, share => _fader.Alpha = float.Lerp(start, 1, share), Ease.OutQuad, "fade");
     }
-
-    protected override void OnDisable() => Object.CancelTween(FadeKey);
 }

@@ -38,6 +38,8 @@ public sealed class WelcomeFace : UIComponent
     {
         Object.Active = true;
         _arena.Sprite = MainMenuManager.Instance.BackgroundImage ?? Widgets.Nothing;
+        // The one that was chosen and refused before must not be seen again.
+        _chosen.Show(null).Forget();
         _chosen.Show(chosen?.GetSkin()).Forget();
         foreach (var (monster, starter) in _starters.Zip(StarterInfo.GetAll()))
             monster.Show(chosen == null ? starter.GetSkin() : null).Forget();

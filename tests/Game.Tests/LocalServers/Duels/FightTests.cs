@@ -111,7 +111,7 @@ public sealed class FightTests : DuelTest
 
         Assert.Equal(state, Mine.CurrentStateTag);
         Assert.Equal(Served.CastTimer + Served.ChangeTimer, Mine.CastTimer + Mine.ChangeTimer, 0.01f);
-        Assert.Equal(Served.TimeInCurrentState, Mine.TimeInCurrentState, 0.01f);
+        Assert.Equal(Served.CurrentState!.Timer, Mine.CurrentState!.Timer, 0.01f);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class Dead(MonsterController monster) : MonsterState(monster)
 
     protected override void Client_OnEnter()
     {
+        Timer = MonsterController.totalDeathTime;
         Monster.StyleController?.Destroy();
         // Who has run far away falls at its place.
         var home = Monster.InitialPosition;

@@ -15,7 +15,7 @@ public abstract class MonsterState(MonsterController monster)
     public float Timer { get; set; }
 
     /// <summary>Seconds since it was entered, at its own speed.</summary>
-    public float TimeInState { get; internal set; }
+    public float TimeInState { get; private set; }
 
     protected MonsterController Monster => monster;
 

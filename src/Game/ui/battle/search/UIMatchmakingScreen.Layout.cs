@@ -47,6 +47,7 @@ public partial class UIMatchmakingScreen
         var exit = new FadeOnHide(CanvasOrder.Matchmaking) { Vanished = screen.ReleaseGrounds };
         return new(nameof(UIMatchmakingScreen), Place.Fill)
         {
+            // The exit comes first: it releases the last search's grounds before the screen loads them again.
             Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), exit, screen],
             Children =
             [

@@ -107,12 +107,9 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         ShowCancelPending(true);
         MatchMakerManager.Instance.CancelMatchMake((success, response) =>
         {
+            ShowCancelPending(false);
             if (!success || response is not { Cancelled: true })
-            {
-                ShowCancelPending(false);
                 return;
-            }
-            // The button fades as it is. The next search's ticket makes it ready again.
             AudioManager.Instance.PlayOneShot("MatchMakingCancelled");
             Hide();
         });
@@ -214,8 +211,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
 
     private void ShowCancelPending(bool isPending)
     {
-        _cancelMatchmakeButton.Interactable = !isPending && _currentStatus != PlayerMatchmakingStatus.MATCHED;
         _cancelMatchmakeButton.Face.IsBusy = isPending;
+        _cancelMatchmakeButton.Interactable = !isPending && _currentStatus != PlayerMatchmakingStatus.MATCHED;
     }
 
     /// <summary>A battle that could not be joined does not end the search, and a search that goes on stays visible.</summary>

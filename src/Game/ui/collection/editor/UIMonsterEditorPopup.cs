@@ -78,7 +78,12 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
         });
     }
 
-    protected override void OnClosed() => CoverTeamPage(false);
+    protected override void OnClosed()
+    {
+        // The team page already shows what the monster wears now.
+        _monsterCustomizationTab.CommitIfShown();
+        CoverTeamPage(false);
+    }
 
     protected override void OnVanished()
     {

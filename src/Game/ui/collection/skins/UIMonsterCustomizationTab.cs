@@ -170,7 +170,7 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
     }
 
     /// <summary>The race is the monster's own, since it may have evolved in the meantime.</summary>
-    private void CommitIfShown()
+    internal void CommitIfShown()
     {
         if (!_isShown || !IsSkinOwned || !_currentFamilySkindef.SkinDefs.ContainsKey(Monster.monsterRaceID))
             return;

@@ -12,9 +12,6 @@ public sealed class FadeOnHide(int order) : UIComponent
     /// <summary>None while nothing fades.</summary>
     private UIObject? _layer;
 
-    /// <summary>Holds the content in its place on the layer.</summary>
-    private UIObject _stand;
-
     /// <summary>Called once nothing of the object shows any longer, or when it is switched on again before that.</summary>
     public Action? Vanished { get; init; }
 
@@ -38,17 +35,20 @@ public sealed class FadeOnHide(int order) : UIComponent
 
     private void FadeOut()
     {
-        _stand = new UIObject("Stand") { Pivot = Object.Pivot, Size = Object.Size, LocalScale = Object.LocalScale };
-        _layer = new UIObject("Fading", Place.Fill)
+        _layer = new UIObject("Fading")
         {
+            Pivot = Object.Pivot,
+            Size = Object.Size,
+            LocalScale = Object.LocalScale,
             Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = OwnAlpha }],
-            // Nobody finds by name what is gone: such a search ends at an object that is none of the interface.
-            Children = [new SceneObject("Apart") { Children = [_stand] }],
         };
         _layer.SetParent(Object.Parent, keepPlace: false);
-        _stand.Position = Object.Position;
-        MoveContent(Object, _stand);
-        _layer.FadeTo(0, Motions.PopupClose.Length, Ease.InQuad).Then(End);
+        _layer.SiblingIndex = Object.SiblingIndex;
+        _layer.Position = Object.Position;
+        MoveContent(Object, _layer);
+        _layer.FadeTo(0, Motions.PopupClose.Length, Ease.InQuad);
+        // A new menu cancels all tweens, and must not keep the content from its object.
+        _layer.WaitFor(Motions.PopupClose.Length, End);
     }
 
     private void End()
@@ -56,7 +56,7 @@ public sealed class FadeOnHide(int order) : UIComponent
         if (_layer is not { } layer)
             return;
         _layer = null;
-        MoveContent(_stand, Object);
+        MoveContent(layer, Object);
         layer.Destroy();
         Vanished?.Invoke();
     }

@@ -27,7 +27,7 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
     {
         Show(friend);
         _invitation = null;
-        _cancelButton.Interactable = false;
+        ButtonFace.SetWaiting(_cancelButton.Object, true);
         try
         {
             var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
@@ -39,7 +39,7 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
         }
         finally
         {
-            _cancelButton.Interactable = true;
+            ButtonFace.SetWaiting(_cancelButton.Object, false);
             if (_invitation == null)
                 CloseIfOpen();
         }

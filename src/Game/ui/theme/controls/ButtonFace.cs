@@ -27,6 +27,9 @@ public sealed partial class ButtonFace : UIComponent
     /// <summary>Follows <see cref="IsWaiting"/> late, and not while the window closes.</summary>
     private bool _showsWaiting;
 
+    /// <summary>The button's state has changed since.</summary>
+    private bool _isLookOld;
+
     /// <summary>Its colours; another one may be set at any time.</summary>
     public required ButtonStyle Style
     {
@@ -120,8 +123,10 @@ public sealed partial class ButtonFace : UIComponent
 
     protected override void OnLateStep()
     {
-        var isTooSoon = IsWaiting && Clock.GameTime < _waitingSince + Motions.WaitingDelay;
-        if (IsWaiting != _showsWaiting && !isTooSoon && Object.GetInParents<IOpenable>() is not { IsClosing: true })
+        var isDue = IsWaiting
+            ? !_showsWaiting && Clock.GameTime >= _waitingSince + Motions.WaitingDelay
+            : _showsWaiting || _isLookOld;
+        if (isDue && Object.GetInParents<IOpenable>() is not { IsClosing: true })
             ShowWaiting(IsWaiting);
     }
 
@@ -151,8 +156,8 @@ public sealed partial class ButtonFace : UIComponent
 
     private void OnStateChanged(ControlState state)
     {
-        var keepsLook = IsWaiting ? !_showsWaiting && state == ControlState.Off : _showsWaiting;
-        if (keepsLook)
+        _isLookOld = IsWaiting ? !_showsWaiting && state == ControlState.Off : _showsWaiting;
+        if (_isLookOld)
             return;
         if (IsLocked)
             state = ControlState.Normal;
