@@ -65,6 +65,8 @@ public sealed class UINewsPopup : UIWindowBase
     private async Task Request()
     {
         await MainMenuManager.LanguageSent;
-        OnlineServiceHelper.Instance.GetTitleNews(OnAnswer);
+        // The game may have restarted meanwhile.
+        if (!IsDestroyed)
+            OnlineServiceHelper.Instance.GetTitleNews(OnAnswer);
     }
 }
