@@ -17,10 +17,8 @@ public sealed class Tutorial0_StarterElection : TutorialStateBase
     public async Task SetupMonsterView(string monsterRaceId)
     {
         var preview = Face.monsterViewRenderController;
-        Face.starterRawImage.Enabled = false;
         preview.Show();
-        await preview.SetMonster(StarterInfo.GetBaseSkin(monsterRaceId), GameDataUtils.SpriteOrientation.FRONT);
-        if (preview.MonsterView == null)
+        if (!await preview.SetMonster(StarterInfo.GetBaseSkin(monsterRaceId), GameDataUtils.SpriteOrientation.FRONT))
             return;
         preview.PlayMonsterViewSound("Spawn");
         Face.starterRawImage.Enabled = true;
@@ -31,6 +29,7 @@ public sealed class Tutorial0_StarterElection : TutorialStateBase
     {
         menuSceneLinker.ShowOnly(Face.Object);
         _startersInfo = StarterInfo.GetAll();
+        Face.starterRawImage.Enabled = false;
         ShowSelected();
         Listen(Face.previousStarterButton.Click, OnPreviousMonsterButtonClick);
         Listen(Face.nextStarterButton.Click, OnNextMonsterButtonClick);

@@ -77,6 +77,8 @@ public partial class UIMonsterEditorPopup
         var levelsUp = !evolves && IsLevelUpAvailableByLevel();
         m_evolveButton.Object.Active = evolves;
         m_levelUpButton.Object.Active = levelsUp;
+        m_evolveButton.Face.IsWaiting = false;
+        m_levelUpButton.Face.IsWaiting = false;
         _maxLevelNote.Active = !evolves && !levelsUp;
         if (evolves)
         {
@@ -92,7 +94,7 @@ public partial class UIMonsterEditorPopup
 
     public void LevelUpButtonOnClick()
     {
-        m_levelUpButton.Interactable = false;
+        ButtonFace.SetWaiting(m_levelUpButton.Object, true);
         PrepareForCelebration();
         Purse.Buy(Currencies.Gold, LevelUpPrice!.Value.Gold,
             order: answer =>
@@ -106,7 +108,7 @@ public partial class UIMonsterEditorPopup
 
     public void EvolveButtonOnClick()
     {
-        m_evolveButton.Interactable = false;
+        ButtonFace.SetWaiting(m_evolveButton.Object, true);
         PrepareForCelebration();
         _evolutionWindow.StartEvolution(_monsterData, OnEvolutionAnswered);
     }
