@@ -76,8 +76,7 @@ public class SkinTests : ClientTest
         OpenTab();
         Driver.ChooseSkin("frost");
         Driver.Tap("UIMonsterEditorPopup/Close");
-        Assert.Equal("frost", Monster.selectedSkin);
-        RunUntil(() => AreTeamsStored);
+        RunUntil(() => DataUtils.Decompress((string)Account.GetRecord()["UserData"]!["Teams"]!["Value"]!)!.Contains("frost"));
     }
 
     [Fact]

@@ -60,6 +60,24 @@ public class UIEffectTests : UITest
     }
 
     [Fact]
+    public void AButtonThatHasShownALongWaitFadesOutAsItIs()
+    {
+        var cancel = Widgets.Button(Caption.Plain("Cancel"), Place.Centre(300, 92), out var button);
+        var item = new UIObject("Item", Place.Fill) { Components = [new GroupFader(), new FadeOnHide(0)], Children = [cancel] };
+        Show(item);
+        button.Face.IsBusy = true;
+        Player.Wait(0.2);
+        button.Face.IsBusy = false;
+        item.Active = false;
+        Player.Wait(0.1);
+        Assert.False(button.Face.Content.Active);
+        Player.Wait(0.2);
+        item.Active = true;
+        Step();
+        Assert.True(button.Face.Content.Active);
+    }
+
+    [Fact]
     public void TheLayoutsTapStaysTheFirstEntryOfItsTrigger()
     {
         var trigger = new EventTrigger();

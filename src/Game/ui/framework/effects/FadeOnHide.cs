@@ -40,7 +40,7 @@ public sealed class FadeOnHide(int order) : UIComponent
             Pivot = Object.Pivot,
             Size = Object.Size,
             LocalScale = Object.LocalScale,
-            Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = OwnAlpha }],
+            Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = OwnAlpha }, new Exit()],
         };
         _layer.SetParent(Object.Parent, keepPlace: false);
         _layer.SiblingIndex = Object.SiblingIndex;
@@ -65,5 +65,13 @@ public sealed class FadeOnHide(int order) : UIComponent
     {
         foreach (var child in from.Children.ToArray())
             child.SetParent(to, keepPlace: false);
+    }
+
+    /// <summary>Buttons keep their look while they fade, as in a window that closes.</summary>
+    private sealed class Exit : UIComponent, IOpenable
+    {
+        public double OpeningTime => double.NegativeInfinity;
+
+        public bool IsClosing => true;
     }
 }
