@@ -49,7 +49,7 @@ public sealed partial class UIMonsterRecolorWindow : UIWindowBase
 
     public void CancelOnClick() => Close();
 
-    protected override void OnClosed()
+    protected override void OnVanished()
     {
         Assets.UnloadUnused();
         _stage.Stop();

@@ -27,7 +27,7 @@ public sealed partial class ButtonFace : UIComponent
     /// <summary>Follows <see cref="IsWaiting"/> late, and not while the window closes.</summary>
     private bool _showsWaiting;
 
-    /// <summary>The button's state has changed since.</summary>
+    /// <summary>The button's state has changed, and is not shown yet.</summary>
     private bool _isLookOld;
 
     /// <summary>Its colours; another one may be set at any time.</summary>
