@@ -59,7 +59,8 @@ public sealed class HttpStub : IDisposable
                 _requests.Add(new(
                     route,
                     context.Request.Headers["X-Authorization"] ?? context.Request.Headers["X-EntityToken"],
-                    JToken.Parse(reader.ReadToEnd())));
+                    JToken.Parse(reader.ReadToEnd()),
+                    context.Request.Headers[PlayFabClient.RequestIdHeader]));
         }
         var (status, body) = Answer(route);
         context.Response.StatusCode = status;
@@ -68,5 +69,5 @@ public sealed class HttpStub : IDisposable
         context.Response.Close(Encoding.Latin1.GetBytes(body), willBlock: true);
     }
 
-    public sealed record Request(string Route, string? Token, JToken Body);
+    public sealed record Request(string Route, string? Token, JToken Body, string? Id);
 }

@@ -15,6 +15,7 @@ public sealed class InputTests
     {
         using var state = new ClientState();
         var former = Clock.Provider;
+        var resolution = Display.Resolution;
         Clock.Provider = TimeProvider.System;
         Window.Open("Input");
         // Raylib would go on hiding windows after a hidden one.
@@ -30,6 +31,8 @@ public sealed class InputTests
             input.Tap("LeftButton");
             input.Tap("Menu/Alert");
             input.Tap("Alert/Popup/Button");
+            // From here on there are dark bars beside the picture.
+            Raylib.SetWindowSize(1600, 720);
             ChooseGroup(input, "Widgets");
             input.Tap("Controls");
 
@@ -66,6 +69,7 @@ public sealed class InputTests
         finally
         {
             Window.Close();
+            Display.Resolution = resolution;
             Clock.Provider = former;
         }
     }

@@ -171,8 +171,14 @@ internal sealed class RealInput : IDisposable
 
     public void Dispose() => XCloseDisplay(_display);
 
-    private static Vector2 GetPixel(Vector2 place) =>
-        new Vector2(place.X, Screen.Height - place.Y) * Window.PixelSize / Screen.Size + Raylib.GetWindowPosition();
+    /// <summary>The picture lies in the window's middle and is as large as the window allows.</summary>
+    private static Vector2 GetPixel(Vector2 place)
+    {
+        var window = Window.PixelSize;
+        var scale = Math.Min(window.X / Screen.Width, window.Y / Screen.Height);
+        var fromMiddle = (place - Screen.Size / 2) * new Vector2(scale, -scale);
+        return Raylib.GetWindowPosition() + window / 2 + fromMiddle;
+    }
 
     /// <param name="state">1 for a window that is shown, 3 for one that is minimised.</param>
     private void SetWindowState(int state)

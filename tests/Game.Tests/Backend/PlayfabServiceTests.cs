@@ -178,6 +178,9 @@ public class PlayfabServiceTests : GameTest
         _server.Answer = _ => (200, """{"code":200,"data":{}}""");
         StepUntil(() => answers.Count == 2);
         Assert.Equal(["login False", "change True"], answers);
+        // The first try may have been carried out and only its answer lost. The id tells the servers that the next one is the same.
+        var tries = _server.Requests.Where(request => request.Route == "/Client/UpdateUserData");
+        Assert.NotNull(Assert.Single(tries.Select(request => request.Id).Distinct()));
     }
 
     /// <summary>The game still holds the former player's data, until it has restarted.</summary>

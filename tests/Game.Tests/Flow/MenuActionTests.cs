@@ -136,12 +136,15 @@ public class MenuActionTests : ClientTest
     [Fact]
     public void ARecolouringFillsItsOptionAndCostsStones()
     {
+        Account.Own("MonsterSkin_frost");
         Account.Change(player => player.Earn(Currencies.RainbowStones, 20));
         Launch();
         var monster = User.MonsterPool[0];
         var skin = GameDataManager.Instance.GetBaseSkinForMonster(monster.monsterRaceID)!;
+        var otherSkin = GameDataManager.Instance.MonsterSkinDefs.Single(family => family.Id == "frost");
 
         Assert.True(RunUntilAnswer<bool>(done => Menu.RecolorMonster(2, monster, skin, done)));
+        Assert.True(RunUntilAnswer<bool>(done => Menu.RecolorMonster(1, monster, otherSkin, done)));
 
         Assert.Equal([false, true, false], monster.skinGeneratedChromas[skin.Id].Select(option => option != null));
         AssertSameAfterRestart(user => new { user.RainbowStones, user.MonsterPool[0].skinGeneratedChromas });

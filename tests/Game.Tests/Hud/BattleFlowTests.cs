@@ -16,7 +16,7 @@ public sealed class BattleFlowTests : HudTest
     [Fact]
     public void EachPhaseShowsItsOwnParts()
     {
-        Begin(new() { StartPhase = Battle.States.PREBATTLE });
+        Begin(new() { StartPhase = Battle.States.PREBATTLE, OwnTeam = [new(1), new(4)] });
         Assert.Equal("", ShownParts);
         PlayUntil(() => Battle.CurrentState == Battle.States.COUNTDOWN);
         Assert.Equal("Countdown", ShownParts);
@@ -33,6 +33,8 @@ public sealed class BattleFlowTests : HudTest
         Assert.Equal("", ShownParts);
         PlayUntil(() => Battle.CurrentState == Battle.States.AFTERMATCH);
         Assert.Equal("EndBattleScreen", ShownParts);
+        // The time is over, and more monsters of the own team stand.
+        Assert.Equal(["Victory!"], Read("EndBattleScreen/Banner"));
         Assert.Empty(Complaints);
     }
 

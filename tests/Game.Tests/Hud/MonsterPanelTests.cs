@@ -19,6 +19,7 @@ public sealed class MonsterPanelTests : HudTest
         Assert.True(OwnHealth.TrailEnd > OwnHealth.Value);
         Assert.Contains($"{Own.CurHP} / {Own.maxHP}", Read("PlayerMonster"));
         PlayUntil(() => OwnHealth.TrailEnd == 0 && Own.CurrentStateTag == StateTags.IDLE);
+        var health = OwnHealth.Value;
 
         Staged.Own.Change();
         PlayUntil(() => Own.CurHP == 5);
@@ -26,6 +27,8 @@ public sealed class MonsterPanelTests : HudTest
 
         Assert.Equal(5f / Own.maxHP, OwnHealth.Value);
         Assert.Equal(0, OwnHealth.TrailEnd);
+        Driver.Tap("Buttons/Team");
+        Assert.Equal(health, Get<BenchFace>("TeamElement_InBattle").Health.Value);
     }
 
     [Theory]

@@ -75,10 +75,13 @@ public sealed class MatchmakerTests(TestServers servers) : SearchTest(servers), 
     public void ABotIsNoneOfTheLastThreeAndHasNeitherTheLastPortraitNorThePlayers()
     {
         const int portrait = 1;
+        const int fame = 800;
         Account.Change(player => player.SetText("TrainerSkinId", $"{portrait}", readOnly: false));
+        Account.Change(player => player.SetFame(fame));
 
         var bots = Enumerable.Range(0, 12).Select(_ => FindMatch(Search(Account)).EnemiesPlayerData!.Single()).ToList();
 
+        Assert.All(bots, bot => Assert.InRange(bot.fameInterval.CentralFame, fame - 200, fame + 200));
         Assert.DoesNotContain(bots, bot => bot.TrainerSkinId == portrait);
         Assert.DoesNotContain(bots.Zip(bots.Skip(1)), pair => pair.First.TrainerSkinId == pair.Second.TrainerSkinId);
         Assert.All(

@@ -145,6 +145,13 @@ public class ScriptTests(TestServers servers) : IClassFixture<TestServers>
     }
 
     [Fact]
+    public void AChestThatIsReadyHoldsUpNoOther()
+    {
+        Start("UnlockingChests", _player.Find("Chest_10"), DateTime.UtcNow.AddDays(-1));
+        Assert.Equal(OpenChestResultCode.NOW_UNLOCKING, CodeOf(_player.Run("UseContainer", Use(_player.Own("Chest_11"), "unlock"))));
+    }
+
+    [Fact]
     public void DailyChestComesOnceADayAndOpensForKnockOuts()
     {
         var granted = _player.Run("RequestDailyChest");

@@ -66,7 +66,7 @@ public sealed class FightTests : DuelTest
 
     /// <summary>The client's energy grows with every frame, the server's with every step.</summary>
     [Fact]
-    public void ATapAtTheMomentInWhichASkillLightsUpIsNotLost()
+    public void ATapAtTheMomentInWhichASkillLightsUpCastsItOnce()
     {
         Fight(3);
         var cost = Served.Skills[0].ModifiableMpCost;
@@ -76,6 +76,9 @@ public sealed class FightTests : DuelTest
         Play(0.2f);
         Assert.Equal("CAST", TakeHeard());
         Assert.Equal(Served.CurMP, Mine.CurMP, 0.1f);
+
+        Play(8);
+        Assert.Equal("ATTACK shot hit-18:1032@100 done IDLE", TakeHeard());
     }
 
     [Fact]
@@ -320,13 +323,15 @@ public sealed class FightTests : DuelTest
     }
 
     [Theory]
-    [InlineData(false, 125)]
-    [InlineData(true, 100)]
-    public void OnlyABattleBetweenFriendsLeavesTheFameAlone(bool isFriendly, int winnersFame)
+    [InlineData(false, 100, 125)]
+    [InlineData(false, 300, 135)]
+    [InlineData(true, 300, 100)]
+    public void AVictoryBringsMoreFameOverAStrongerPlayerAndNoneOverAFriend(bool isFriendly, int losersFame, int winnersFame)
     {
         var match = new Match("1", Own.Fighter.Contestant, Enemy.Fighter.Contestant) { IsFriendly = isFriendly };
         var ids = match.Contestants.Select(contestant => contestant.Player.PlayerId).ToList();
-        Store.Run(transaction => ids.ForEach(id => new PlayerRecord(transaction, id).SetFame(100)));
+        Store.Run(transaction => new PlayerRecord(transaction, ids[0]).SetFame(100));
+        Store.Run(transaction => new PlayerRecord(transaction, ids[1]).SetFame(losersFame));
 
         var rewards = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0])!;
 
@@ -335,9 +340,10 @@ public sealed class FightTests : DuelTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    public void AVictoryInAnArenaWithoutAChestIsSavedToo(int chests)
+    [InlineData(false, 0, 40)]
+    [InlineData(false, 3, 40)]
+    [InlineData(true, 3, 150)]
+    public void AVictoryWithoutAChestIsSavedTooAndPaysForOneThatFindsNoRoom(bool arenaHasChest, int chests, int gold)
     {
         var match = new Match("1", Own.Fighter.Contestant, Enemy.Fighter.Contestant);
         var id = match.Contestants[0].Player.PlayerId;
@@ -348,11 +354,12 @@ public sealed class FightTests : DuelTest
             for (var i = 0; i < chests; i++)
                 player.Grant("Chest_1");
         });
-        GameDataManager.Instance.ChestDefs.RemoveAll(chest => chest.arenaLevel > 0);
+        if (!arenaHasChest)
+            GameDataManager.Instance.ChestDefs.RemoveAll(chest => chest.arenaLevel > 0);
 
         var reward = BattleRewards.Save(Store, match, Battle.BattleResult.Team_0_Won, knockOuts: [2, 0])![0];
 
-        Assert.Equal((40, false, 25), (reward.gold, reward.ContainsChest(), reward.famePoints));
+        Assert.Equal((gold, false, 25), (reward.gold, reward.ContainsChest(), reward.famePoints));
         Assert.Equal(25, Store.Run(transaction => new PlayerRecord(transaction, id).GetStatistic("Fame")));
     }
 
