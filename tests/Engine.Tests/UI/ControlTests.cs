@@ -27,12 +27,31 @@ public class ControlTests : SceneTest
     public void ItsStateTellsHowItShouldLook()
     {
         var button = Add(new Button());
-        button.StateChanged.Add(state => Calls.Add(state.ToString()));
-        _driver.Tap("control");
+        _driver.Press(new(200, 150));
+        Assert.Equal(ControlState.Pressed, button.State);
+        _driver.Release();
+        Assert.Equal(ControlState.Hovered, button.State);
         _driver.MoveTo(new(1000, 1000));
+        Assert.Equal(ControlState.Normal, button.State);
         Control.SetInteractable(button.Object.Parent!, false);
-        button.Interactable = true;
-        Assert.Equal("Hovered Pressed Hovered Normal Off Normal", TakeCalls());
+        Assert.Equal(ControlState.Off, button.State);
+    }
+
+    [Fact]
+    public void AClickDuringAWaitIsNeitherHeardNorExplained()
+    {
+        var button = Add(new Button());
+        button.Click.Add(() => Calls.Add("click"));
+        button.ClickRefused.Add(() => Calls.Add("refused"));
+        Control.SetWaiting(button.Object.Parent!, true);
+        _driver.Tap("control");
+        button.Interactable = false;
+        _driver.Tap("control");
+        Assert.Equal("", TakeCalls());
+
+        Control.SetWaiting(button.Object.Parent!, false);
+        _driver.Tap("control");
+        Assert.Equal("refused", TakeCalls());
     }
 
     [Fact]

@@ -56,8 +56,7 @@ public class WindowTests : UITest
         OpenPopup();
         var buy = Driver.Find("Buy")!.Get<Button>()!;
         var box = buy.Object.GetInChildren<Box>()!;
-        var usual = box.Style;
-        (bool, bool, bool) GetLook() => (box.Style == usual, buy.Face.Content.Active, Driver.Find("Close") != null);
+        (bool, bool, bool) GetLook() => (box.Style != buy.Face.Style.Off.Box, buy.Face.Content.Active, Driver.Find("Close") != null);
 
         _window.SetBusy(true, buy);
         Player.Tap("Buy");
@@ -70,15 +69,34 @@ public class WindowTests : UITest
 
         Player.Wait(0.2);
         _window.Open();
-        Player.MoveTo(Beside);
         Player.Wait(0.2);
         Assert.Equal((true, true, true), GetLook());
         Assert.Equal(0, _presses);
+    }
+
+    /// <summary>The price has become too high, say.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.2)]
+    public void WhatIsSwitchedOffDuringARequestStaysOffAfterIt(double seconds)
+    {
+        OpenPopup();
+        var buy = Driver.Find("Buy")!.Get<Button>()!;
+        var box = buy.Object.GetInChildren<Box>()!;
+        _window.SetBusy(true, buy);
+        buy.Interactable = false;
+        Player.Wait(seconds);
+        _window.SetBusy(false, buy);
+        Player.Tap("Buy");
+        Assert.Equal((0, true, buy.Face.Style.Off.Box), (_presses, buy.Face.Content.Active, box.Style));
 
         _window.SetBusy(true, buy);
-        buy.Face.IsBusy = false;
-        Step(2);
-        Assert.Equal((false, true, true), GetLook());
+        buy.Interactable = true;
+        Player.Tap("Buy");
+        Assert.Equal(0, _presses);
+        _window.SetBusy(false, buy);
+        Player.Tap("Buy");
+        Assert.Equal(1, _presses);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public class Button : Control, IPointerClickHandler
 {
     public GameEvent Click { get; } = new();
 
-    /// <summary>A click while it is not interactable, for telling the player why.</summary>
+    /// <summary>A click while it has been switched off, for telling the player why.</summary>
     public GameEvent ClickRefused { get; } = new();
 
     /// <summary>A click spends money at once. A row of fast clicks at one place does so only once.</summary>
@@ -14,7 +14,7 @@ public class Button : Control, IPointerClickHandler
     {
         if (IsUsable)
             Click.Raise();
-        else if (IsActiveAndEnabled)
+        else if (IsActiveAndEnabled && !IsWaiting)
             ClickRefused.Raise();
     }
 }

@@ -5,33 +5,38 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
 {
     private bool _isInteractable = true;
     private bool _isPressed;
-    private bool _isHovered;
+    private double? _waitingSince;
 
-    /// <summary>Tells the control's look which state to show.</summary>
-    public GameEvent<ControlState> StateChanged { get; } = new();
-
-    public ControlState State { get; private set; }
-
+    /// <summary>False during a wait too. What was set holds again after it.</summary>
     public bool Interactable
     {
-        get => _isInteractable;
-        set
-        {
-            _isInteractable = value;
-            UpdateState();
-        }
+        get => _isInteractable && !IsWaiting;
+        set => _isInteractable = value;
     }
 
-    public bool IsUsable => _isInteractable && IsActiveAndEnabled;
-
-    internal bool IsHovered
+    /// <summary>The player waits for an answer, and no click counts meanwhile.</summary>
+    public bool IsWaiting
     {
-        set
+        get => _waitingSince != null;
+        set => _waitingSince = value ? _waitingSince ?? Clock.GameTime : null;
+    }
+
+    public bool IsUsable => Interactable && IsActiveAndEnabled;
+
+    /// <summary>For its look, which shows a wait only if that lasts: see <see cref="HasWaited"/>.</summary>
+    public ControlState State
+    {
+        get
         {
-            _isHovered = value;
-            UpdateState();
+            if (!_isInteractable)
+                return ControlState.Off;
+            if (_isPressed && !IsWaiting)
+                return ControlState.Pressed;
+            return IsHovered ? ControlState.Hovered : ControlState.Normal;
         }
     }
+
+    internal bool IsHovered { private get; set; }
 
     /// <summary>Switches <see cref="Interactable"/> of every control on an object and below it, hidden ones too.</summary>
     public static void SetInteractable(SceneObject item, bool isInteractable)
@@ -40,33 +45,19 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
             control.Interactable = isInteractable;
     }
 
-    public virtual void OnPointerDown(PointerEvent data)
+    /// <summary>Likewise for <see cref="IsWaiting"/>.</summary>
+    public static void SetWaiting(SceneObject item, bool isWaiting)
     {
-        _isPressed = true;
-        UpdateState();
+        foreach (var control in item.GetAllInChildren<Control>(includeInactive: true))
+            control.IsWaiting = isWaiting;
     }
 
-    public virtual void OnPointerUp(PointerEvent data)
-    {
-        _isPressed = false;
-        UpdateState();
-    }
+    /// <summary>Whether it is waiting, and has been for so long.</summary>
+    public bool HasWaited(float seconds) => Clock.GameTime >= _waitingSince + seconds;
 
-    protected override void OnDisable()
-    {
-        _isHovered = false;
-        UpdateState();
-    }
+    public virtual void OnPointerDown(PointerEvent data) => _isPressed = true;
 
-    private void UpdateState()
-    {
-        var state = !_isInteractable ? ControlState.Off
-            : _isPressed ? ControlState.Pressed
-            : _isHovered ? ControlState.Hovered
-            : ControlState.Normal;
-        if (state == State)
-            return;
-        State = state;
-        StateChanged.Raise(state);
-    }
+    public virtual void OnPointerUp(PointerEvent data) => _isPressed = false;
+
+    protected override void OnDisable() => IsHovered = false;
 }

@@ -6,6 +6,6 @@ public enum ControlState
     Hovered,
     Pressed,
 
-    /// <summary>Not interactable.</summary>
+    /// <summary>Switched off.</summary>
     Off,
 }

@@ -74,11 +74,7 @@ public sealed partial class UIMatchmakingScreen : UIComponent
             Begin(isFriendly: true, "connecting_friend_mm_state");
     }
 
-    public void OnTicketCreated()
-    {
-        _cancelMatchmakeButton.Object.Active = true;
-        ShowCancelPending(false);
-    }
+    public void OnTicketCreated() => _cancelMatchmakeButton.Object.Active = true;
 
     public void OnMatchmakeStateChange(bool success, ClientMatchmakeResponse? response)
     {
@@ -104,10 +100,10 @@ public sealed partial class UIMatchmakingScreen : UIComponent
 
     public void CancelMatchMake()
     {
-        ShowCancelPending(true);
+        _cancelMatchmakeButton.Face.IsBusy = true;
         MatchMakerManager.Instance.CancelMatchMake((success, response) =>
         {
-            ShowCancelPending(false);
+            _cancelMatchmakeButton.Face.IsBusy = false;
             if (!success || response is not { Cancelled: true })
                 return;
             AudioManager.Instance.PlayOneShot("MatchMakingCancelled");
@@ -182,6 +178,8 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         _currentStatus = PlayerMatchmakingStatus.NOT_INITIALIZED;
         _fadingOut = false;
         _loadingEffect.Active = true;
+        _cancelMatchmakeButton.Face.IsBusy = false;
+        _cancelMatchmakeButton.Interactable = true;
         _foundLayer.Active = false;
         ShowStatus(statusKey);
         _enemy.Trainer = _player.Trainer;
@@ -209,12 +207,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
 
     private void ShowStatus(string key) => _matchmakingText.Text = LocalizationManager.GetLocalizedValue(key);
 
-    private void ShowCancelPending(bool isPending)
-    {
-        _cancelMatchmakeButton.Face.IsBusy = isPending;
-        _cancelMatchmakeButton.Interactable = !isPending && _currentStatus != PlayerMatchmakingStatus.MATCHED;
-    }
-
     /// <summary>A battle that could not be joined does not end the search, and a search that goes on stays visible.</summary>
     private void OnError(string message)
     {
@@ -225,7 +217,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         }
         UISystem.ShowToast(message);
         ShowNobodyFound(_isFriendly ? "connecting_friend_mm_state" : "connecting_mm_state");
-        ShowCancelPending(false);
     }
 
     private void Fail(string toast)

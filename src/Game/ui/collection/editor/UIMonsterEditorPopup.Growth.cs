@@ -77,8 +77,8 @@ public partial class UIMonsterEditorPopup
         var levelsUp = !evolves && IsLevelUpAvailableByLevel();
         m_evolveButton.Object.Active = evolves;
         m_levelUpButton.Object.Active = levelsUp;
-        m_evolveButton.Face.IsWaiting = false;
-        m_levelUpButton.Face.IsWaiting = false;
+        m_evolveButton.IsWaiting = false;
+        m_levelUpButton.IsWaiting = false;
         _maxLevelNote.Active = !evolves && !levelsUp;
         if (evolves)
         {
@@ -94,7 +94,7 @@ public partial class UIMonsterEditorPopup
 
     public void LevelUpButtonOnClick()
     {
-        ButtonFace.SetWaiting(m_levelUpButton.Object, true);
+        m_levelUpButton.IsWaiting = true;
         PrepareForCelebration();
         Purse.Buy(Currencies.Gold, LevelUpPrice!.Value.Gold,
             order: answer =>
@@ -108,7 +108,7 @@ public partial class UIMonsterEditorPopup
 
     public void EvolveButtonOnClick()
     {
-        ButtonFace.SetWaiting(m_evolveButton.Object, true);
+        m_evolveButton.IsWaiting = true;
         PrepareForCelebration();
         _evolutionWindow.StartEvolution(_monsterData, OnEvolutionAnswered);
     }

@@ -92,10 +92,7 @@ public class UIWindowBase : UIComponent, IOpenable
     internal void SetBusy(bool isBusy, params ReadOnlySpan<Button> buttons)
     {
         foreach (var button in buttons)
-        {
             button.Face.IsBusy = isBusy;
-            button.Interactable = !isBusy;
-        }
         MayClose = !isBusy;
         _busyTime = Clock.GameTime;
     }

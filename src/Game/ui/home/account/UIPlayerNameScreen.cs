@@ -65,7 +65,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
 
     public async Task RequestNameChange()
     {
-        if (_selectedName is not { } name || _nextButton.Face.IsBusy)
+        if (_selectedName is not { } name)
             return;
         var visit = Visit;
         _nextButton.Face.IsBusy = true;

@@ -23,8 +23,6 @@ public sealed partial class UIPlayerSkinPopup : UIWindowBase
 
     public async Task RequestChangeAvatarAsync()
     {
-        if (_okButton.Face.IsBusy)
-            return;
         var id = _user.trainerSkinID;
         var visit = Visit;
         _okButton.Face.IsBusy = true;

@@ -98,7 +98,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
 
     private void ExplainPrice()
     {
-        if (IsOpen && !_buyButton.Button.Face.IsBusy)
+        if (IsOpen)
             ShopGoods.ExplainLackOf(_currency);
     }
 

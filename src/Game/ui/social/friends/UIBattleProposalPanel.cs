@@ -26,7 +26,7 @@ public sealed class UIBattleProposalPanel : UIWindowBase
         _message.Text = string.Format(LocalizationManager.GetLocalizedValue("PlayerWantsTofight"),
             RichText.Literal(invitation.SenderPlayerName));
         Open();
-        ButtonFace.SetWaiting(Object, false);
+        Control.SetWaiting(Object, false);
         AudioManager.Instance.PlayOneShot("MatchFound");
     }
 
@@ -88,7 +88,7 @@ public sealed class UIBattleProposalPanel : UIWindowBase
     {
         if (_invitation is not { } invitation)
             return;
-        ButtonFace.SetWaiting(Object, true);
+        Control.SetWaiting(Object, true);
         try
         {
             await send(invitation).WasAnswered();

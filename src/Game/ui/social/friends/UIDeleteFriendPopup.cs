@@ -48,7 +48,7 @@ public sealed class UIDeleteFriendPopup : UIWindowBase
 
     private void SetBusy(bool isBusy)
     {
-        ButtonFace.SetWaiting(Object, isBusy);
+        Control.SetWaiting(Object, isBusy);
         SetBusy(isBusy, _confirmButton);
     }
 }

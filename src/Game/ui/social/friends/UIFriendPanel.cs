@@ -79,14 +79,14 @@ public sealed class UIFriendPanel : UIComponent
 
     private async Task DisableDuring(Task request)
     {
-        ButtonFace.SetWaiting(Object, true);
+        Control.SetWaiting(Object, true);
         try
         {
             await request.WasAnswered();
         }
         finally
         {
-            ButtonFace.SetWaiting(Object, false);
+            Control.SetWaiting(Object, false);
         }
     }
 

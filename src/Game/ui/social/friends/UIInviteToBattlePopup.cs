@@ -27,7 +27,7 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
     {
         Show(friend);
         _invitation = null;
-        ButtonFace.SetWaiting(_cancelButton.Object, true);
+        _cancelButton.IsWaiting = true;
         try
         {
             var request = FriendsManager.Instance.SendBattleRequest(friend.PlayerId);
@@ -39,7 +39,7 @@ public sealed class UIInviteToBattlePopup : UIWindowBase
         }
         finally
         {
-            ButtonFace.SetWaiting(_cancelButton.Object, false);
+            _cancelButton.IsWaiting = false;
             if (_invitation == null)
                 CloseIfOpen();
         }

@@ -22,13 +22,8 @@ public sealed partial class ButtonFace : UIComponent
     private UIObject _front;
     private UIObject? _spinner;
     private UIObject? _padlock;
-    private double _waitingSince;
-
-    /// <summary>Follows <see cref="IsWaiting"/> late, and not while the window closes.</summary>
     private bool _showsWaiting;
-
-    /// <summary>The button's state has changed, and is not shown yet.</summary>
-    private bool _isLookOld;
+    private ControlState _shownState;
 
     /// <summary>Its colours; another one may be set at any time.</summary>
     public required ButtonStyle Style
@@ -37,7 +32,8 @@ public sealed partial class ButtonFace : UIComponent
         set
         {
             field = value;
-            Refresh();
+            if (IsActiveAndEnabled)
+                Show();
         }
     }
 
@@ -55,29 +51,14 @@ public sealed partial class ButtonFace : UIComponent
     /// <summary>A second, smaller line.</summary>
     public RichText? Note { get; init; }
 
-    /// <summary>
-    /// The player waits for an answer. If that lasts, a button that is switched off meanwhile turns grey. Set this before the button's
-    /// own state.
-    /// </summary>
-    public bool IsWaiting
-    {
-        get;
-        set
-        {
-            if (value && !field)
-                _waitingSince = Clock.GameTime;
-            field = value;
-        }
-    }
-
-    /// <summary>The same, with a spinner in place of label and icons.</summary>
+    /// <summary>The button waits, with a spinner in place of label and icons.</summary>
     public bool IsBusy
     {
         get;
         set
         {
             field = value;
-            IsWaiting = value;
+            Control.IsWaiting = value;
         }
     }
 
@@ -97,37 +78,32 @@ public sealed partial class ButtonFace : UIComponent
                 Dim(graphic.Object.GetOrAdd<ColorEffect>(), value);
             _padlock ??= AddPadlock();
             _padlock.Active = value;
-            Refresh();
         }
     }
 
-    private Control Control => Object.Get<Control>()!;
-
-    /// <summary>Switches all controls on and below an object off for a request, or on again after it.</summary>
-    public static void SetWaiting(SceneObject item, bool isWaiting)
-    {
-        foreach (var face in item.GetAllInChildren<ButtonFace>(includeInactive: true))
-            face.IsWaiting = isWaiting;
-        Control.SetInteractable(item, !isWaiting);
-    }
+    private Control Control => field ??= Object.Get<Control>()!;
 
     protected override void OnEnable()
     {
-        Control.StateChanged.Add(OnStateChanged);
-        Refresh();
+        _shownState = GetState();
+        Show();
         _front.LocalScale = Vector3.One;
         _front.AnchoredPosition = Vector2.Zero;
     }
 
-    protected override void OnDisable() => Control.StateChanged.Remove(OnStateChanged);
-
+    /// <summary>Only a long wait shows, and what it has shown stays while the window closes.</summary>
     protected override void OnLateStep()
     {
-        var isDue = IsWaiting
-            ? !_showsWaiting && Clock.GameTime >= _waitingSince + Motions.WaitingDelay
-            : _showsWaiting || _isLookOld;
-        if (isDue && Object.GetInParents<IOpenable>() is not { IsClosing: true })
-            ShowWaiting(IsWaiting);
+        var showsWaiting = Control.HasWaited(Motions.WaitingDelay);
+        if (showsWaiting != _showsWaiting && Object.GetInParents<IOpenable>() is not { IsClosing: true })
+            ShowWaiting(showsWaiting);
+        var state = GetState();
+        if (state == _shownState)
+            return;
+        _shownState = state;
+        Show();
+        if (!IsTab)
+            MoveFront();
     }
 
     private static void Dim(ColorEffect effect, bool isDimmed)
@@ -137,10 +113,11 @@ public sealed partial class ButtonFace : UIComponent
         effect.Enabled = isDimmed;
     }
 
-    private void Refresh()
+    private ControlState GetState()
     {
-        if (IsActiveAndEnabled)
-            Show(IsLocked ? ControlState.Normal : Control.State);
+        if (IsLocked)
+            return ControlState.Normal;
+        return _showsWaiting ? ControlState.Off : Control.State;
     }
 
     private void ShowWaiting(bool isWaiting)
@@ -151,26 +128,13 @@ public sealed partial class ButtonFace : UIComponent
             _spinner ??= AddSpinner();
         _spinner?.Active = spins;
         Content.Active = !spins;
-        OnStateChanged(Control.State);
     }
 
-    private void OnStateChanged(ControlState state)
+    private void MoveFront()
     {
-        _isLookOld = IsWaiting ? !_showsWaiting && state == ControlState.Off : _showsWaiting;
-        if (_isLookOld)
-            return;
-        if (IsLocked)
-            state = ControlState.Normal;
-        Show(state);
-        if (!IsTab)
-            MoveFront(state);
-    }
-
-    private void MoveFront(ControlState state)
-    {
-        var isPressed = state == ControlState.Pressed;
+        var isPressed = _shownState == ControlState.Pressed;
         var fromScale = _front.LocalScale;
-        var toScale = new Vector3(state == ControlState.Hovered ? HoverScale : 1);
+        var toScale = new Vector3(_shownState == ControlState.Hovered ? HoverScale : 1);
         var fromPosition = _front.AnchoredPosition;
         var toPosition = new Vector2(0, isPressed ? -PressDepth : 0);
         Object.Tween(isPressed ? PressTime : ReleaseTime, Step, isPressed ? Ease.OutQuad : Ease.OutBack, "front");
@@ -182,12 +146,12 @@ public sealed partial class ButtonFace : UIComponent
         }
     }
 
-    private void Show(ControlState state)
+    private void Show()
     {
-        var look = Style.Of(state);
+        var look = Style.Of(_shownState);
         _front.Get<Box>()!.Style = look.Box;
-        Joint?.Active = state == ControlState.Off;
-        var hasLip = look.Box.Lip > 0 && state != ControlState.Pressed;
+        Joint?.Active = _shownState == ControlState.Off;
+        var hasLip = look.Box.Lip > 0 && _shownState != ControlState.Pressed;
         Content.OffsetMin = Content.OffsetMin with { Y = hasLip ? Lip : 0 };
         if (Note != null)
             Note.Color = look.Note;
