@@ -35,6 +35,18 @@ public class SkinTests : ClientTest
     }
 
     [Fact]
+    public void ColorsAreStoredAsTheBackKeyClosesTheEditor()
+    {
+        OpenTab();
+        Monster.SetGeneratedChroma("base", 2, new() { chromaIndex = 1 });
+        Driver.Tap("Option2/Look");
+        Driver.PressKey(Key.Escape);
+        Driver.RunFrame();
+
+        Assert.Equal(2, User.Teams[0].monsterEntries[0].selectedChromaOption);
+    }
+
+    [Fact]
     public void ASkinThatIsListedButNotDrawnYetIsTriedOnAsAnEgg()
     {
         OpenTab();

@@ -28,7 +28,7 @@ public class HomeScreenTests : ClientTest
     }
 
     [Fact]
-    public void ANewMemberTakesThePlaceOfTheFormerOneWithoutAGap()
+    public void ANewMemberStandsInItsPlaceFromTheFirstFrameOn()
     {
         Launch();
         RunUntil(() => Driver.FindAll("HomePage/Team/Monster").Count == 5);
@@ -38,11 +38,11 @@ public class HomeScreenTests : ClientTest
         Driver.Tap("HomeTab");
         for (var frame = 0; frame < 10; frame++)
         {
-            Assert.Equal(5, Driver.FindAll("HomePage/Team/Monster").Count);
+            var drawings = Driver.FindAll("HomePage/Team/Monster").ConvertAll(item => item.GetInChildren<MonsterView2D>()!.Object.Name);
+            Assert.Equal(5, drawings.Count);
+            Assert.Equal($"{User.FindMonster(TeamPage.Members[0])!.monsterRaceID}_front", drawings.Last());
             Driver.RunFrame();
         }
-        var drawings = Driver.FindAll("HomePage/Team/Monster").Select(item => item.GetInChildren<MonsterView2D>()!.Object.Name);
-        Assert.Equal($"{User.FindMonster(TeamPage.Members[0])!.monsterRaceID}_front", drawings.Last());
     }
 
     [Fact]
@@ -284,6 +284,7 @@ public class HomeScreenTests : ClientTest
         PressBack();
         Assert.False(exit.IsOpen);
         console.IsOpen = false;
+        Driver.Wait(0.2);
 
         PressBack();
         Assert.True(exit.IsOpen);

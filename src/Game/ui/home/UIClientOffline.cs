@@ -71,6 +71,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
         m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
+        _monsterDataManager.OnStoredEvent.Add(() => _team.Show(User));
         _bots.LoadChoice();
     }
 
@@ -130,13 +131,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         LoadingScreenManager.Instance.Hide();
     }
 
-    private void OnMainTabChanged(int previous, int current)
-    {
-        _background.ShowArena(current == HomeTab);
-        // The team's page stores its changes as it is left, which it learns in the next frame step.
-        if (previous == TeamTab)
-            this.WaitForOneFrame(() => _team.Show(User));
-    }
+    private void OnMainTabChanged(int previous, int current) => _background.ShowArena(current == HomeTab);
 
     private void OnPlayerStatsRetrieved()
     {

@@ -19,6 +19,9 @@ public sealed partial class UIMonsterDataManager : UIComponent
     /// <summary>The pool's monsters are about to be stored: a screen that holds an edit back writes it into its monster now.</summary>
     public GameEvent OnStoringEvent { get; } = new();
 
+    /// <summary>The selected team is stored as the page shows it: after each edit, and when the player leaves.</summary>
+    public GameEvent OnStoredEvent { get; } = new();
+
     private static UserData User => GameManager.Instance.UserData;
 
     public static bool UserOwnsSkin(FamilySkinDef skinDef) => User.OwnsSkin(skinDef);
@@ -81,7 +84,8 @@ public sealed partial class UIMonsterDataManager : UIComponent
 
     protected override void OnStep()
     {
-        if (Pointer.WasReleased)
+        // The back key closes the editor, and the monster puts on its new look.
+        if (Pointer.WasReleased || Keyboard.WasPressed(Key.Escape))
             UploadInNextFrame();
     }
 
@@ -161,6 +165,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
         if (!_playerdataRetrieved || MainMenuManager.IsDestroyed)
             return Task.CompletedTask;
         SavePoolConfig(User.SelectedTeamIndex);
+        OnStoredEvent.Raise();
         MainMenuManager.Instance.SaveUserTeams();
         return MainMenuManager.Instance.UploadUserTeams();
     }
