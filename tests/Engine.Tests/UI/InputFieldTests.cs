@@ -96,7 +96,7 @@ public class InputFieldTests : SceneTest
     }
 
     [Fact]
-    public void EditingEndsWithEnterOrElsewhereAndEscapeTakesItBack()
+    public void EditingEndsWithEnterElsewhereOrEscape()
     {
         _driver.Tap("Field");
         _driver.Type("ab");
@@ -113,12 +113,12 @@ public class InputFieldTests : SceneTest
         _driver.Tap("Field");
         _driver.Type("d");
         _driver.PressKey(Key.Escape);
-        Assert.Equal("abcd abc end:abc", TakeCalls());
+        Assert.Equal("abcd end:abcd", TakeCalls());
         _driver.Tap("Field");
         _field.Object.Add(new Canvas { Enabled = false });
         _driver.Type("unseen");
         _field.Object.Get<Canvas>()!.Destroy();
-        Assert.Equal("end:abc", TakeCalls());
+        Assert.Equal("end:abcd", TakeCalls());
 
         _driver.Tap("Field");
         _driver.PressKey(Key.Tab);

@@ -60,6 +60,19 @@ public class SettingsTests : ClientTest
     }
 
     [Fact]
+    public void AVerdictStaysWhenTheTypingEnds()
+    {
+        Launch();
+        OpenPopup("PlayerName");
+        Driver.Type(User.DisplayName);
+        RunUntil(() => Driver.Find("UIPlayerNameScreen/Refused") != null);
+
+        Driver.Press(Driver.GetMiddle(Driver.Find("UIPlayerNameScreen/Title")!));
+
+        Assert.NotNull(Driver.Find("UIPlayerNameScreen/Refused"));
+    }
+
+    [Fact]
     public void ARudeNameIsCalledSo()
     {
         Launch();

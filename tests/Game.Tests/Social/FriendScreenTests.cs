@@ -175,7 +175,6 @@ public sealed class FriendScreenTests : ClientTest
         Launch();
         Driver.Tap("FriendsTab");
         Driver.Tap("AddFriend");
-        Driver.Tap("UIAddFriendPopUp/Name");
         Driver.Type("Nobodx");
         Driver.PressKey(Key.Enter);
         RunUntil(() => Driver.Find("UIAddFriendPopUp/spinner") == null);
@@ -194,6 +193,7 @@ public sealed class FriendScreenTests : ClientTest
         Driver.Tap("AddFriend");
         var answerFirst = HoldSearch("Ann");
         var answerSecond = HoldSearch("Bob");
+        Driver.Wait(0.2);
         Driver.Tap("UIAddFriendPopUp/Name");
         Driver.Type("Eve");
 
@@ -203,6 +203,44 @@ public sealed class FriendScreenTests : ClientTest
 
         Assert.NotEqual("", Driver.Find("UIAddFriendPopUp/Error")!.Get<RichText>()!.Text);
         Assert.Equal("Eve", Driver.Find("UIAddFriendPopUp/Name")!.Get<InputField>()!.Text);
+    }
+
+    [Fact]
+    public void AResultStaysUntilTheNextOneHasComeOrTheWaitShows()
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
+
+        var answer = HoldSearch("Bob");
+        Assert.Equal(("Bob", "Ann", true), ReadAddFriend());
+        answer(true, new() { PlayerId = "2", DisplayName = "Bob" });
+        Assert.Equal(("", "Bob", true), ReadAddFriend());
+
+        HoldSearch("Eve");
+        Driver.Wait(0.3);
+        Assert.Equal(("", "", false), ReadAddFriend());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupThatClosesKeepsItsNameAndResultUntilItHasGone(bool byKey)
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Bob");
+        if (byKey)
+            Driver.PressKey(Key.Escape);
+        else
+            Driver.Tap("UIAddFriendPopUp/Close");
+
+        for (; Driver.Find("UIAddFriendPopUp") != null; Driver.RunFrame())
+            Assert.Equal(("Bob", "Ann", true), ReadAddFriend());
     }
 
     [Theory]
@@ -237,6 +275,13 @@ public sealed class FriendScreenTests : ClientTest
 
         var rows = Scenes.Find<UILeaderBoardReusableList>()!.CellData;
         Assert.Equal(expectedRows, string.Join(' ', rows.Select(row => row is RankDef rank ? $"{ranks.IndexOf(rank)}" : "P")));
+    }
+
+    private static (string Name, string Found, bool CanAdd) ReadAddFriend()
+    {
+        var popup = Driver.Find("UIAddFriendPopUp")!;
+        return (popup.GetInChildren<InputField>()!.Text, Driver.Find("UIAddFriendPopUp/Found")!.Get<RichText>()!.Text,
+            Driver.Find("UIAddFriendPopUp/Send")!.Get<Button>()!.Interactable);
     }
 
     private static string TakeNewName(SocialPlayer player)

@@ -110,8 +110,6 @@ public partial class InputField
                 Submitted.Raise(Text);
                 break;
             case Key.Escape:
-                if (!KeepsTextOnEscape)
-                    _edit.Set(_former);
                 Update();
                 Leave();
                 break;

@@ -15,7 +15,6 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     private readonly TextEdit _edit = new();
     private TextMarks? _marks;
-    private string _former = "";
     private string _shown = "";
     private Vector2 _home;
     private double _lastMove;
@@ -40,9 +39,6 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
 
     /// <summary>Enter begins a new line.</summary>
     public bool IsMultiline { get; set; }
-
-    /// <summary>Escape ends the typing without undoing it.</summary>
-    public bool KeepsTextOnEscape { get; set; }
 
     public Color SelectionColor { get; set; } = Color.Hex("2A9EF566");
 
@@ -73,7 +69,6 @@ public partial class InputField : Control, IPointerClickHandler, IBeginDragHandl
             return;
         _focused?.Leave();
         _focused = this;
-        _former = Text;
         _edit.Select(0, Text.Length);
         ShowMarks();
     }

@@ -40,6 +40,10 @@ public class UIWindowBase : UIComponent, IOpenable
 
     public bool IsClosing { get; private set; }
 
+    /// <summary>The player is just pressing a way out. That also ends the typing in a field, which needs no answer then.</summary>
+    internal bool IsBeingDismissed => Keyboard.WasPressed(Key.Escape)
+        || (Pointer.WasPressed && (Pointer.HitObject == Object || (Cross != null && Pointer.IsOver(Cross))));
+
     /// <summary>Set by what plays a closing motion and then calls <see cref="FinishClosing"/>.</summary>
     internal bool HasClosingMotion { get; set; }
 

@@ -23,7 +23,9 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     /// <summary>The typed name without blanks around it, once it is known to be free.</summary>
     private string? _selectedName;
 
-    private bool _needsFocus;
+    /// <summary>The name whose verdict shows or is being fetched.</summary>
+    private string? _checkedName;
+
     private double? _checkTime;
 
     /// <summary>Counts the edits, so that the answer for an older text is ignored.</summary>
@@ -32,9 +34,10 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     public void OnNameEntered(string newName)
     {
         var name = newName.Trim();
-        if (newName == "" || name == _selectedName)
+        if (newName == "" || name == _checkedName)
             return;
         ClearVerdict();
+        _checkedName = name;
         switch (PlayerNames.Check(name))
         {
             case PlayerNames.Fault.TooShort:
@@ -105,20 +108,12 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         _inputField.Text = "";
         _nextButton.Face.IsBusy = false;
         ClearVerdict();
-        _needsFocus = true;
+        _inputField.Focus();
     }
 
     protected override void OnStep()
     {
-        if (!IsOpen)
-            return;
-        // The field cannot take the focus yet while this screen is being opened.
-        if (_needsFocus)
-        {
-            _inputField.Focus();
-            _needsFocus = !_inputField.IsFocused;
-        }
-        if (Clock.RealTime >= _checkTime)
+        if (IsOpen && Clock.RealTime >= _checkTime)
             OnNameEntered(_inputField.Text);
     }
 
@@ -140,14 +135,15 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
             return;
         }
         ClearVerdict();
+        _checkedName = name;
         ShowError(refusal == DisplayNameErrorCodes.ProfaneDisplayName ? "UIPlayerNameScreen_rude" : "UIPlayerNameScreen_taken");
-        _needsFocus = true;
+        _inputField.Focus();
     }
 
     /// <summary>The field also loses the focus when this screen has closed.</summary>
     private void OnEndEdit(string text)
     {
-        if (IsOpen)
+        if (IsOpen && !IsBeingDismissed)
             OnNameEntered(text);
     }
 
@@ -173,7 +169,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
     /// <summary>Answers a click on the button before there is a name.</summary>
     private void AskForName()
     {
-        _needsFocus = true;
+        _inputField.Focus();
         if (PlayerNames.Check(_inputField.Text) == PlayerNames.Fault.TooShort)
             ShowError("UIPlayerNameScreen_tooShort");
     }
@@ -188,7 +184,10 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
                 return;
             _loadingEffect.Active = false;
             if (!success)
+            {
+                _checkedName = null;
                 ShowError("UIPlayerNameScreen_notChecked");
+            }
             else if (account == null)
                 OnPlayerNameValid(name);
             else
@@ -201,6 +200,7 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         _edit++;
         _checkTime = null;
         _selectedName = null;
+        _checkedName = null;
         _errorMessage.Text = "";
         _loadingEffect.Active = false;
         _correctIcon.Active = false;

@@ -30,8 +30,6 @@ public partial class UIReportingPopup
             Widgets.Picture(Place.At(28, 688, 168, 96), out _thumbnailViewer).Named("Thumbnail"),
             Forms.Submit("UIReportingPopup_save", 684, out _submitButton, OnSubmitButtonClicked),
             Widgets.CloseButton(window));
-        foreach (var field in (ReadOnlySpan<InputField>)[_summaryInput, _descriptionInput, _emailInput])
-            field.KeepsTextOnEscape = true;
         return Widgets.Window(window, paper, CanvasOrder.Alerts).With(new UIPopupClose()).Named("ReportForm");
     }
 }

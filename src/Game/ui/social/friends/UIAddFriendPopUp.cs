@@ -17,25 +17,33 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     private int _searchNumber;
     private OnlinePlayerInfo? _found;
 
-    /// <summary>
-    /// Only the last search counts. The popup may close meanwhile: a click on its cross also ends the input, which starts a search.
-    /// </summary>
+    /// <summary>Only the last search counts. What the popup shows stays until the answer has come, or until the waiting shows.</summary>
     public void FindPlayer(string playerName)
     {
+        var name = playerName.Trim();
         var isSendingRequest = !MayClose;
-        if (string.IsNullOrWhiteSpace(playerName) || isSendingRequest)
+        // The press on the search button has ended the typing already.
+        var isSearched = _loadingEffect.Active && name == _searchedName;
+        if (name == "" || isSendingRequest || isSearched)
             return;
-        ClearResult();
+        _found = null;
+        _searchedName = name;
+        _nameField.Text = _searchedName;
         _loadingEffect.Active = true;
-        Object.Delay(Motions.WaitingDelay, HideHint);
-        _searchedName = playerName.Trim();
         var visit = Visit;
         var search = ++_searchNumber;
-        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(_searchedName, (success, info) =>
+        this.WaitFor(Motions.WaitingDelay, () =>
         {
-            if (visit == Visit && search == _searchNumber)
+            if (IsCurrent() && _loadingEffect.Active)
+                ClearResult();
+        });
+        OnlineServiceHelper.Instance.ClientGetUserAccountInfo(name, (success, info) =>
+        {
+            if (IsCurrent())
                 OnPlayerFound(success, info);
         });
+
+        bool IsCurrent() => visit == Visit && search == _searchNumber;
     }
 
     public void OnPlayerFound(bool success, OnlinePlayerInfo? info)
@@ -43,7 +51,7 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         if (IsDestroyed)
             return;
         _loadingEffect.Active = false;
-        HideHint();
+        ClearResult();
         if (!success || info == null || info.PlayerId == GameManager.Instance.UserData.PlayerId)
         {
             ShowError("Player_not_found");
@@ -93,7 +101,9 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     {
         ClearResult();
         _loadingEffect.Active = false;
-        this.WaitForOneFrame(_nameField.Focus);
+        _hint.Active = true;
+        _nameField.Text = "";
+        _nameField.Focus();
     }
 
     private static string Describe(AddFriendResponse.ErrorCodes code, string name) => code switch
@@ -105,13 +115,15 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         _ => LocalizationManager.GetLocalizedValue("friendship_req_send_error"),
     };
 
+    /// <summary>Another name that is being typed stays.</summary>
     private void ClearResult()
     {
         _found = null;
-        _nameField.Text = "";
+        if (_nameField.Text == _searchedName)
+            _nameField.Text = "";
         _resultPlayerText.Text = "";
         _errorText.Text = "";
-        _hint.Active = true;
+        _hint.Active = false;
         _correctIcon.Active = false;
         _errorIcon.Active = false;
         _addFriendButton.Interactable = false;
@@ -120,11 +132,9 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     /// <summary>The field also loses the focus when the popup has closed.</summary>
     private void OnEndEdit(string playerName)
     {
-        if (IsOpen)
+        if (IsOpen && !IsBeingDismissed)
             FindPlayer(playerName);
     }
-
-    private void HideHint() => _hint.Active = false;
 
     private void ShowError(string key)
     {

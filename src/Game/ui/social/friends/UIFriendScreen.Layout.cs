@@ -29,7 +29,7 @@ public partial class UIFriendScreen
                             .Named("RequestList"),
                     ],
                     _loadingOverlay = Widgets.Shape(new() { Fill = Theme.Paper, Radius = 20 }, Place.Inset(4, 8, 4, 10),
-                        Widgets.Spinner(Place.Centre(120, 120), Theme.Calm)).Named("LoadingOverlay"),
+                        Widgets.LateSpinner(Place.Centre(120, 120))).Named("LoadingOverlay"),
                 ]),
                 .. tabs.extraButtons =
                 [
