@@ -60,6 +60,7 @@ public class WindowTests : UITest
 
         _window.SetBusy(true, buy);
         Player.Tap("Buy");
+        Player.Input.Pointer = Beside;
         Player.Wait(seconds);
         Assert.Equal((looksUsual, looksUsual, looksUsual), GetLook());
         _window.SetBusy(false, buy);

@@ -2,10 +2,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>
-/// Plays a clip when its window opens and one when it closes. A closing window stays visible until its clip is over, and blocks taps
-/// meanwhile.
-/// </summary>
+/// <summary>Plays a clip when its window opens and one when it closes. A closing window stays visible until its clip is over.</summary>
 public sealed class FXWindow : UIComponent
 {
     private const string OpenClip = "onEnable";
@@ -16,25 +13,22 @@ public sealed class FXWindow : UIComponent
     public Clip? onDisableAnimation;
 
     private ClipPlayer _animationComp;
-
-    /// <summary>Covers the window while it closes.</summary>
-    private UIObject? _cover;
+    private bool _isClosing;
 
     public void OnWindowOpen()
     {
-        RemoveCover();
+        _isClosing = false;
         if (onEnableAnimation != null)
             _animationComp.Play(OpenClip);
     }
 
     public void OnWindowClose()
     {
-        var isClosingAlready = _cover != null;
-        if (!window.IsClosing || isClosingAlready)
+        // A window may be closed again while it fades.
+        if (!window.IsClosing || _isClosing)
             return;
+        _isClosing = true;
         _animationComp.Play(CloseClip);
-        _cover = new UIObject("Cover", Place.Fill) { Components = [new HitArea()] };
-        _cover.SetParent(Object, keepPlace: false);
     }
 
     protected override void OnWake()
@@ -67,16 +61,10 @@ public sealed class FXWindow : UIComponent
         if (!window.IsClosing)
             return;
         window.FinishClosing();
-        RemoveCover();
+        _isClosing = false;
         // Code that enables the canvas itself finds the window whole, not faded out.
         _animationComp.Stop();
         if (onEnableAnimation != null)
             _animationComp.JumpToEnd(OpenClip);
-    }
-
-    private void RemoveCover()
-    {
-        _cover?.Destroy();
-        _cover = null;
     }
 }

@@ -29,14 +29,11 @@ public sealed partial class AlertPanel : UIComponent
         _title.Text = RichText.Literal(alert.Title);
         _text.Text = RichText.Literal(alert.Text);
         _button.Face.Label!.Text = RichText.Literal(alert.Button);
-        _button.Enabled = true;
         _window.Open();
     }
 
     private void Press()
     {
-        // A second press would close the next alert before it was read.
-        _button.Enabled = false;
         _window.Close();
         var alert = Alert.Current;
         this.WaitFor(Motions.PopupClose.Length, () => alert?.Press());

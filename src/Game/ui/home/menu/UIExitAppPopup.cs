@@ -19,15 +19,12 @@ public sealed partial class UIExitAppPopup : UIWindowBase
             return;
         if (Scenes.Find<UIClientOffline>() is not { } home || !GameManager.Instance.UserData.IsTutorialFinished)
             return;
-        if (Scenes.Find<UIReportingPopup>() is { CoversScene: true })
-        {
-            // The report form handles the key itself.
-            _dismissalTime = Clock.GameTime;
-            return;
-        }
         if (IsCovered(home))
-            return;
-        if (home.PopupStack.Count > 0)
+        {
+            // What lies above may handle the key itself.
+            _dismissalTime = Clock.GameTime;
+        }
+        else if (home.PopupStack.Count > 0)
         {
             _dismissalTime = Clock.GameTime;
             home.PopupStack.DismissTop();

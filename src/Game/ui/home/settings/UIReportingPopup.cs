@@ -50,9 +50,6 @@ public partial class UIReportingPopup : UIComponent
         _ => _isSubmitting ? ReportFormState.SubmittingForm : ReportFormState.ShowingForm,
     };
 
-    /// <summary>Also while the form closes.</summary>
-    public bool CoversScene => _form is { IsOpen: true } or { IsClosing: true };
-
     public static void Register() => Assets.RegisterTemplate("Prefabs/ReportOverlay", Build);
 
     public bool IsSubmitting() => _isSubmitting;

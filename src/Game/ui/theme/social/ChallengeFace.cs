@@ -15,7 +15,6 @@ public static class ChallengeFace
         // With a long name it takes two lines.
         message.Wraps = true;
         var canvas = new Canvas { Order = CanvasOrder.Popups, Enabled = false };
-        // No larger than the banner: as a window closes, it swallows the clicks on all its place.
         return new("Challenge", Place.At(552, 12, 540, 192))
         {
             Components = [canvas, new GroupFader(), window, Widgets.PopupMotion(window)],
