@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Play.Tests;
 
@@ -97,6 +99,45 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
         }
 
         static byte[] GetRows(Picture picture, int from, int to) => picture.Pixels[(from * picture.Width * 4)..(to * picture.Width * 4)];
+    });
+
+    [Fact]
+    public void AnUnloadedPictureIsReadAgainOnlyOnceItHasLeftTheScreen() => window.Run(() =>
+    {
+        using var folder = new ScratchFolder();
+        var file = Path.Combine(folder.Path, "picture.png");
+        Save(Red);
+        var texture = Texture.FromFile(file);
+        var target = new RenderTarget("Target", 1, 1);
+        var square = new SceneObject { LocalPosition = new(0, 0, 2), Components = [new SpriteRenderer { Sprite = new("Large", texture) }] };
+        var root = Scenes.Add(new SceneObject { Children = [new SceneObject { Components = [new Camera { Target = target }] }, square] });
+        Assert.Equal(Red, Photograph());
+
+        Save(Black);
+        texture.Unload();
+        for (var frame = 0; frame < 3; frame++)
+            Assert.Equal(Red, Photograph());
+
+        square.Active = false;
+        Photograph();
+        Photograph();
+        square.Active = true;
+        Assert.Equal(Black, Photograph());
+        root.Destroy();
+
+        // A smaller one would share its memory.
+        void Save(Color32 color)
+        {
+            var picture = new Picture(300, 300);
+            MemoryMarshal.Cast<byte, Color32>(picture.Pixels.AsSpan()).Fill(color);
+            File.WriteAllBytes(file, picture.ToPng());
+        }
+
+        Color32 Photograph()
+        {
+            Frame.Step(0.01);
+            return target.Texture.GetPicture()[0, 0];
+        }
     });
 
     /// <summary>A red square that fills a quarter of what the cameras here see.</summary>

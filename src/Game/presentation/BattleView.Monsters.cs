@@ -7,8 +7,6 @@ namespace MonsterFive;
 /// <summary>The view of each team's monster.</summary>
 public partial class BattleView
 {
-    private const int MaxDecodingFrames = 6;
-
     /// <summary>A view and the animation that an effect plays on it, for copies of the view that move along.</summary>
     public Action<IMonsterView, string>? MonsterPlayedAnimationEvent;
 
@@ -68,10 +66,6 @@ public partial class BattleView
         var backLoad = MonsterAssets.LoadView(skinData, SpriteOrientation.BACK);
         var front = await frontLoad ?? MonsterAssets.BuildPlaceholder();
         var back = await backLoad ?? MonsterAssets.BuildPlaceholder();
-        // The first frame that draws the monster would otherwise stand still until its pictures are decoded.
-        var decoding = Task.WhenAll(front.MainDrawing.Preload(), back.MainDrawing.Preload());
-        for (var frames = 0; frames < MaxDecodingFrames && !decoding.IsCompleted; frames++)
-            await Wait.ForNextFrame();
         var view = new SceneObject("monview").Add<MonsterView2D_AutoRotation>();
         view.Object.SetParent(mPivots[team], keepPlace: false);
         front.Object.SetParent(mPivots[team], keepPlace: false);

@@ -5,15 +5,25 @@ namespace MonsterFive.Engine;
 /// <summary>A texture page that holds one picture, from its first use on.</summary>
 internal sealed class PicturePage(Texture texture) : TexturePage(texture.Width, texture.Height)
 {
+    /// <summary>The drawn frame that last showed it.</summary>
+    private long _lastFrame;
+
     public override uint Use()
     {
+        _lastFrame = Drawing.FrameCount;
         if (Id == 0 && !IsReleased)
             Fill(Load());
         return Id;
     }
 
-    /// <summary>Frees the memory until the next use.</summary>
-    public void Empty() => Free();
+    /// <summary>Frees the memory until the next use, unless the picture is on the screen.</summary>
+    public bool TryEmpty()
+    {
+        if (IsFilled && _lastFrame == Drawing.FrameCount)
+            return false;
+        Free();
+        return true;
+    }
 
     private unsafe uint Load()
     {

@@ -10,6 +10,9 @@ public sealed class Texture : IUnloadable
 {
     private const int PlaceholderSize = 64;
 
+    /// <summary>Seconds. Tests and benchmarks may run frames faster than the clock, and nothing must stay empty there.</summary>
+    private const double MaxWait = 0.1;
+
     private static int _madeCount;
 
     private readonly Func<Picture?>? _read;
@@ -115,9 +118,24 @@ public sealed class Texture : IUnloadable
     /// Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame. Nothing is read that
     /// the graphics card has already, or where there is none.
     /// </summary>
-    public Task Preload() => !GraphicsCard.IsReady || SharedPlace != null || OwnPlace is { Page.IsFilled: true }
-        ? Task.CompletedTask
-        : _readAhead ??= Task.Run(ReadDrawnPicture);
+    public Task Preload()
+    {
+        if (!GraphicsCard.IsReady || IsDestroyed || SharedPlace != null)
+            return Task.CompletedTask;
+        if (OwnPlace is not { Page.IsFilled: true } place)
+            return _readAhead ??= Task.Run(ReadDrawnPicture);
+        if (place.Page is PicturePage page)
+            TexturePages.Keep(page);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Preloads pictures that belong together, and waits for them. If that takes long, the first drawing waits for the rest.</summary>
+    public static async Task Preload(IEnumerable<Texture> pictures)
+    {
+        var reading = Task.WhenAll(pictures.Select(picture => picture.Preload()));
+        for (var end = Clock.GameTime + MaxWait; !reading.IsCompleted && Clock.GameTime < end;)
+            await Wait.ForNextFrame();
+    }
 
     /// <summary>Sends the pixels to the graphics card now instead of with the first drawing.</summary>
     public void Upload()
@@ -126,12 +144,16 @@ public sealed class Texture : IUnloadable
             TexturePages.Place(this, mayShare: true).Page.Use();
     }
 
-    /// <summary>Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it.</summary>
+    /// <summary>
+    /// Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it, and what is on the screen
+    /// stays until it has gone from there.
+    /// </summary>
     public void Unload()
     {
         _alpha = null;
         _readAhead = null;
-        (OwnPlace?.Page as PicturePage)?.Empty();
+        if (OwnPlace?.Page is PicturePage page)
+            TexturePages.Unload(page);
     }
 
     public void Destroy()

@@ -7,6 +7,10 @@ namespace MonsterFive.Engine;
 internal static class TexturePages
 {
     private static readonly List<SharedPage> Shared = [];
+
+    /// <summary>Unloaded pictures whose memory is still to be freed.</summary>
+    private static readonly HashSet<PicturePage> Leaving = [];
+
     private static SharedPage? _spare;
 
     /// <summary>
@@ -20,11 +24,9 @@ internal static class TexturePages
     {
         if (mayShare && texture.MayShare)
             return texture.SharedPlace ??= Share(texture);
-        if (texture.OwnPlace is not { } place)
-        {
-            texture.OwnPlace = place = TexturePlace.Whole(new PicturePage(texture));
+        var place = texture.OwnPlace ??= TexturePlace.Whole(new PicturePage(texture));
+        if (!place.Page.IsFilled)
             texture.Preload();
-        }
         return place;
     }
 
@@ -36,6 +38,19 @@ internal static class TexturePages
         if (GraphicsCard.IsReady)
             (_spare ??= new()).Use();
     }
+
+    /// <summary>Frees a picture's memory until its next use, as soon as it is no longer on the screen.</summary>
+    public static void Unload(PicturePage page)
+    {
+        if (!page.TryEmpty())
+            Leaving.Add(page);
+    }
+
+    /// <summary>Takes back an <see cref="Unload"/> that is still due.</summary>
+    public static void Keep(PicturePage page) => Leaving.Remove(page);
+
+    /// <summary>Ends each drawn frame.</summary>
+    public static void FreeUnseen() => Leaving.RemoveWhere(static page => page.TryEmpty());
 
     private static SharedPage LastShared => Shared.Count > 0 ? Shared[^1] : AddShared();
 

@@ -6,11 +6,6 @@ namespace MonsterFive;
 /// <summary>Portraits: a monster's head in its colours. Each is drawn once and kept.</summary>
 public static partial class GameDataUtils
 {
-    /// <summary>
-    /// Then the drawing waits for the pictures itself: frames may run faster than the clock, and a page must not stay empty.
-    /// </summary>
-    private const int MaxDecodingFrames = 3;
-
     private static readonly Dictionary<string, Sprite> BakedHeadSprites = [];
 
     /// <summary>
@@ -69,9 +64,7 @@ public static partial class GameDataUtils
         {
             if (await load is not { } head)
                 return null;
-            var decoding = head.Preload();
-            for (var frame = 0; frame < MaxDecodingFrames && !decoding.IsCompleted; frame++)
-                await Wait.ForNextFrame();
+            await head.Preload();
             // A full page asks for dozens at once; one a frame keeps the page moving.
             while (_lastBakingFrame == Clock.FrameCount && IsWanted(image, key) && !BakedHeadSprites.ContainsKey(key))
                 await Wait.ForNextFrame();

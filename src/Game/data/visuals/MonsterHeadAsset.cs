@@ -10,6 +10,5 @@ public class MonsterHeadAsset
     public Texture? lightingTexture;
 
     /// <summary>Decodes the pictures on other threads, so that the first portrait of a race holds up no frame.</summary>
-    public Task Preload() =>
-        Task.WhenAll(new[] { baseTexture, colorMaskTexture, lightingTexture }.OfType<Texture>().Select(picture => picture.Preload()));
+    public Task Preload() => Texture.Preload(new[] { baseTexture, colorMaskTexture, lightingTexture }.OfType<Texture>());
 }

@@ -6,6 +6,7 @@ namespace MonsterFive;
 public partial class LoadingScreenManager
 {
     private const string GroundAddress = "Art/Backgrounds/chest_summary";
+    private const string LogoAddress = "Art/UI/logo";
 
     /// <summary>Seconds for one wave of hops through the team, and between two neighbours' hops.</summary>
     private const double WaveTime = 1.6;
@@ -23,6 +24,7 @@ public partial class LoadingScreenManager
             new CanvasCallbackManager(),
             new HitArea(),
             new LoadingScreenManager { destroyObject = true },
+            new ReadyPictures([GroundAddress, LogoAddress, .. Team.Select(monster => GetMonsterAddress(monster.Race))]),
         ],
         Children = [BuildContent()],
     };
@@ -34,7 +36,7 @@ public partial class LoadingScreenManager
             // A whole turn of the hue changes nothing, but its shader is compiled here instead of in a fight.
             Widgets.Picture(GroundAddress, Place.Fill).With(new HueEffect { Hue = 1 }),
             Widgets.Shape(Boxes.Dark, Place.Bottom(0, -40, 2040, 360)),
-            Widgets.Picture("Art/UI/logo", Place.Top(0, 150, 1400, 250)),
+            Widgets.Picture(LogoAddress, Place.Top(0, 150, 1400, 250)),
             .. Enumerable.Range(0, Team.Length).Select(BuildMonster),
             UILoadingBar.Build(Place.Bottom(0, 70, 1000, 60)),
             LongWaitNotice.Build(Place.Bottom(0, 14, 1600, 48)),

@@ -9,9 +9,6 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     /// <summary>Null where no scene has brought a loading screen, as in the gallery.</summary>
     private Canvas? _canvas;
 
-    /// <summary>Keeps the pictures in memory. Each battle would unload them twice, and the reload would freeze the screen.</summary>
-    private AssetHandle<Texture>[] _pictures = [];
-
     public GameEvent OnShow { get; } = new();
 
     public GameEvent OnHide { get; } = new();
@@ -36,18 +33,10 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     protected override void InitializeSigleton()
     {
         _canvas = Object.Get<Canvas>();
-        if (_canvas != null)
-            _pictures = [.. Team.Select(monster => GetMonsterAddress(monster.Race)).Append(GroundAddress).Select(Assets.Load<Texture>)];
         // In parallel: the first frame would otherwise read them one after another.
         foreach (var image in Object.GetAllInChildren<Image>())
             image.Sprite?.Texture.Preload().Forget();
         Theme.TextFont.Texture.Preload().Forget();
-    }
-
-    protected override void OnDestroySingleton()
-    {
-        foreach (var picture in _pictures)
-            picture.Release();
     }
 
     private IEnumerator HideAtEndOfFrame()

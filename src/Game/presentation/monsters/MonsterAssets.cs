@@ -45,7 +45,10 @@ public static class MonsterAssets
         try
         {
             if ((await load)?.Make().Get<MonsterView2D>() is { } view)
+            {
+                await view.MainDrawing.Preload();
                 return view;
+            }
             Log.Error("[MonsterAssets] no monster view under \"{0}\": {1}", reference.Address, load.Error?.Message);
         }
         catch (Exception exception)

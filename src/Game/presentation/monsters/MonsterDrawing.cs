@@ -25,6 +25,6 @@ internal sealed record MonsterDrawing(Sprite Sprite, Texture? Mask, Texture? Lig
         renderer.Material.Set(LightingName, Lighting);
     }
 
-    /// <summary>Decodes the pictures on other threads, so that the frame which first draws them does not have to.</summary>
-    public Task Preload() => Task.WhenAll(Pictures.Select(picture => picture.Preload()));
+    /// <inheritdoc cref="Texture.Preload(IEnumerable{Texture})"/>
+    public Task Preload() => Texture.Preload(Pictures);
 }

@@ -21,7 +21,11 @@ public partial class UIClientOffline
 
         var screen = new UIObject("Home", Place.Fill)
         {
-            Components = [new Canvas(), home.PopupStack, home, boughtChests],
+            Components =
+            [
+                new Canvas(), home.PopupStack, home, boughtChests,
+                new ReadyPictures([Widgets.GroundAddress, VersusFace.WaitingGround, VersusFace.FoundGround]),
+            ],
             Children =
             [
                 MenuBackground.Build(out home._background),

@@ -71,7 +71,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
         m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
-        _monsterDataManager.OnStoredEvent.Add(() => _team.Show(User));
+        _monsterDataManager.OnStoredEvent.Add(() => _team.Show(User).Forget());
         _bots.LoadChoice();
     }
 
@@ -127,8 +127,20 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         UpdateChestPanels();
         _eggSlot.Initialize();
         _background.Arena = MainMenuManager.Instance.BackgroundImage;
-        _team.Show(User);
-        LoadingScreenManager.Instance.Hide();
+        ShowTeam().Forget();
+    }
+
+    private async Task ShowTeam()
+    {
+        try
+        {
+            await _team.Show(User);
+        }
+        finally
+        {
+            if (!IsDestroyed)
+                LoadingScreenManager.Instance.Hide();
+        }
     }
 
     private void OnMainTabChanged(int previous, int current) => _background.ShowArena(current == HomeTab);

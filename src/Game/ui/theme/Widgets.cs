@@ -9,6 +9,8 @@ namespace MonsterFive;
 /// </summary>
 public static partial class Widgets
 {
+    public const string GroundAddress = "Art/Backgrounds/menu_ground";
+
     /// <summary>An empty picture. An image without any sprite would draw a plain quad.</summary>
     public static readonly Sprite Nothing = new("Nothing", new Texture("Nothing", new Picture(1, 1)));
 
@@ -27,7 +29,7 @@ public static partial class Widgets
     };
 
     /// <summary>The background of pages without scenery.</summary>
-    public static UIObject Ground() => Picture("Art/Backgrounds/menu_ground", Place.Fill);
+    public static UIObject Ground() => Picture(GroundAddress, Place.Fill);
 
     /// <summary>One of the icons in "Art/Icons".</summary>
     public static UIObject Icon(string name, Place place) => Icon(name, place, out _);

@@ -24,11 +24,11 @@ public sealed class HomeTeam : UIComponent
         return new("Team", Place.Fill) { Components = [team], Children = [.. farToNear] };
     }
 
-    public void Show(UserData user)
+    /// <summary>Ends once the monsters are there.</summary>
+    public Task Show(UserData user)
     {
         var entries = user.Teams.ElementAtOrDefault(user.SelectedTeamIndex)?.monsterEntries ?? [];
-        for (var i = 0; i < _monsters.Length; i++)
-            _monsters[i].Show(GetSkin(user, entries.ElementAtOrDefault(i))).Forget();
+        return Task.WhenAll(_monsters.Select((monster, i) => monster.Show(GetSkin(user, entries.ElementAtOrDefault(i)))));
     }
 
     /// <summary>The pool's monsters wear what the selected team gives them.</summary>
