@@ -50,6 +50,17 @@ public partial class MonsterController
         return true;
     }
 
+    /// <summary>Whether no buff keeps the monster from using the skill in this slot.</summary>
+    internal bool BuffsAllowSkill(int skillIndex)
+    {
+        foreach (var buff in BuffDebuffs)
+        {
+            if (!buff.CanUseSkill(skillIndex, 0))
+                return false;
+        }
+        return true;
+    }
+
     public bool ShouldReturnToOriginOnIdle()
     {
         if (CurrentSkill?.OverridesMonsterMovement() == true)

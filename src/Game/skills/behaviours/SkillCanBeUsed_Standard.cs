@@ -10,11 +10,8 @@ public sealed class SkillCanBeUsed_Standard : ISkillCanBeUsed
         if (skillController.SkillDef is not { } def)
             return SkillAvailability.NULL_SKILL;
         var monster = skillController.mMonster;
-        foreach (var buff in monster.BuffDebuffs)
-        {
-            if (!buff.CanUseSkill(skillController.m_skillIndex, 0))
-                return SkillAvailability.PREVENTED_BY_BUFF;
-        }
+        if (!monster.BuffsAllowSkill(skillController.m_skillIndex))
+            return SkillAvailability.PREVENTED_BY_BUFF;
         if (skillController.IsTurbo && !def.infiniteTurbo && !IsTurboReady(monster))
             return SkillAvailability.IS_TURBO_NOT_READY;
         if (monster.CurrentStateTag != StateTags.IDLE || skillController.CurrentState == SkillControllerBase.States.CASTING)

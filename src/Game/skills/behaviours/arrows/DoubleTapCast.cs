@@ -31,11 +31,8 @@ public class DoubleTapCast : SkillControllerBase
     {
         if (_waitForArrowToBeFired)
             return SkillAvailability.MONSTER_NOT_IDLE;
-        foreach (var buff in mMonster.BuffDebuffs)
-        {
-            if (!buff.CanUseSkill(m_skillIndex, 0))
-                return SkillAvailability.PREVENTED_BY_BUFF;
-        }
+        if (!mMonster.BuffsAllowSkill(m_skillIndex))
+            return SkillAvailability.PREVENTED_BY_BUFF;
         if (CurrentState == States.INACTIVE)
             return SkillAvailability.PLAYER_INPUT_DISABLED;
         // A death ends the cast without telling the skill.

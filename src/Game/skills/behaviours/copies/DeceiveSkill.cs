@@ -45,11 +45,8 @@ public sealed class DeceiveSkill : SkillControllerBase
     {
         if (SkillDef == null)
             return SkillAvailability.NULL_SKILL;
-        foreach (var buff in mMonster.BuffDebuffs)
-        {
-            if (!buff.CanUseSkill(m_skillIndex, 0))
-                return SkillAvailability.PREVENTED_BY_BUFF;
-        }
+        if (!mMonster.BuffsAllowSkill(m_skillIndex))
+            return SkillAvailability.PREVENTED_BY_BUFF;
         if (mMonster.CurrentStateTag != StateTags.IDLE || CurrentState == States.CASTING)
             return SkillAvailability.MONSTER_NOT_IDLE;
         if (mMonster.CurMP < ModifiableMpCost)
