@@ -83,6 +83,11 @@ public class CSVreaderTests
     public void ADamagedLastLevelCountsButNoSumBelowIt(string row, int levels) =>
         Assert.Equal(levels, CSVreader.ReadCurveData($"level,hp\n1,10\n2,20\n{row}\n", "GrowthCurves")[0].values.Count);
 
+    [Fact]
+    public void DamageLeavesLevelZeroInItsPlace() => Assert.Equal(
+        [0, 1, 2, 3],
+        CSVreader.ReadCurveData("level,points\n0,0\n1x,3\n2,7\n3,many", "attributeLevelUpCurves")[0].values.Keys);
+
     private class Row
     {
         public string name = "";

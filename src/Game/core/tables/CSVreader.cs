@@ -48,26 +48,12 @@ public static class CSVreader
         var lines = SplitLines(text);
         var curves = lines[0].Split(FieldSeparator).Skip(1).Select(name => new CurveData { name = name }).ToList();
         var rows = lines[^1].Length == 0 ? lines[1..^1] : lines[1..];
-        var levels = new Dictionary<string, int>();
         if (ReadRows(rows, table, AddLevel).Count == rows.Length)
             return curves;
-        // Skipped rows at either end are damaged levels or remarks, which may hold numbers too. Below the last level there may be sums.
-        var first = levels.Values.Min();
-        foreach (var row in rows.TakeWhile(IsSkipped).Reverse())
-        {
-            if (IsLevel(row, first - 1) || HasValues(row))
-                first--;
-        }
-        var last = Math.Min(levels.Values.Max(), first + rows.Length - 1);
-        foreach (var row in rows.Reverse().TakeWhile(IsSkipped).Reverse())
-        {
-            if (IsLevel(row, last + 1))
-                last++;
-        }
-        curves.ForEach(curve => FillGaps(curve, first, last));
+        // A damaged row still names its level. A number that is higher than there are rows is something else, such as a remark's year.
+        var last = rows.Select(FindLevel).Max(level => level <= rows.Length ? level : 0);
+        curves.ForEach(curve => FillGaps(curve, last));
         return curves;
-
-        bool IsSkipped(string row) => !levels.ContainsKey(row);
 
         int AddLevel(string row)
         {
@@ -80,30 +66,30 @@ public static class CSVreader
                 throw new FormatException($"The level is there twice: {row}");
             foreach (var (i, curve) in curves.Index())
                 curve.values.Add(level, values[i]);
-            levels[row] = level;
             return level;
         }
     }
 
     private static string[] SplitLines(string text) => text.TrimStart(Files.ByteOrderMark).Replace("\r", "").Split(LineSeparator);
 
-    /// <summary>Whether the first cell is this number, with some damage at most: "7x", but not "7 weeks".</summary>
-    private static bool IsLevel(string row, int level) =>
-        Regex.IsMatch(row.Split(FieldSeparator)[0], $@"^\s*{level}(?!\d)\S*\s*$");
-
-    private static bool HasValues(string row) => row.Split(FieldSeparator) is [_, .. { Length: > 0 } values]
-        && Array.TrueForAll(values, value => float.TryParse(value, CultureInfo.InvariantCulture, out _));
+    /// <summary>The number in the first cell, with some damage at most: "7x", but not "7 weeks". 0 for none.</summary>
+    private static int FindLevel(string row)
+    {
+        var number = Regex.Match(row.Split(FieldSeparator)[0], @"^\s*(\d+)\S*\s*$").Groups[1].Value;
+        return int.TryParse(number, CultureInfo.InvariantCulture, out var level) ? level : 0;
+    }
 
     private static List<T> ReadRows<T>(IEnumerable<string> rows, string? table, Func<string, T> read) =>
         table == null ? rows.Select(read).ToList() : rows.ToList().ConvertRows(table, read);
 
     /// <summary>A level without a line that can be read has the value of the one below; the first level, that of the next.</summary>
-    private static void FillGaps(CurveData curve, int first, int last)
+    private static void FillGaps(CurveData curve, int last)
     {
-        for (var i = 0; i <= last - first; i++)
+        for (var level = 1; level <= last; level++)
         {
-            if (!curve.values.ContainsKey(first + i))
-                curve.values.Insert(i, first + i, curve.values.GetAt(Math.Max(0, i - 1)).Value);
+            var place = curve.values.Keys.Count(known => known < level);
+            if (!curve.values.ContainsKey(level))
+                curve.values.Insert(place, level, curve.values.GetAt(Math.Max(0, place - 1)).Value);
         }
     }
 
