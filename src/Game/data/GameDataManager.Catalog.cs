@@ -23,7 +23,7 @@ public partial class GameDataManager
             var version = -1;
             if (data != null && data.TryGetValue(CatalogManifestKey, out var text))
                 int.TryParse(text, CultureInfo.InvariantCulture, out version);
-            if (ReadCachedCatalog() is { } cached && cached.Owner == GameConfig.CacheOwner && cached.Version == version)
+            if (ReadCachedCatalog() is { Catalog: not null } cached && cached.Owner == GameConfig.CacheOwner && cached.Version == version)
             {
                 Catalog = cached.Catalog;
                 callback(true);
@@ -52,16 +52,6 @@ public partial class GameDataManager
         callback(true);
     }
 
-    private static CachedCatalog? ReadCachedCatalog()
-    {
-        try
-        {
-            return Json.Read<CachedCatalog>(Preferences.GetText(CachedCatalogKey)) is { Catalog: not null } cached ? cached : null;
-        }
-        catch (Exception exception)
-        {
-            Log.Warning("[GameDataManager] the cached catalogue cannot be read: {0}", exception.Message);
-            return null;
-        }
-    }
+    private static CachedCatalog? ReadCachedCatalog() =>
+        DataUtils.ReadJson(Preferences.GetText(CachedCatalogKey), CachedCatalogKey, Json.Read<CachedCatalog>);
 }

@@ -63,8 +63,8 @@ public partial class GameDataManager
             }
             var titleData = record.TitleData ?? [];
             ReadRemoteConfig(titleData);
-            if (titleData.TryGetValue(ManifestKey, out var manifest))
-                _remoteManifest = ReadManifest(manifest) ?? _remoteManifest;
+            if (titleData.TryGetValue(ManifestKey, out var text) && ReadManifest(text) is { } manifest)
+                _remoteManifest = manifest;
             else
                 Log.Error("Remote manifest not found!");
             UpdateTitleData(complete => callback(complete, record));
@@ -148,16 +148,7 @@ public partial class GameDataManager
         }
     }
 
-    private static List<ManifestEntry>? ReadManifest(string text)
-    {
-        try
-        {
-            return UsableEntries.Read<ManifestEntry>(text, ManifestKey).FindAll(entry => entry.DataName != null);
-        }
-        catch (Exception exception)
-        {
-            Log.Error("[GameDataManager] the manifest cannot be read: {0}", exception.Message);
-            return null;
-        }
-    }
+    private static List<ManifestEntry>? ReadManifest(string text) =>
+        DataUtils.ReadJson(text, ManifestKey, json => UsableEntries.Read<ManifestEntry>(json, ManifestKey))
+            ?.FindAll(entry => entry.DataName != null);
 }

@@ -75,25 +75,13 @@ public static class Seasons
             CovertedFame = reached.convertedFame,
             PositionInRank = position,
         };
-        var inbox = ReadInbox(player);
+        // The game writes the inbox too, so its content is not trusted.
+        var inbox = DataUtils.ReadJson(player.GetText(UserData.InboxKey, readOnly: false), UserData.InboxKey, JArray.Parse) ?? [];
         inbox.Add(JObject.FromObject(new PlayerInboxMessage
         {
             Type = PlayerInboxMessageTypes.SEASON_END_REWARD,
             Data = JToken.FromObject(message),
         }));
         player.SetText(UserData.InboxKey, Json.Write(inbox), readOnly: false);
-    }
-
-    /// <summary>The game writes the inbox too, so its content is not trusted.</summary>
-    private static JArray ReadInbox(PlayerRecord player)
-    {
-        try
-        {
-            return JArray.Parse(player.GetText(UserData.InboxKey, readOnly: false) ?? "[]");
-        }
-        catch (Newtonsoft.Json.JsonException)
-        {
-            return [];
-        }
     }
 }

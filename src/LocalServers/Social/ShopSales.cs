@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using Newtonsoft.Json;
 using SocialServer.Common;
 
 namespace MonsterFive.LocalServers;
@@ -11,26 +10,14 @@ internal static class ShopSales
     /// <returns>Null for a refusal, which has changed nothing.</returns>
     public static PurchaseResultData? Sell(PlayerRecord player, string request)
     {
-        if (!player.IsTutorialDone || ReadRequest(request) is not { } keys)
+        if (!player.IsTutorialDone)
             return null;
+        var keys = DataUtils.ReadJson(request, "A purchase", Json.Read<Dictionary<string, string?>>) ?? [];
         if (keys.GetValueOrDefault(PurchaseKeys.FixedItemId) is { } itemId)
             return SellItem(player, ShopStock.FindFixedItem(itemId));
         if (keys.GetValueOrDefault(PurchaseKeys.Uid) is not { } uid)
             return null;
         return ShopStock.FindOffer(uid) is { } offer ? SellOffer(player, offer) : SellItem(player, ShopStock.FindItem(player, uid));
-    }
-
-    private static Dictionary<string, string?>? ReadRequest(string request)
-    {
-        try
-        {
-            return Json.Read<Dictionary<string, string?>>(request);
-        }
-        catch (JsonException)
-        {
-            Log.Warning("[Social] a purchase is unreadable");
-            return null;
-        }
     }
 
     private static PurchaseResultData? SellItem(PlayerRecord player, Item? item) =>

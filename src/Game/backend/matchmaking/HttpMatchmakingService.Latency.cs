@@ -1,6 +1,5 @@
 using System.Globalization;
 using MonsterFive.Engine;
-using Newtonsoft.Json;
 
 namespace MonsterFive;
 
@@ -68,14 +67,7 @@ public sealed partial class HttpMatchmakingService
             return [];
         if (Math.Abs((DateTimeHelper.UtcNow - lastCheck).TotalHours) >= GameConfig.LATENCY_EVAL_INTERVAL_HOURS)
             return [];
-        try
-        {
-            return Json.Read<Dictionary<string, int>>(Preferences.GetText(LatencyKey)) ?? [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
+        return DataUtils.ReadJson(Preferences.GetText(LatencyKey), LatencyKey, Json.Read<Dictionary<string, int>>) ?? [];
     }
 
     private static async Task<Dictionary<string, int>> Measure()

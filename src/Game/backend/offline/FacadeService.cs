@@ -124,18 +124,10 @@ public sealed partial class FacadeService : IOnlineService
     public void ServerGetItemCatalog(string version, Action<bool, GetItemDefinitionsResponse?> callback) =>
         GetItemCatalog(version, callback);
 
-    private static List<ItemDefinition> ReadCatalog()
-    {
-        try
-        {
-            return Json.Read<CatalogExported>(DataUtils.ReadFileContents(CatalogPath))?.Catalog.ConvertAll(ItemDefinition.From) ?? [];
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-            return [];
-        }
-    }
+    private static List<ItemDefinition> ReadCatalog() => DataUtils.ReadJson(
+        DataUtils.ReadFileContents(CatalogPath),
+        CatalogPath,
+        text => Json.Read<CatalogExported>(text)?.Catalog.ConvertAll(ItemDefinition.From)) ?? [];
 
     private static UserDataRecord Record(string value) => new() { LastUpdated = Clock.UtcNow, Value = value };
 

@@ -85,18 +85,8 @@ public static partial class DataUtils
     private static string JoinCells(IEnumerable<object?> cells) =>
         string.Join(',', cells.Select(cell => Convert.ToString(cell, CultureInfo.InvariantCulture)));
 
-    private static Dictionary<string, string>? ReadDictionary(string path)
-    {
-        try
-        {
-            return Json.Read<Dictionary<string, string>>(ReadFileContents(path));
-        }
-        catch (JsonException exception)
-        {
-            Log.Error(exception.Message);
-            return null;
-        }
-    }
+    private static Dictionary<string, string>? ReadDictionary(string path) =>
+        ReadJson(ReadFileContents(path), path, Json.Read<Dictionary<string, string>>);
 
     /// <summary>A damaged text stays as it is, for whoever reads the table to complain about.</summary>
     private static string Minify(string json)

@@ -5,7 +5,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>Reads the design tables, which travel as texts, compressed or not, and formats some values for screens.</summary>
+/// <summary>Reads the design tables, which travel as texts, compressed or not, and other JSON. Formats some values for screens.</summary>
 public static partial class DataUtils
 {
     /// <summary>Every compressed text begins so: the first bytes of gzip in Base64.</summary>
@@ -28,6 +28,21 @@ public static partial class DataUtils
         if (text.StartsWith(CompressedPrefix, StringComparison.Ordinal))
             return Decompress(text, maxLength: maxLength);
         return text.Length <= maxLength ? text : throw new InvalidDataException("The text is too long.");
+    }
+
+    /// <summary>Null for a text that is missing or empty, and, with a line in the log, for one that cannot be read.</summary>
+    /// <param name="name">The text's name, for the log.</param>
+    public static T? ReadJson<T>(string? text, string name, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return string.IsNullOrEmpty(text) ? null : read(text);
+        }
+        catch (Exception exception)
+        {
+            Log.Warning("[DataUtils] {0} cannot be read: {1}", name, Json.Describe(exception));
+            return null;
+        }
     }
 
     /// <summary>The records of a CSV table, or null after logging what is wrong.</summary>

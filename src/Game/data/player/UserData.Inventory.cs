@@ -51,7 +51,7 @@ public partial class UserData
             skinGeneratedChromas = ReadGeneratedColours(custom),
             SelectedSkinData = new(raceId, ""),
         };
-        monster.learnedSkills = ReadJson(custom.GetValueOrDefault("LearnedSkills"), "LearnedSkills", Json.Read<List<int>>) ?? [];
+        monster.learnedSkills = DataUtils.ReadJson(custom.GetValueOrDefault("LearnedSkills"), "LearnedSkills", Json.Read<List<int>>) ?? [];
         AssignBaseSkin(monster);
         return monster;
     }

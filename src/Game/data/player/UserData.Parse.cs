@@ -136,21 +136,7 @@ public partial class UserData
     }
 
     private static List<T>? ReadList<T>(Dictionary<string, UserDataRecord>? data, string key) where T : class =>
-        ReadJson(data?.GetValueOrDefault(key)?.Value, key, text => UsableEntries.Read<T>(text, key));
-
-    /// <summary>Null for a text that is missing or empty, and, with a line in the log, for one that cannot be read.</summary>
-    private static T? ReadJson<T>(string? text, string name, Func<string, T?> read) where T : class
-    {
-        try
-        {
-            return string.IsNullOrEmpty(text) ? null : read(text);
-        }
-        catch (Exception exception)
-        {
-            Log.Warning("[UserData] {0} cannot be read: {1}", name, Json.Describe(exception));
-            return null;
-        }
-    }
+        DataUtils.ReadJson(data?.GetValueOrDefault(key)?.Value, key, text => UsableEntries.Read<T>(text, key));
 
     /// <summary>Null for a missing key, 0 for a text that is no number.</summary>
     private static int? ReadNumber(Dictionary<string, UserDataRecord>? data, string key)

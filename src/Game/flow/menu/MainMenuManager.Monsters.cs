@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using Newtonsoft.Json;
 
 namespace MonsterFive;
 
@@ -54,7 +53,9 @@ public partial class MainMenuManager
                     return;
                 }
                 var result = ReadReply<SimpleBackendResult>(reply);
-                var option = result is { success: true } ? ReadChromaOption(result.message) : null;
+                var option = result is { success: true }
+                    ? DataUtils.ReadJson(result.message, "The new colouring", text => new GeneratedChromaOption(text))
+                    : null;
                 if (option == null)
                     Log.Error("CloudScript error recoloring skin: " + result?.message);
                 else
@@ -90,27 +91,6 @@ public partial class MainMenuManager
         });
 
     /// <summary>Null for a script's reply that is missing or cannot be read, which counts as a refusal.</summary>
-    internal static T? ReadReply<T>(object? reply) where T : class
-    {
-        try
-        {
-            return Json.Read<T>(reply?.ToString() ?? "");
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private static GeneratedChromaOption? ReadChromaOption(string? text)
-    {
-        try
-        {
-            return new(text ?? "");
-        }
-        catch (Exception exception) when (exception is JsonException or FormatException)
-        {
-            return null;
-        }
-    }
+    internal static T? ReadReply<T>(object? reply) where T : class =>
+        DataUtils.ReadJson(reply?.ToString(), typeof(T).Name, Json.Read<T>);
 }

@@ -1,5 +1,4 @@
 using MonsterFive.Engine;
-using Newtonsoft.Json;
 
 namespace MonsterFive;
 
@@ -73,17 +72,8 @@ public partial class GameManager
 
     private void LoadPendingNotifications()
     {
-        PendingChestNotifications = [];
-        if (!Preferences.Has(NotificationsPreference))
-            return;
-        try
-        {
-            PendingChestNotifications = Json.Read<List<PendingNotificationData>>(Preferences.GetText(NotificationsPreference)) ?? [];
-        }
-        catch (JsonException exception)
-        {
-            Log.Warning("[GameManager] the stored notifications cannot be read: {0}", exception.Message);
-        }
+        var stored = Preferences.GetText(NotificationsPreference);
+        PendingChestNotifications = DataUtils.ReadJson(stored, NotificationsPreference, Json.Read<List<PendingNotificationData>>) ?? [];
         if (PendingChestNotifications.RemoveAll(pending => pending == null || pending.DueDate < Clock.UtcNow) > 0)
             StoreNotifications();
     }
