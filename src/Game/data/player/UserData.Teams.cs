@@ -16,16 +16,6 @@ public partial class UserData
 
     private readonly Dictionary<string, string> _poolConfigDict = [];
 
-    /// <summary>Instance ids of owned monsters that the game can't show, since their race is not in the tables.</summary>
-    private HashSet<string> _unknownMonsters = [];
-
-    /// <summary>
-    /// Their entries in the stored teams, by team and place. Others stand in on screen, but what is stored keeps them until the race is back.
-    /// </summary>
-    private List<(int Team, int Place, MonsterTeamEntry Entry)> _unknownEntries = [];
-
-    private bool HasUnknown => _unknownEntries.Count > 0 || _unknownChoices.Exists(team => team.Count > 0);
-
     /// <summary>Reads the stored teams and repairs them, so that there are always five that can play.</summary>
     public void ParseTeams(Dictionary<string, UserDataRecord>? userData)
     {
@@ -43,10 +33,9 @@ public partial class UserData
             SelectedTeamIndex = valid ? number : (short)0;
         }
 
-        _unknownEntries = _unknownMonsters.Count == 0 ? [] : [.. FindUnknownEntries()];
+        _unknownEntries = FindUnknownEntries();
         foreach (var team in Teams)
             CompleteTeamIfNeeded(MonsterPool, team);
-        _unknownChoices = FindUnknownChoices();
     }
 
     /// <summary>Drops entries without a monster of the pool, and fills the team up with pool monsters in their default outfit.</summary>
@@ -98,7 +87,7 @@ public partial class UserData
         DataUtils.CalculateMD5Hash(teams + SelectedTeamIndex.ToString(CultureInfo.InvariantCulture));
 
     internal string WriteTeams() =>
-        Json.Write(HasUnknown ? Teams.Select(RestoreUnknown) : Teams, withNulls: false);
+        Json.Write(_unknownEntries.Count > 0 ? Teams.Select(RestoreUnknown) : Teams, withNulls: false);
 
     public bool HasTeam(int index) => index >= 0 && index < Teams.Count;
 
@@ -111,27 +100,6 @@ public partial class UserData
             return match;
         Log.Warning("MonsterPoolEntry: No unique match found in pool for a monster team entry.");
         return null;
-    }
-
-    private IEnumerable<(int Team, int Place, MonsterTeamEntry Entry)> FindUnknownEntries() =>
-        from team in Teams.Index()
-        from entry in (team.Item.monsterEntries ?? []).Index()
-        where entry.Item?.MonsterUID is { } monster && _unknownMonsters.Contains(monster)
-        select (team.Index, entry.Index, entry.Item);
-
-    private MonsterTeamData RestoreUnknown(MonsterTeamData shown, int index)
-    {
-        var stored = new MonsterTeamData { uid = shown.uid };
-        stored.Copy(shown);
-        foreach (var choice in _unknownChoices[index])
-        {
-            var place = stored.monsterEntries.FindIndex(entry => entry.MonsterUID == choice.MonsterUID);
-            if (place >= 0)
-                stored.monsterEntries[place] = RestoreChoices(stored.monsterEntries[place], choice);
-        }
-        foreach (var (_, place, entry) in _unknownEntries.Where(unknown => unknown.Team == index))
-            stored.monsterEntries.Insert(Math.Min(place, stored.monsterEntries.Count), entry);
-        return stored;
     }
 
     private static List<MonsterTeamData> ReadTeams(string stored)
