@@ -17,11 +17,6 @@ public static class Tweens
         return tween;
     }
 
-    /// <summary>Calls back once after some seconds of game time.</summary>
-    /// <param name="key">Takes the place of the object's tween with the same key.</param>
-    public static Tween Delay(this SceneObject item, float seconds, Action callback, string? key = null) =>
-        item.Tween(seconds, _ => { }, key: key).Then(callback);
-
     /// <summary>Moves it along its parent's x axis.</summary>
     public static Tween MoveXTo(this SceneObject item, float x, float seconds, Ease? ease = null)
     {

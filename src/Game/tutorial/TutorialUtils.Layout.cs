@@ -52,7 +52,7 @@ public partial class TutorialUtils
             },
             BuildContestant(282, "YouPlayerName", PortraitFace.BuildSilhouette(Place.At(0, 0, 404, 404))),
             Widgets.Button("UIClientOffline_battle", Place.Top(0, 830, 580, 204), out TutorialBattleButton, ButtonStyle.Big, "battle", 90)
-                .With(new GroupFader(), new FadeOnHide(CanvasOrder.TutorialShade)).Named("TutorialBattleButton").Inactive(),
+                .With(new SwitchFader(CanvasOrder.TutorialShade)).Named("TutorialBattleButton").Inactive(),
         ],
     };
 

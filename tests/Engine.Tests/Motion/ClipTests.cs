@@ -113,7 +113,7 @@ public class ClipTests : SceneTest
     [Fact]
     public void APlayerAddedDuringAFrameShowsTheStartOfItsClipInIt()
     {
-        _item.Delay(0, () => _item.Add(new ClipPlayer(new Clip("Appear", 1)
+        _item.Tween(0, _ => { }).Then(() => _item.Add(new ClipPlayer(new Clip("Appear", 1)
         {
             Parts = [new() { Scale = [(0, 0.5), (1, 1.5, Ease.Linear)] }],
             Calls = [(0, "OnSound", "Hop")],

@@ -91,8 +91,7 @@ public class TweenTests : SceneTest
         var card = new UIObject("card", Place.Centre(10, 10)) { Components = [image] };
         Scenes.Add(card);
         card.MoveXTo(card.LocalPosition.X + 100, 1, Ease.InOutExpo);
-        card.ScaleTo(3, 1);
-        card.Delay(1, () => card.FadeTo(0, 1));
+        card.ScaleTo(3, 1).Then(() => card.FadeTo(0, 1));
         Step(1, 0.5);
         Assert.Equal((50f, new Vector3(2), 1f), (card.AnchoredPosition.X, card.LocalScale, image.Color.A));
         Step(2, 0.5);

@@ -121,6 +121,8 @@ public class ReportFormTests : ClientTest
         RunUntil(() => Driver.Find("ReportError") != null);
         Driver.Wait(5);
         Assert.NotNull(Driver.Find("ReportError"));
+        // A new menu ends all animations.
+        Restart();
         RunUntil(() => Driver.Find("ReportError") == null);
 
         OpenForm();

@@ -34,20 +34,23 @@ public class UIEffectTests : UITest
     }
 
     [Fact]
-    public void WhatIsNeededAgainWhileItFadesOutIsWholeAtOnceAndStays()
+    public void WhatIsNeededAgainWhileItFadesOutComesBackFromWhatStillShowsAndStays()
     {
         var picture = new Image();
         var child = new UIObject("Picture", Place.At(10, 10, 50, 50)).With(picture);
-        var item = new UIObject("Item", Place.At(300, 200, 400, 300)) { Components = [new GroupFader(), new FadeOnHide(0)], Children = [child] };
+        var item = new UIObject("Item", Place.At(300, 200, 400, 300)) { Components = [new SwitchFader(0)], Children = [child] };
         Show(item);
         var position = child.Position;
 
         item.Active = false;
         Player.Wait(0.1);
-        Assert.InRange(GetOpacity(picture), 0.1, 0.9);
+        var remaining = GetOpacity(picture);
+        Assert.InRange(remaining, 0.1, 0.9);
         Assert.Equal(position, child.Position);
 
         item.Active = true;
+        Step();
+        Assert.InRange(GetOpacity(picture), remaining, 0.99);
         Player.Wait(0.3);
         Assert.Equal((1, position), (GetOpacity(picture), child.Position));
         Assert.NotNull(Driver.Find("Item/Picture"));
@@ -63,7 +66,7 @@ public class UIEffectTests : UITest
     public void AButtonThatHasShownALongWaitFadesOutAsItIs()
     {
         var cancel = Widgets.Button(Caption.Plain("Cancel"), Place.Centre(300, 92), out var button);
-        var item = new UIObject("Item", Place.Fill) { Components = [new GroupFader(), new FadeOnHide(0)], Children = [cancel] };
+        var item = new UIObject("Item", Place.Fill) { Components = [new SwitchFader(0)], Children = [cancel] };
         Show(item);
         button.Face.IsBusy = true;
         Player.Wait(0.2);

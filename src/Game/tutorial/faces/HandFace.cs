@@ -27,10 +27,7 @@ public static class HandFace
 
     private static UIObject Build(string name, UIObject glove, Clip gesture) => new(name, Place.Centre(0, 0))
     {
-        Components =
-        [
-            new GroupFader(), new FadeOnHide(CanvasOrder.TutorialHints), new ClipPlayer(Motions.FadeIn) { PlaysOnActivation = true },
-        ],
+        Components = [new SwitchFader(CanvasOrder.TutorialHints)],
         Children =
         [
             new UIObject("Gesture", Place.Centre(0, 0))

@@ -31,6 +31,6 @@ public sealed class EnterInTurn : UIComponent
     private static void Enter(SceneObject item, float delay)
     {
         item.GetOrAdd<GroupFader>().Alpha = 0;
-        item.Delay(delay, () => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop), key: "enter");
+        item.WaitFor(delay, () => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop));
     }
 }

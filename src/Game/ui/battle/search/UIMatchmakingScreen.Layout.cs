@@ -8,7 +8,6 @@ public partial class UIMatchmakingScreen
     {
         Parts =
         [
-            new() { Alpha = [(0, 0), (0.2, 1, Ease.OutQuad)] },
             new("Left") { Position = [(0, -500, 0), (0.45, 0, 0, Ease.OutBack)] },
             new("Right") { Position = [(0, 500, 0), (0.45, 0, 0, Ease.OutBack)] },
             new("Status") { Position = [(0, 0, 160), (0.35, 0, 0, Ease.OutCubic)] },
@@ -44,11 +43,9 @@ public partial class UIMatchmakingScreen
     public static UIObject Build(out UIMatchmakingScreen screen)
     {
         screen = new UIMatchmakingScreen { _tutorialOpponentSprite = Assets.Get<Sprite>(PortraitFace.TutorialOpponent) };
-        var exit = new FadeOnHide(CanvasOrder.Matchmaking) { Vanished = screen.ReleaseGrounds };
         return new(nameof(UIMatchmakingScreen), Place.Fill)
         {
-            // The exit comes first: it releases the last search's grounds before the screen loads them again.
-            Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), exit, screen],
+            Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new SwitchFader(CanvasOrder.Matchmaking), screen],
             Children =
             [
                 VersusFace.BuildWaitingGround(),

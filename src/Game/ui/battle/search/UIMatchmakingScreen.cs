@@ -138,6 +138,13 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     protected override void OnEnable() =>
         _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
 
+    protected override void OnDisable()
+    {
+        // The screen has yet to fade out, and may load them again meanwhile.
+        var grounds = _grounds;
+        ExtensionMethods.WaitFor(Motions.PopupClose.Length, () => Array.ForEach(grounds, static ground => ground.Release()));
+    }
+
     protected override void OnDestroy()
     {
         if (!_initialized || MatchMakerManager.IsDestroyed)
@@ -147,12 +154,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         manager.OnFriendlyMatchmakeStarted.Remove(OnFriendlyMatchmakeStarted);
         manager.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
         manager.OnTicketCreationSuccess.Remove(OnTicketCreated);
-    }
-
-    private void ReleaseGrounds()
-    {
-        foreach (var ground in _grounds)
-            ground.Release();
     }
 
     private void Begin(bool isFriendly, string statusKey)

@@ -14,10 +14,7 @@ public sealed class UIPermanentCanvas : SceneSingleton<UIPermanentCanvas>
 
     internal static UIObject BuildReconnectionScreen() => new("ReconnectionScreen", Place.Fill)
     {
-        Components =
-        [
-            new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new GroupFader(), new FadeOnHide(CanvasOrder.Matchmaking),
-        ],
+        Components = [new Canvas { Order = CanvasOrder.Matchmaking }, new HitArea(), new SwitchFader(CanvasOrder.Matchmaking)],
         Children =
         [
             Widgets.Ground(),

@@ -17,7 +17,7 @@ public partial class UIParticlesToTarget
                 Texture = Widgets.GetIcon(icon)?.Texture,
                 IsLocal = true,
                 PlaysOnActivation = false,
-                Duration = 2,
+                Duration = 1.1f,
                 Bursts = [(0, 1)],
                 Lifetime = 1.3f,
                 Speed = new(600, 900),

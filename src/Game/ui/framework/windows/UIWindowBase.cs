@@ -103,7 +103,7 @@ public class UIWindowBase : UIComponent, IOpenable
 
     /// <summary>Runs the action once the window has been open for this time, and covers what the action changes below.</summary>
     internal void RunCovered(float seconds, Action action) =>
-        Object.Delay((float)Math.Max(0, OpeningTime + seconds - Clock.GameTime), action);
+        this.WaitFor((float)Math.Max(0, OpeningTime + seconds - Clock.GameTime), action);
 
     internal void FinishClosing()
     {

@@ -8,7 +8,6 @@ public static class GainFlight
 {
     private const int MaxTicks = 10;
     private const float TickTime = 0.125f;
-    private const float EmissionTime = 1.1f;
 
     /// <summary>The extra scale of the counter in the middle of a tick.</summary>
     private const float BumpScale = 0.115f;
@@ -54,7 +53,7 @@ public static class GainFlight
         uiCounter.KnockOutsInFlight += amount;
         uiCounter.Initialize(GameManager.Instance.UserData, uiCounter.RewardWindow, prevAmount);
         Launch(particles, amount, origin, target, () => uiCounter.AddKOs(Math.Min(amount, uiCounter.KnockOutsInFlight)));
-        particles.WaitFor(EmissionTime + particles.StartLifetime, () => particles.Object.Active = false);
+        particles.WaitFor(particles.Duration + particles.StartLifetime, () => particles.Object.Active = false);
     }
 
     /// <param name="rate">Particles a second.</param>
@@ -67,6 +66,5 @@ public static class GainFlight
         particles.Object.Position = origin;
         particles.Rate = rate;
         particles.Restart();
-        particles.Object.Delay(EmissionTime, particles.Stop, key: "emission");
     }
 }

@@ -88,7 +88,7 @@ public partial class UIReportingPopup : UIComponent
         if (_form == null)
             return;
         _form.CloseIfOpen();
-        _form.Object.Delay(Motions.PopupClose.Length, ClearForm);
+        this.WaitFor(Motions.PopupClose.Length, ClearForm);
     }
 
     public async Task SubmitUserReport()
@@ -182,7 +182,8 @@ public partial class UIReportingPopup : UIComponent
         _errorPopup.Text = LocalizationManager.GetLocalizedValue("UIReportingPopup_failed");
         _errorPopup.FitToText();
         _errorPopup.Object.Active = true;
-        Object.Delay(ErrorTime, ClearError, key: nameof(ClearError));
+        StopAllRoutines();
+        StartRoutine(ExtensionMethods.InvokeMethod(ErrorTime, ClearError));
     }
 
     private void ClearError() => _errorPopup.Object.Active = false;

@@ -24,7 +24,7 @@ public sealed class ListStatusFace : UIComponent
         {
             field = value;
             if (value == Status.Loading)
-                Object.Delay(Motions.WaitingDelay, Show, key: nameof(Show));
+                this.WaitFor(Motions.WaitingDelay, Show);
             else
                 Show();
         }

@@ -36,7 +36,7 @@ public partial class UIChestOpenWindow
 
     private UIObject BuildCard() => new("Reward", Place.Centre(740, 780))
     {
-        Components = [new GroupFader(), new FadeOnHide(CanvasOrder.Popups)],
+        Components = [new SwitchFader(CanvasOrder.Popups)],
         Children =
         [
             Widgets.Shape(Boxes.Panel with { Radius = 40 }, Place.Fill,

@@ -3,29 +3,29 @@ using MonsterFive.Engine;
 namespace MonsterFive;
 
 /// <summary>
-/// Lets an object with a <see cref="GroupFader"/> fade out when it is switched off. Everybody else sees it inactive at once: its content
-/// fades apart from it, where no tap hits it, and then returns.
+/// Fades its object in and out when that is switched on and off. Everybody else sees it inactive at once: its content fades out apart
+/// from it, where no tap hits it, and then returns.
 /// </summary>
-/// <param name="order">Where the content lies meanwhile, among all canvases.</param>
-public sealed class FadeOnHide(int order) : UIComponent
+/// <param name="order">Where the content lies while it fades out, among all canvases.</param>
+public sealed class SwitchFader(int order) : GroupFader
 {
-    /// <summary>None while nothing fades.</summary>
+    /// <summary>None while nothing fades out.</summary>
     private UIObject? _layer;
 
     /// <summary>Called once nothing of the object shows any longer, or when it is switched on again before that.</summary>
     public Action? Vanished { get; init; }
 
-    /// <summary>How much still shows of an object that is off.</summary>
-    public float RemainingAlpha => _layer?.Get<GroupFader>()!.Alpha ?? 0;
-
-    private float OwnAlpha => Object.Get<GroupFader>()!.Alpha;
-
-    protected override void OnEnable() => End();
+    protected override void OnEnable()
+    {
+        Alpha = _layer?.Get<GroupFader>()!.Alpha ?? 0;
+        End();
+        Object.FadeTo(1, Motions.FadeIn.Length, Ease.OutQuad);
+    }
 
     protected override void OnDisable()
     {
         var isSwitchedOffItself = !Object.Active && Object.Parent is { ActiveInHierarchy: true };
-        if (isSwitchedOffItself && OwnAlpha > 0)
+        if (isSwitchedOffItself && Alpha > 0)
             FadeOut();
         else
             Vanished?.Invoke();
@@ -40,14 +40,13 @@ public sealed class FadeOnHide(int order) : UIComponent
             Pivot = Object.Pivot,
             Size = Object.Size,
             LocalScale = Object.LocalScale,
-            Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = OwnAlpha }, new Exit()],
+            Components = [new Canvas { Order = order, TakesHits = false }, new GroupFader { Alpha = Alpha }, new Exit()],
         };
         _layer.SetParent(Object.Parent, keepPlace: false);
         _layer.SiblingIndex = Object.SiblingIndex;
         _layer.Position = Object.Position;
         MoveContent(Object, _layer);
         _layer.FadeTo(0, Motions.PopupClose.Length, Ease.InQuad);
-        // A new menu cancels all tweens, and must not keep the content from its object.
         _layer.WaitFor(Motions.PopupClose.Length, End);
     }
 
