@@ -27,12 +27,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     private ContestantFace _player;
     private ContestantFace _enemy;
     private Sprite? _tutorialOpponentSprite;
-
-    /// <summary>
-    /// Held while the screen shows: they are not read again when the menu is unloaded, and take no memory during the battle.
-    /// </summary>
-    private AssetHandle<Texture>[] _grounds = [];
-
     private Sprite?[] _trainerSprites = [];
     private PlayerMatchmakingStatus _currentStatus;
     private bool _isFriendly;
@@ -133,16 +127,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     {
         _fadingOut = false;
         Object.Active = false;
-    }
-
-    protected override void OnEnable() =>
-        _grounds = [Assets.Load<Texture>(VersusFace.WaitingGround), Assets.Load<Texture>(VersusFace.FoundGround)];
-
-    protected override void OnDisable()
-    {
-        // The screen has yet to fade out, and may load them again meanwhile.
-        var grounds = _grounds;
-        ExtensionMethods.WaitFor(Motions.PopupClose.Length, () => Array.ForEach(grounds, static ground => ground.Release()));
     }
 
     protected override void OnDestroy()
