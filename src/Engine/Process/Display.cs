@@ -5,7 +5,9 @@ public static class Display
 {
     public static GameEvent Changed { get; } = new();
 
-    /// <summary>Frames a second at most; 0 is no limit.</summary>
+    /// <summary>
+    /// Frames a second at most; 0 is no limit. With vertical sync the monitor's own rate counts instead, unless the window is minimised.
+    /// </summary>
     public static int FrameCap { get; set => Set(ref field, value); } = 60;
 
     /// <summary>0 for no vertical sync. The window takes every higher count as 1.</summary>

@@ -15,8 +15,10 @@ public static class Window
 
     private const int MaxIconSize = 128;
 
-    /// <summary>Seconds. Waiting for the frame cap as well must not miss the vertical sync.</summary>
-    private const double SyncSlack = 0.002;
+    /// <summary>
+    /// Of a refresh: how long a frame takes at least with vertical sync. Some drivers ignore that, and a longer wait would miss it.
+    /// </summary>
+    private const double MinRefreshShare = 0.88;
 
     /// <summary>Seconds. The desktop may take long to answer.</summary>
     private const double MonitorCheckInterval = 1;
@@ -38,6 +40,9 @@ public static class Window
     private static bool _isFullScreen;
     private static Rect _coveredMonitor;
     private static long _lastMonitorCheck;
+
+    /// <summary>Of the monitor, in hertz; 0 or 1 if it is unknown.</summary>
+    private static int _refreshRate;
 
     /// <summary>The least size where the monitor has room for it.</summary>
     private static Vector2 _minSize;
@@ -182,12 +187,9 @@ public static class Window
         if (_hidden is not null)
             return;
         Raylib.SwapScreenBuffer();
-        if (Display.FrameCap > 0)
-        {
-            var rest = 1.0 / Display.FrameCap - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds - (Display.VerticalSync ? SyncSlack : 0);
-            if (rest > 0)
-                Raylib.WaitTime(rest);
-        }
+        var rest = MinFrameTime - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
+        if (rest > 0)
+            Raylib.WaitTime(rest);
         _lastFrame = Stopwatch.GetTimestamp();
     }
 
@@ -214,6 +216,17 @@ public static class Window
             var width = MathF.Ceiling(Screen.Width * scale - 0.01f);
             var height = MathF.Ceiling(Screen.Height * scale - 0.01f);
             return new(MathF.Floor((PixelSize.X - width) / 2), MathF.Floor((PixelSize.Y - height) / 2), width, height);
+        }
+    }
+
+    /// <summary>Seconds.</summary>
+    private static double MinFrameTime
+    {
+        get
+        {
+            var isSynced = Display.VerticalSync && !Application.IsPaused;
+            var rate = isSynced && _refreshRate > 1 ? _refreshRate : Display.FrameCap;
+            return rate > 0 ? (isSynced ? MinRefreshShare : 1) / rate : 0;
         }
     }
 
@@ -282,13 +295,15 @@ public static class Window
         _coveredMonitor = GetMonitorArea();
     }
 
-    /// <summary>Fits the window to a change of the monitor's resolution, or to another monitor.</summary>
+    /// <summary>Fits the window and its frame rate to a change of the monitor's settings, or to another monitor.</summary>
     private static void FollowMonitor()
     {
         if (Stopwatch.GetElapsedTime(_lastMonitorCheck).TotalSeconds < MonitorCheckInterval)
             return;
         _lastMonitorCheck = Stopwatch.GetTimestamp();
         var monitor = GetMonitorArea();
+        // Raylib would crash on a monitor that has just gone.
+        _refreshRate = monitor.Width > 0 ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         // On a monitor below the least size, a full screen would be cut off. It has none, since some desktops look at that size only in the
         // moment in which the resolution changes.
         SetMinSize(_isFullScreen ? Vector2.One : Fit(_minSize, monitor));
