@@ -238,13 +238,18 @@ public static class Window
     private static void FitOnDesktop()
     {
         var monitor = GetMonitorArea();
-        var wanted = DesktopSize;
+        // Raylib has enlarged the window by the desktop's scale, and the desktop may have cut it since.
+        var (width, height) = Display.Resolution;
+        var wanted = new Vector2(width, height) * (OperatingSystem.IsMacOS() ? Vector2.One : Raylib.GetWindowScaleDPI());
         var size = Fit(wanted, monitor);
         _minSize = Vector2.Min(MinSize, size);
         SetMinSize(_minSize);
         Display.Resolution = ((int)size.X, (int)size.Y);
         if (size == wanted)
             return;
+        // Some desktops have maximised a window without room on them. They move it once it is smaller.
+        Raylib.RestoreWindow();
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
         var place = monitor.Min + (monitor.Size - size) / 2;
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
