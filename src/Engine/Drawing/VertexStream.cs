@@ -19,7 +19,8 @@ internal sealed unsafe class VertexStream
     {
         _meshes.Fill(MemoryMarshal.AsBytes(list.Vertices));
         _boxes.Fill(MemoryMarshal.AsBytes(list.Boxes));
-        Rlgl.DisableVertexArray();
+        // Indices can only be filled while an array is bound.
+        Rlgl.EnableVertexArray(_meshes.Array);
         var indices = list.Indices;
         if (indices.Length > _indexCapacity)
         {
@@ -41,10 +42,11 @@ internal sealed unsafe class VertexStream
 
     private sealed class VertexBuffer(int vertexSize, (int Length, int Type)[] attributes)
     {
-        private readonly uint _array = Rlgl.LoadVertexArray();
         private uint _buffer;
         private int _room;
         private int _firstVertex = -1;
+
+        public uint Array { get; } = Rlgl.LoadVertexArray();
 
         public void Fill(ReadOnlySpan<byte> vertices)
         {
@@ -64,7 +66,7 @@ internal sealed unsafe class VertexStream
 
         public void Use(int firstVertex)
         {
-            Rlgl.EnableVertexArray(_array);
+            Rlgl.EnableVertexArray(Array);
             if (firstVertex == _firstVertex)
                 return;
             _firstVertex = firstVertex;
