@@ -80,6 +80,15 @@ public class ScrollViewTests : SceneTest
     }
 
     [Fact]
+    public void AThrowIsAsStrongWhereFramesAreFasterThanTheMouse()
+    {
+        using var driver = new Driver(static () => Step(frames: 4, seconds: 1 / 240.0));
+        driver.Drag(new(200, 600), new Vector2(200, 700), seconds: 0.1);
+        driver.Wait(0.2);
+        Assert.InRange(_content.AnchoredPosition.Y, 200, 400);
+    }
+
+    [Fact]
     public void SettingThePositionStopsAThrownContentThatHasBecomeAsShortAsTheView()
     {
         _driver.Drag(new(200, 600), new Vector2(200, 700), seconds: 0.1);

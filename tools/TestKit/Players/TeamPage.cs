@@ -34,6 +34,9 @@ public static class TeamPage
     {
         var start = Driver.GetMiddle(CellOf(monsterUID).Object);
         driver.Press(start);
+        // On a fast monitor, a slow hand moves by a pixel a frame, and by some of them sideways.
+        driver.MoveTo(start + new Vector2(0, 9.5f), seconds: 0);
+        driver.MoveTo(start + new Vector2(4, 9.5f), seconds: 0);
         driver.MoveTo(start + new Vector2(0, 60));
     }
 

@@ -17,6 +17,9 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     /// <summary>How fast the content springs back or follows the wheel: shares of the distance a second.</summary>
     private const float Pull = 14;
 
+    /// <summary>How fast a fling's speed follows the hand: shares of the difference a second.</summary>
+    private const float SpeedPull = 42;
+
     private const float Slowest = 5;
 
     private Vector2 _speed;
@@ -175,7 +178,10 @@ public class ScrollView : UIComponent, IBeginDragHandler, IDragHandler, IEndDrag
     private void MeasureSpeed()
     {
         if (Clock.FrameTime > 0)
-            _speed = Vector2.Lerp(_speed, (Content!.AnchoredPosition - _lastPosition) / Clock.FrameTime, 0.5f);
+        {
+            var share = 1 - MathF.Exp(-SpeedPull * Clock.FrameTime);
+            _speed = Vector2.Lerp(_speed, (Content!.AnchoredPosition - _lastPosition) / Clock.FrameTime, share);
+        }
         _lastPosition = Content!.AnchoredPosition;
     }
 

@@ -143,7 +143,8 @@ public class UICollectionElementPanel : PooledCell, IReceiveDrop, IPointerClickH
         if (!IsInteractable || !_canBeDragged)
             return;
         mIsBeingDragged = true;
-        var isUpOrDown = Math.Abs(eventData.Movement.Y) >= Math.Abs(eventData.Movement.X);
+        var way = eventData.Position - eventData.PressPosition;
+        var isUpOrDown = Math.Abs(way.Y) >= Math.Abs(way.X);
         var movesCell = isUpOrDown || m_acceptsDropFromSibblings || !CanScrollList;
         RouteDrags(movesCell);
         if (movesCell)
