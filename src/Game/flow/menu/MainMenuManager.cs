@@ -22,6 +22,9 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
     /// <summary>The player record of the last initialisation that succeeded.</summary>
     private GetPlayerCombinedInfoResultData? _announcedRecord;
 
+    /// <summary>The player's monsters and teams are known. The loading screen stays until the rest has come.</summary>
+    public static GameEvent OnPlayerDataParsedEvent { get; } = new();
+
     /// <summary>The player's data is complete and the social server connected: raised once for every entry to the menu.</summary>
     public static GameEvent OnAllPlayerDataRetrievedEvent { get; } = new();
 
@@ -240,6 +243,7 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
         }
         KeepUnsentTeams(record);
         ParseRecord(record);
+        OnPlayerDataParsedEvent.Raise();
         SendLanguageInUse();
         var results = await Task.WhenAll(LoadBackgroundImageTask(), GetCatalogTask(), FriendsManager.Instance.Connect());
         if (results.Contains(false) || !IsInMenu(machine))

@@ -63,6 +63,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     {
         Tweens.CancelAll();
         ResetPermanentCanvas();
+        MainMenuManager.OnPlayerDataParsedEvent.Add(LoadTeam);
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(Initialize);
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
         MainMenuManager.OnReconnectionStarted.Add(OnReconnectionStarted);
@@ -71,7 +72,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
         m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
-        _monsterDataManager.OnStoredEvent.Add(() => _team.Show(User).Forget());
+        _monsterDataManager.OnStoredEvent.Add(LoadTeam);
         _bots.LoadChoice();
     }
 
@@ -86,6 +87,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     /// <summary>Events of the scene's own objects need no unsubscribing: they end with the scene.</summary>
     protected override void OnDestroy()
     {
+        MainMenuManager.OnPlayerDataParsedEvent.Remove(LoadTeam);
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(Initialize);
         MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllPlayerDataRetrieved);
         MainMenuManager.OnReconnectionStarted.Remove(OnReconnectionStarted);
@@ -129,6 +131,8 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         _background.Arena = MainMenuManager.Instance.BackgroundImage;
         ShowTeam().Forget();
     }
+
+    private void LoadTeam() => _team.Show(User).Forget();
 
     private async Task ShowTeam()
     {

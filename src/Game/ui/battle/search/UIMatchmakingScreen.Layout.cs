@@ -86,7 +86,9 @@ public partial class UIMatchmakingScreen
 
     private static UIObject BuildSpeedLines()
     {
-        var image = new RawImage { Texture = Assets.Get<Texture>("Art/Backgrounds/speed_lines")!.CreateRepeating(), TakesHits = false };
+        var lines = Assets.Get<Texture>("Art/Backgrounds/speed_lines")!.CreateRepeating();
+        lines.Preload().Forget();
+        var image = new RawImage { Texture = lines, TakesHits = false };
         return new("SpeedLines", Place.Fill) { Components = [image, new UIScrollImageUVs()] };
     }
 

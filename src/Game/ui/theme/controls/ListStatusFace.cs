@@ -8,6 +8,7 @@ public sealed class ListStatusFace : UIComponent
     private UIObject _loading;
     private UIObject _empty;
     private UIObject _failed;
+    private int _changes;
 
     public enum Status
     {
@@ -23,8 +24,9 @@ public sealed class ListStatusFace : UIComponent
         set
         {
             field = value;
+            var change = ++_changes;
             if (value == Status.Loading)
-                this.WaitFor(Motions.WaitingDelay, Show);
+                this.WaitFor(Motions.WaitingDelay, () => ShowWaiting(change));
             else
                 Show();
         }
@@ -46,6 +48,12 @@ public sealed class ListStatusFace : UIComponent
                 face._failed = BuildNotice("cross", "ListStatusFace_failed", color, retryButton).Named("Failed"),
             ],
         };
+    }
+
+    private void ShowWaiting(int change)
+    {
+        if (change == _changes)
+            Show();
     }
 
     private void Show()

@@ -34,4 +34,7 @@ public sealed partial class ChestController : UIComponent
     }
 
     public void AnimationEvent_OnChestOpenFinished() => OnOpenAnimationEnded.Raise();
+
+    /// <summary>The open chest is read while the closed one drops in.</summary>
+    protected override void OnWake() => _openSprite?.Texture.Preload().Forget();
 }
