@@ -122,9 +122,10 @@ public sealed class Texture : IUnloadable
     {
         if (!GraphicsCard.IsReady || IsDestroyed || SharedPlace != null)
             return Task.CompletedTask;
-        if (OwnPlace is not { Page.IsFilled: true } place)
+        // What the graphics card itself has drawn cannot be read on another thread.
+        if (OwnPlace?.Page is null or PicturePage { IsFilled: false })
             return _readAhead ??= Task.Run(ReadDrawnPicture);
-        if (place.Page is PicturePage page)
+        if (OwnPlace?.Page is PicturePage page)
             TexturePages.Keep(page);
         return Task.CompletedTask;
     }
