@@ -16,7 +16,8 @@ public static class Window
     private const int MaxIconSize = 128;
 
     /// <summary>
-    /// Of a refresh: how long a frame takes at least with vertical sync. Some drivers ignore that, and a longer wait would miss it.
+    /// With vertical sync, a frame takes at least this share of a refresh, since some drivers ignore the sync. A longer wait could miss
+    /// the next refresh.
     /// </summary>
     private const double MinRefreshShare = 0.88;
 

@@ -10,7 +10,7 @@ public sealed class Texture : IUnloadable
 {
     private const int PlaceholderSize = 64;
 
-    /// <summary>Seconds. Tests and benchmarks may run frames faster than the clock, and nothing must stay empty there.</summary>
+    /// <summary>Seconds of game time. In tests that passes faster than pictures are read, and nothing must stay empty there.</summary>
     private const double MaxWait = 0.1;
 
     private static int _madeCount;
@@ -116,17 +116,21 @@ public sealed class Texture : IUnloadable
 
     /// <summary>
     /// Reads the pixels on another thread, so that the first drawing of a large picture holds up no frame. Nothing is read that
-    /// the graphics card has already, or where there is none.
+    /// the graphics card has already, or where there is none. Takes back an unload that is still due.
     /// </summary>
     public Task Preload()
     {
         if (!GraphicsCard.IsReady || IsDestroyed || SharedPlace != null)
             return Task.CompletedTask;
-        // What the graphics card itself has drawn cannot be read on another thread.
-        if (OwnPlace?.Page is null or PicturePage { IsFilled: false })
-            return _readAhead ??= Task.Run(ReadDrawnPicture);
-        if (OwnPlace?.Page is PicturePage page)
-            TexturePages.Keep(page);
+        switch (OwnPlace?.Page)
+        {
+            case PicturePage { IsFilled: true } page:
+                TexturePages.Keep(page);
+                break;
+            // What the graphics card itself has drawn cannot be read on another thread.
+            case null or PicturePage:
+                return _readAhead ??= Task.Run(ReadDrawnPicture);
+        }
         return Task.CompletedTask;
     }
 
@@ -134,7 +138,8 @@ public sealed class Texture : IUnloadable
     public static async Task Preload(IEnumerable<Texture> pictures)
     {
         var reading = Task.WhenAll(pictures.Select(picture => picture.Preload()));
-        for (var end = Clock.GameTime + MaxWait; !reading.IsCompleted && Clock.GameTime < end;)
+        var end = Clock.GameTime + MaxWait;
+        while (!reading.IsCompleted && Clock.GameTime < end)
             await Wait.ForNextFrame();
     }
 

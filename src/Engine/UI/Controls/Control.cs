@@ -52,7 +52,7 @@ public abstract class Control : UIComponent, IPointerDownHandler, IPointerUpHand
             control.IsWaiting = isWaiting;
     }
 
-    /// <summary>Whether it is waiting, and has been for so long.</summary>
+    /// <summary>Whether it has been waiting for at least this long.</summary>
     public bool HasWaited(float seconds) => Clock.GameTime >= _waitingSince + seconds;
 
     public virtual void OnPointerDown(PointerEvent data) => _isPressed = true;

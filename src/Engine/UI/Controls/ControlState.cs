@@ -5,7 +5,5 @@ public enum ControlState
     Normal,
     Hovered,
     Pressed,
-
-    /// <summary>Switched off.</summary>
     Off,
 }

@@ -87,9 +87,10 @@ public static class CSVreader
     {
         for (var level = 1; level <= last; level++)
         {
+            if (curve.values.ContainsKey(level))
+                continue;
             var place = curve.values.Keys.Count(known => known < level);
-            if (!curve.values.ContainsKey(level))
-                curve.values.Insert(place, level, curve.values.GetAt(Math.Max(0, place - 1)).Value);
+            curve.values.Insert(place, level, curve.values.GetAt(Math.Max(0, place - 1)).Value);
         }
     }
 

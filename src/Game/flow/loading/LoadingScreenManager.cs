@@ -33,9 +33,6 @@ public sealed partial class LoadingScreenManager : SceneSingleton<LoadingScreenM
     protected override void InitializeSigleton()
     {
         _canvas = Object.Get<Canvas>();
-        // In parallel: the first frame would otherwise read them one after another.
-        foreach (var image in Object.GetAllInChildren<Image>())
-            image.Sprite?.Texture.Preload().Forget();
         Theme.TextFont.Texture.Preload().Forget();
     }
 

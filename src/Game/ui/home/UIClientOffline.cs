@@ -109,7 +109,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private void OnAllPlayerDataRetrieved()
     {
         _monsterDataManager.OnAllPlayerDataRetrieved();
-        ShowPlayerData();
+        EndLoading(ShowPlayerData()).Forget();
         _newsPopup.RetrieveNews();
         _bots.Refresh();
         _inbox.ProcessNextMessage();
@@ -119,26 +119,28 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     private void OnUserDataChanged()
     {
         _monsterDataManager.OnUserDataChanged();
-        ShowPlayerData();
+        ShowPlayerData().Forget();
     }
 
-    private void ShowPlayerData()
+    /// <summary>Ends once the team stands there.</summary>
+    private Task ShowPlayerData()
     {
         OnPlayerStatsRetrieved();
         _currencies.Refresh();
         UpdateChestPanels();
         _eggSlot.Initialize();
         _background.Arena = MainMenuManager.Instance.BackgroundImage;
-        ShowTeam().Forget();
+        return _team.Show(User);
     }
 
     private void LoadTeam() => _team.Show(User).Forget();
 
-    private async Task ShowTeam()
+    /// <summary>The loading screen stays until the team stands there.</summary>
+    private async Task EndLoading(Task team)
     {
         try
         {
-            await _team.Show(User);
+            await team;
         }
         finally
         {

@@ -31,6 +31,6 @@ public sealed class EnterInTurn : UIComponent
     private static void Enter(SceneObject item, float delay)
     {
         item.GetOrAdd<GroupFader>().Alpha = 0;
-        item.WaitFor(delay, () => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop));
+        item.Tween(delay, _ => { }, key: "enter").Then(() => item.CustomPlayAnimation(Motions.Enter, ClipEnd.Stop));
     }
 }

@@ -19,7 +19,9 @@ public sealed partial class UIMonsterDataManager : UIComponent
     /// <summary>The pool's monsters are about to be stored: a screen that holds an edit back writes it into its monster now.</summary>
     public GameEvent OnStoringEvent { get; } = new();
 
-    /// <summary>The selected team is stored as the page shows it: after each edit, and when the player leaves.</summary>
+    /// <summary>
+    /// The selected team in <see cref="UserData"/> is now what the page shows: after every click there, and when the player leaves.
+    /// </summary>
     public GameEvent OnStoredEvent { get; } = new();
 
     private static UserData User => GameManager.Instance.UserData;

@@ -13,22 +13,18 @@ public sealed class FXWindow : UIComponent
     public Clip? onDisableAnimation;
 
     private ClipPlayer _animationComp;
-    private bool _isClosing;
 
     public void OnWindowOpen()
     {
-        _isClosing = false;
         if (onEnableAnimation != null)
             _animationComp.Play(OpenClip);
     }
 
     public void OnWindowClose()
     {
-        // A window may be closed again while it fades.
-        if (!window.IsClosing || _isClosing)
-            return;
-        _isClosing = true;
-        _animationComp.Play(CloseClip);
+        // It may be closed again while it fades, which must not start the clip anew.
+        if (window.IsClosing && window.ClosingTime == Clock.GameTime)
+            _animationComp.Play(CloseClip);
     }
 
     protected override void OnWake()
@@ -61,7 +57,6 @@ public sealed class FXWindow : UIComponent
         if (!window.IsClosing)
             return;
         window.FinishClosing();
-        _isClosing = false;
         // Code that enables the canvas itself finds the window whole, not faded out.
         _animationComp.Stop();
         if (onEnableAnimation != null)

@@ -40,8 +40,11 @@ public class UIWindowBase : UIComponent, IOpenable
 
     public bool IsClosing { get; private set; }
 
-    /// <summary>The player is just pressing a way out. That also ends the typing in a field, which needs no answer then.</summary>
-    internal bool IsBeingDismissed => Keyboard.WasPressed(Key.Escape)
+    /// <summary>
+    /// It is closed, or the player is just pressing a way out. Both also end the typing in a field, which needs no answer then.
+    /// </summary>
+    internal bool IsBeingLeft => !IsOpen
+        || Keyboard.WasPressed(Key.Escape)
         || (Pointer.WasPressed && (Pointer.HitObject == Object || (Cross != null && Pointer.IsOver(Cross))));
 
     /// <summary>Set by what plays a closing motion and then calls <see cref="FinishClosing"/>.</summary>

@@ -140,10 +140,9 @@ public sealed partial class UIPlayerNameScreen : UIWindowBase
         _inputField.Focus();
     }
 
-    /// <summary>The field also loses the focus when this screen has closed.</summary>
     private void OnEndEdit(string text)
     {
-        if (IsOpen && !IsBeingDismissed)
+        if (!IsBeingLeft)
             OnNameEntered(text);
     }
 

@@ -15,8 +15,8 @@ public sealed class StandingMonster : UIComponent
     /// <summary>The skin that was last asked for.</summary>
     private MonsterSkinData? _skin;
 
-    /// <summary>The skin that the view wears.</summary>
-    private MonsterSkinData? _shownSkin;
+    /// <summary>The address of the view. Skins may share one and differ in colours only.</summary>
+    private string? _shownDrawing;
 
     public static UIObject Build(Place place, out StandingMonster monster)
     {
@@ -39,7 +39,8 @@ public sealed class StandingMonster : UIComponent
             RemoveView();
             return;
         }
-        if (_view == null || wanted.monsterRaceId != _shownSkin?.monsterRaceId || wanted.skinId != _shownSkin.skinId)
+        var drawing = GameDataUtils.FindSkin(wanted)?.GetTemplate(GameDataUtils.SpriteOrientation.FRONT).Address;
+        if (_view == null || drawing != _shownDrawing)
         {
             var view = await MonsterAssets.LoadView(wanted, GameDataUtils.SpriteOrientation.FRONT) ?? MonsterAssets.BuildPlaceholder();
             if (wanted != _skin || IsDestroyed)
@@ -48,7 +49,9 @@ public sealed class StandingMonster : UIComponent
             Adopt(view);
         }
         _view.UpdateCustomization(wanted);
-        _shownSkin = wanted;
+        _shownDrawing = drawing;
+        // Its pictures may have been unloaded while another page was shown.
+        _view.MainDrawing.Preload().Forget();
     }
 
     private void RemoveView()

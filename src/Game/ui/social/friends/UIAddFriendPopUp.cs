@@ -22,13 +22,14 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
     {
         var name = playerName.Trim();
         var isSendingRequest = !MayClose;
-        // The press on the search button has ended the typing already.
-        var isSearched = _loadingEffect.Active && name == _searchedName;
-        if (name == "" || isSendingRequest || isSearched)
+        // A click on the search button also ends the typing, which has begun this search.
+        var isSearching = _loadingEffect.Active && name == _searchedName;
+        if (name == "" || isSendingRequest || isSearching)
             return;
         _found = null;
         _searchedName = name;
-        _nameField.Text = _searchedName;
+        // Without the blanks around it, so that the field is emptied with the answer.
+        _nameField.Text = name;
         _loadingEffect.Active = true;
         var visit = Visit;
         var search = ++_searchNumber;
@@ -129,10 +130,9 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
         _addFriendButton.Interactable = false;
     }
 
-    /// <summary>The field also loses the focus when the popup has closed.</summary>
     private void OnEndEdit(string playerName)
     {
-        if (IsOpen && !IsBeingDismissed)
+        if (!IsBeingLeft)
             FindPlayer(playerName);
     }
 

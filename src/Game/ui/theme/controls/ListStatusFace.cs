@@ -8,6 +8,8 @@ public sealed class ListStatusFace : UIComponent
     private UIObject _loading;
     private UIObject _empty;
     private UIObject _failed;
+
+    /// <summary>Only the last change may show its wait.</summary>
     private int _changes;
 
     public enum Status
@@ -25,10 +27,16 @@ public sealed class ListStatusFace : UIComponent
         {
             field = value;
             var change = ++_changes;
-            if (value == Status.Loading)
-                this.WaitFor(Motions.WaitingDelay, () => ShowWaiting(change));
-            else
+            if (value != Status.Loading)
+            {
                 Show();
+                return;
+            }
+            this.WaitFor(Motions.WaitingDelay, () =>
+            {
+                if (change == _changes)
+                    Show();
+            });
         }
     }
 
@@ -48,12 +56,6 @@ public sealed class ListStatusFace : UIComponent
                 face._failed = BuildNotice("cross", "ListStatusFace_failed", color, retryButton).Named("Failed"),
             ],
         };
-    }
-
-    private void ShowWaiting(int change)
-    {
-        if (change == _changes)
-            Show();
     }
 
     private void Show()
