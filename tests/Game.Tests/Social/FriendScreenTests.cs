@@ -243,6 +243,20 @@ public sealed class FriendScreenTests : ClientTest
             Assert.Equal(("Bob", "Ann", true), ReadAddFriend());
     }
 
+    [Fact]
+    public void ThePlayerWhoIsShownIsAddedAlthoughAnotherNameHasBeenTyped()
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Bob");
+        Driver.Press(Driver.GetMiddle(Driver.Find("UIAddFriendPopUp/Send")!));
+        Driver.Wait(0.5);
+        Assert.Equal(("Bob", "Ann", true), ReadAddFriend());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

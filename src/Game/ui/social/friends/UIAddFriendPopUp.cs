@@ -132,7 +132,9 @@ public sealed partial class UIAddFriendPopUp : UIWindowBase
 
     private void OnEndEdit(string playerName)
     {
-        if (!IsBeingLeft)
+        // The player adds whom the popup shows, whatever has been typed since.
+        var isAdding = _found != null && Pointer.WasPressed && Pointer.IsOver(_addFriendButton.Object);
+        if (!IsBeingLeft && !isAdding)
             FindPlayer(playerName);
     }
 
