@@ -228,12 +228,7 @@ public sealed class FriendScreenTests : ClientTest
     [InlineData(true)]
     public void APopupThatClosesKeepsItsNameAndResultUntilItHasGone(bool byKey)
     {
-        Launch();
-        Driver.Tap("FriendsTab");
-        Driver.Tap("AddFriend");
-        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
-        Driver.Tap("UIAddFriendPopUp/Name");
-        Driver.Type("Bob");
+        FindAnnAndTypeBob();
         if (byKey)
             Driver.PressKey(Key.Escape);
         else
@@ -246,12 +241,7 @@ public sealed class FriendScreenTests : ClientTest
     [Fact]
     public void ThePlayerWhoIsShownIsAddedAlthoughAnotherNameHasBeenTyped()
     {
-        Launch();
-        Driver.Tap("FriendsTab");
-        Driver.Tap("AddFriend");
-        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
-        Driver.Tap("UIAddFriendPopUp/Name");
-        Driver.Type("Bob");
+        FindAnnAndTypeBob();
         Driver.Press(Driver.GetMiddle(Driver.Find("UIAddFriendPopUp/Send")!));
         Driver.Wait(0.5);
         Assert.Equal(("Bob", "Ann", true), ReadAddFriend());
@@ -289,6 +279,16 @@ public sealed class FriendScreenTests : ClientTest
 
         var rows = Scenes.Find<UILeaderBoardReusableList>()!.CellData;
         Assert.Equal(expectedRows, string.Join(' ', rows.Select(row => row is RankDef rank ? $"{ranks.IndexOf(rank)}" : "P")));
+    }
+
+    private void FindAnnAndTypeBob()
+    {
+        Launch();
+        Driver.Tap("FriendsTab");
+        Driver.Tap("AddFriend");
+        HoldSearch("Ann")(true, new() { PlayerId = "1", DisplayName = "Ann" });
+        Driver.Tap("UIAddFriendPopUp/Name");
+        Driver.Type("Bob");
     }
 
     private static (string Name, string Found, bool CanAdd) ReadAddFriend()
