@@ -9,6 +9,7 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
 {
     private static readonly Color32 Red = new(255, 0, 0);
     private static readonly Color32 Black = new(0, 0, 0);
+    private static readonly Color32 Blue = new(0, 0, 255);
 
     [Fact]
     public void PreviewShowsItsLayerOnTransparentGroundWhereverItIsSentTo() => window.Run(() =>
@@ -138,6 +139,58 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
             Frame.Step(0.01);
             return target.Texture.GetPicture()[0, 0];
         }
+    });
+
+    [Fact]
+    public void APictureThatIsShownCanChange() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 1, 1);
+        var square = Show(new(0, 0, 2), layer: 0);
+        var root = Scenes.Add(new SceneObject { Children = [new SceneObject { Components = [new Camera { Target = target }] }, square] });
+        var texture = square.Get<SpriteRenderer>()!.Sprite!.Texture;
+
+        Frame.Step(0.01);
+        foreach (var color in new[] { Blue, Black })
+        {
+            texture.GetPicture()[0, 0] = color;
+            texture.ShowChanges();
+            Frame.Step(0.01);
+            Assert.Equal(color, target.Texture.GetPicture()[0, 0]);
+        }
+        root.Destroy();
+    });
+
+    [Fact]
+    public void OverlaysThatComeAndGoShowAtOnce() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 1, 1);
+        var square = Show(new(0, 0, 2), layer: 0);
+        var renderer = square.Get<SpriteRenderer>()!;
+        renderer.Material = new("Toon");
+        renderer.Material.Set("_MainTex", renderer.Sprite!.Texture);
+        var receiver = square.Add(new ReceiveOverlayTextures { targetMaterial = renderer.Material });
+        var root = Scenes.Add(new SceneObject { Children = [new SceneObject { Components = [new Camera { Target = target }] }, square] });
+        var black = Overlay(1, Black);
+        var blue = Overlay(2, Blue);
+
+        Assert.Equal(Red, Photograph());
+        receiver.AddOverlayTexture(black);
+        Assert.Equal(Black, Photograph());
+        receiver.AddOverlayTexture(blue);
+        Assert.Equal(Blue, Photograph());
+        receiver.RemoveOverlayTexture(blue);
+        Assert.Equal(Black, Photograph());
+        root.Destroy();
+
+        Color32 Photograph()
+        {
+            for (var frame = 0; frame < 4; frame++)
+                Frame.Step(0.01);
+            return target.Texture.GetPicture()[0, 0];
+        }
+
+        static OverlayTextureData Overlay(int layer, Color32 color) =>
+            new() { layer = layer, texture = new("Overlay", new Picture(1, 1) { [0, 0] = color }) };
     });
 
     /// <summary>A red square that fills a quarter of what the cameras here see.</summary>

@@ -150,6 +150,13 @@ public sealed class Texture : IUnloadable
             TexturePages.Place(this, mayShare: true).Page.Use();
     }
 
+    /// <summary>Shows what code has changed in its <see cref="GetPicture"/>, from the next drawing on.</summary>
+    public void ShowChanges()
+    {
+        Unload();
+        OwnPlace = TexturePlace.Whole(new PicturePage(this));
+    }
+
     /// <summary>
     /// Frees its memory on the graphics card until it is drawn again. Small pictures that share theirs keep it, and what is on the screen
     /// stays until it has gone from there.

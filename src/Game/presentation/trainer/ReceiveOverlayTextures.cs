@@ -88,8 +88,7 @@ public class ReceiveOverlayTextures : Component
         var picture = combined.GetPicture();
         for (var i = 0; i < colors.Length; i++)
             picture[i % picture.Width, i / picture.Width] = new Color(colors[i].X, colors[i].Y, colors[i].Z, colors[i].W);
-        // The graphics card gets the new pixels with the next drawing.
-        combined.Unload();
+        combined.ShowChanges();
         targetMaterial.Set("OverlayTexture", combined);
         targetMaterial.Set("BlendFactor", 1);
     }
