@@ -59,6 +59,21 @@ public sealed class ScaledDesktopTests : IDisposable
         Assert.Equal(new Vector2(1400, 800), Window.PixelSize);
     }
 
+    [Fact]
+    public void AWindowOutsideAllMonitorsComesBackOnlyAfterAFullScreen()
+    {
+        var outside = new Vector2(Raylib.GetMonitorWidth(0) + 100, 100);
+        Raylib.SetWindowPosition((int)outside.X, (int)outside.Y);
+        WaitForMonitorCheck();
+        Assert.Equal(outside, Raylib.GetWindowPosition());
+
+        Display.FullScreen = true;
+        WaitForMonitorCheck();
+        Display.FullScreen = false;
+        WaitForMonitorCheck();
+        Assert.InRange(Raylib.GetWindowPosition().X, 0, outside.X / 2);
+    }
+
     public void Dispose()
     {
         Window.Close();
@@ -81,6 +96,13 @@ public sealed class ScaledDesktopTests : IDisposable
             if (size != Window.PixelSize)
                 calm = 0;
         }
+    }
+
+    /// <summary>The window looks at its monitor once a second.</summary>
+    private void WaitForMonitorCheck()
+    {
+        Thread.Sleep(1000);
+        Settle();
     }
 
     private void CheckPointer()

@@ -39,6 +39,10 @@ public static class Window
     private static long _lastFrame;
     private static long _lastPointer;
     private static bool _isFullScreen;
+
+    /// <summary>At the last monitor check.</summary>
+    private static bool _wasFullScreen;
+
     private static Rect _coveredMonitor;
     private static long _lastMonitorCheck;
 
@@ -246,10 +250,16 @@ public static class Window
         _minSize = Vector2.Min(MinSize, size);
         SetMinSize(_minSize);
         Display.Resolution = ((int)size.X, (int)size.Y);
-        if (size == wanted)
-            return;
-        // Some desktops have maximised a window without room on them. They move it once it is smaller.
+        // Some desktops have maximised a window that leaves them little room.
         Raylib.RestoreWindow();
+        if (size != wanted)
+            Centre(size, monitor);
+    }
+
+    /// <summary>Gives the window a size, in the middle of the monitor.</summary>
+    private static void Centre(Vector2 size, Rect monitor)
+    {
+        // Some desktops move a window that was too large only once it is smaller.
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         var place = monitor.Min + (monitor.Size - size) / 2;
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
@@ -287,6 +297,9 @@ public static class Window
     private static void ToggleFullScreen()
     {
         _isFullScreen = Display.FullScreen;
+        // The desktop needs a moment to put the window back where it was.
+        if (!_isFullScreen)
+            _lastMonitorCheck = Stopwatch.GetTimestamp();
         var isBorderless = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         if (isBorderless || (!DesktopFullScreen.TrySet(_isFullScreen) && _isFullScreen))
             ToggleBorderless();
@@ -313,11 +326,27 @@ public static class Window
         // On a monitor below the least size, a full screen would be cut off. It has none, since some desktops look at that size only in the
         // moment in which the resolution changes.
         SetMinSize(_isFullScreen ? Vector2.One : Fit(_minSize, monitor));
+        BringBack(monitor);
         if (monitor == _coveredMonitor || !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             return;
         _coveredMonitor = monitor;
         Raylib.SetWindowPosition((int)monitor.X, (int)monitor.Y);
         Raylib.SetWindowSize((int)monitor.Width, (int)monitor.Height);
+    }
+
+    /// <summary>
+    /// Centres a window that the end of its full screen has put back outside, since that monitor has gone. At any other time, the desktop
+    /// may have put it there on purpose.
+    /// </summary>
+    private static void BringBack(Rect monitor)
+    {
+        if (monitor.IsEmpty)
+            return;
+        var place = Raylib.GetWindowPosition();
+        var isOutside = new Rect(place.X, place.Y, DesktopSize.X, DesktopSize.Y).Intersect(monitor).IsEmpty;
+        if (_wasFullScreen && !_isFullScreen && isOutside)
+            Centre(Fit(DesktopSize, monitor), monitor);
+        _wasFullScreen = _isFullScreen;
     }
 
     private static Rect GetMonitorArea()
