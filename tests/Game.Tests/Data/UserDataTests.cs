@@ -162,7 +162,7 @@ public sealed class UserDataTests : IDisposable
                 }),
                 Item("Chest", "Chest_11", "c1"), Item("Chest", "Chest_10", "c2"),
             ],
-            UserData = Records(("SeenNews", "{"), ("TrainerSkinId", "2")),
+            UserData = Records(("SeenNews", "null"), ("TrainerSkinId", "2")),
             UserReadOnlyData = Records(
                 ("UnlockingChests", """["c2",null,{"containerItemInstanceId":"c2","startUnlockingTime":"2026-05-01T11:30:00"}]""")),
         });

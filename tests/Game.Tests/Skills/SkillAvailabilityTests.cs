@@ -15,6 +15,7 @@ public sealed class SkillAvailabilityTests : RoomTest
     {
         ServedMine.OnStateChangedInternal(state, -1);
         ServedMine.CurMPSyncVar.Value = energy;
+        Give(ServedMine, new() { name = "Harmless" });
         Give(ServedMine, new() { name = "Any", controllerScript = buff });
         Assert.Equal(expected, ServedMine.Skills[slot].CanBeUsed());
     }
