@@ -38,7 +38,7 @@ internal sealed class AssetEntry
         return slot;
     }
 
-    /// <summary>A file's sprite and texture share their pixels, so a handle to one form keeps all of them.</summary>
+    /// <summary>Unloads all forms, unless somebody holds one: a file's sprite and texture share their pixels.</summary>
     public void UnloadIfFree()
     {
         if (_slots.Values.Any(slot => slot.IsHeld))

@@ -31,7 +31,7 @@ public sealed class HomeTeam : UIComponent
         return Task.WhenAll(_monsters.Select((monster, i) => monster.Show(GetSkin(user, entries.ElementAtOrDefault(i)))));
     }
 
-    /// <summary>The pool's monsters wear what the selected team gives them.</summary>
+    /// <summary>Once the menu has loaded, the pool's monsters wear what the selected team gives them; before that, their race's own look.</summary>
     private static MonsterSkinData? GetSkin(UserData user, MonsterTeamEntry? entry) =>
         entry == null ? null : user.GetCorrespondingPoolEntry(entry)?.SelectedSkinData;
 }
