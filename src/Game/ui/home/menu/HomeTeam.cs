@@ -31,7 +31,7 @@ public sealed class HomeTeam : UIComponent
         return Task.WhenAll(_monsters.Select((monster, i) => monster.Show(GetSkin(user, entries.ElementAtOrDefault(i)))));
     }
 
-    /// <summary>Once the menu has loaded, the pool's monsters wear what the selected team gives them; before that, their race's own look.</summary>
+    /// <summary>The pool's monsters wear their race's own look until the menu has loaded, and then the selected team's.</summary>
     private static MonsterSkinData? GetSkin(UserData user, MonsterTeamEntry? entry) =>
         entry == null ? null : user.GetCorrespondingPoolEntry(entry)?.SelectedSkinData;
 }
