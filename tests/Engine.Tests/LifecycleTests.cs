@@ -193,6 +193,22 @@ public class LifecycleTests : SceneTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ListeningEndsWithTheComponentEvenIfItNeverWoke(bool active)
+    {
+        var news = new GameEvent<string>();
+        var parent = Scenes.Add(new SceneObject { Active = active });
+        var listener = parent.Add(new Listener(Calls));
+        listener.ListenTo(news);
+        news.Raise("first");
+        parent.Destroy();
+        listener.ListenTo(news);
+        news.Raise("second");
+        Assert.Equal("first", TakeCalls());
+    }
+
     [Fact]
     public void SwitchingATreeOffAndOnAllocatesNothing()
     {
@@ -207,5 +223,10 @@ public class LifecycleTests : SceneTest
             root.Active = false;
             root.Active = true;
         }
+    }
+
+    private sealed class Listener(List<string> calls) : Component
+    {
+        public void ListenTo(GameEvent<string> news) => Listen(news, calls.Add);
     }
 }

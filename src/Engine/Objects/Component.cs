@@ -11,6 +11,7 @@ public abstract class Component : IDestroyable
     private bool _announced;
     private bool _started;
     private bool _isEnding;
+    private Action? _stopListening;
 
     /// <summary>The object it sits on; stays readable after destruction.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -51,6 +52,15 @@ public abstract class Component : IDestroyable
             return;
         MarkDestroyed();
         Object?.Forget(this);
+    }
+
+    /// <summary>Subscribes until the component is destroyed, whether or not it ever wakes.</summary>
+    protected void Listen<THandler>(GameEventBase<THandler> source, THandler handler) where THandler : Delegate
+    {
+        if (IsDestroyed)
+            return;
+        source.Add(handler);
+        _stopListening += () => source.Remove(handler);
     }
 
     /// <summary>Once, when first active in the hierarchy. The whole tree exists with its fields set.</summary>
@@ -173,6 +183,8 @@ public abstract class Component : IDestroyable
         IsRunning = false;
         IsDestroyed = true;
         Routines.StopAll(this);
+        _stopListening?.Invoke();
+        _stopListening = null;
         if (IsAwake)
             Guarded.Run(OnDestroy, this);
     }

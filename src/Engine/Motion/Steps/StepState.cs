@@ -26,21 +26,7 @@ public class StepState
     protected void AddCleanUp(Action cleanUp) => _cleanUps.Add(cleanUp);
 
     /// <summary>Subscribes for as long as this is the current state.</summary>
-    protected void Listen(GameEvent source, Action handler)
-    {
-        source.Add(handler);
-        AddCleanUp(() => source.Remove(handler));
-    }
-
-    /// <inheritdoc cref="Listen(GameEvent, Action)"/>
-    protected void Listen<T>(GameEvent<T> source, Action<T> handler)
-    {
-        source.Add(handler);
-        AddCleanUp(() => source.Remove(handler));
-    }
-
-    /// <inheritdoc cref="Listen(GameEvent, Action)"/>
-    protected void Listen<T1, T2>(GameEvent<T1, T2> source, Action<T1, T2> handler)
+    protected void Listen<THandler>(GameEventBase<THandler> source, THandler handler) where THandler : Delegate
     {
         source.Add(handler);
         AddCleanUp(() => source.Remove(handler));
