@@ -55,9 +55,9 @@ public abstract class Component : IDestroyable
     }
 
     /// <summary>Subscribes until the component is destroyed, whether or not it ever wakes.</summary>
-    protected void Listen<THandler>(GameEventBase<THandler> source, THandler handler) where THandler : Delegate
+    protected void Listen<THandler>(GameEventBase<THandler>? source, THandler handler) where THandler : Delegate
     {
-        if (IsDestroyed)
+        if (source == null || IsDestroyed)
             return;
         source.Add(handler);
         _stopListening += () => source.Remove(handler);

@@ -4,7 +4,7 @@ namespace MonsterFive;
 
 /// <summary>
 /// Events that connect screens and managers which do not know each other. They outlive a restart of the game,
-/// so a listener must remove its handler when it is destroyed.
+/// so a component hears them through its <c>Listen</c>, which ends with it.
 /// </summary>
 public static class GameEvents
 {

@@ -7,24 +7,13 @@ public sealed class AttributionForwarder : SceneSingleton<AttributionForwarder>
 {
     protected override void InitializeSigleton()
     {
-        AnalyticsEvents.Registration.Add(OnRegistered);
-        AnalyticsEvents.AdClick.Add(OnAdClick);
-        AnalyticsEvents.AdView.Add(OnAdView);
-        AnalyticsEvents.TutorialCompleted.Add(OnTutorialCompleted);
-        AnalyticsEvents.BattleFinished.Add(OnBattleFinished);
-        AnalyticsEvents.EggOpened.Add(OnEggOpened);
-        AnalyticsEvents.ChestOpened.Add(OnChestOpened);
-    }
-
-    protected override void OnDestroySingleton()
-    {
-        AnalyticsEvents.Registration.Remove(OnRegistered);
-        AnalyticsEvents.AdClick.Remove(OnAdClick);
-        AnalyticsEvents.AdView.Remove(OnAdView);
-        AnalyticsEvents.TutorialCompleted.Remove(OnTutorialCompleted);
-        AnalyticsEvents.BattleFinished.Remove(OnBattleFinished);
-        AnalyticsEvents.EggOpened.Remove(OnEggOpened);
-        AnalyticsEvents.ChestOpened.Remove(OnChestOpened);
+        Listen(AnalyticsEvents.Registration, OnRegistered);
+        Listen(AnalyticsEvents.AdClick, OnAdClick);
+        Listen(AnalyticsEvents.AdView, OnAdView);
+        Listen(AnalyticsEvents.TutorialCompleted, OnTutorialCompleted);
+        Listen(AnalyticsEvents.BattleFinished, OnBattleFinished);
+        Listen(AnalyticsEvents.EggOpened, OnEggOpened);
+        Listen(AnalyticsEvents.ChestOpened, OnChestOpened);
     }
 
     private static void OnRegistered() => Send("complete_registration", []);

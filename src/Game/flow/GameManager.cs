@@ -100,10 +100,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
 
     protected override void InitializeSigleton()
     {
-        NetClient.Connected.Add(OnClientConnect);
-        NetClient.Disconnected.Add(OnClientDisconnect);
-        NetClient.Stopped.Add(OnStopClient);
-        Application.PauseChanged.Add(OnPauseChanged);
+        Listen(NetClient.Connected, OnClientConnect);
+        Listen(NetClient.Disconnected, OnClientDisconnect);
+        Listen(NetClient.Stopped, OnStopClient);
+        Listen(Application.PauseChanged, OnPauseChanged);
         InitializeSingleton();
     }
 
@@ -126,10 +126,6 @@ public sealed partial class GameManager : SceneSingleton<GameManager>
     protected override void OnDestroySingleton()
     {
         GameConfig.UserConfigStoredEvent -= OnUserConfigStored;
-        NetClient.Connected.Remove(OnClientConnect);
-        NetClient.Disconnected.Remove(OnClientDisconnect);
-        NetClient.Stopped.Remove(OnStopClient);
-        Application.PauseChanged.Remove(OnPauseChanged);
         ClientManager.Stop();
     }
 

@@ -57,12 +57,12 @@ public partial class BattleView : Component
         Texture.ReserveSharedPage();
         physicalCamera = Camera.Main;
         _cameraTarget = Scenes.Find<TargetGroupTracker>();
-        BattleEvents.ClientOnBattleSpawned.Add(OnBattleSpawned);
-        BattleEvents.ClientOnAllMonstersReady.Add(OnAllMonstersReady);
-        BattleEvents.ClientOnProjectileSpawned.Add(OnProjectileSpawned);
-        BattleEvents.ClientOnBeamSpawned.Add(OnBeamSpawned);
-        BattleEvents.ClientOnMonsterControllerInit.Add(OnMonsterInit);
-        BattleEvents.ClientOnMonsterControllerSpawnEnter.Add(OnMonsterSpawn);
+        Listen(BattleEvents.ClientOnBattleSpawned, OnBattleSpawned);
+        Listen(BattleEvents.ClientOnAllMonstersReady, OnAllMonstersReady);
+        Listen(BattleEvents.ClientOnProjectileSpawned, OnProjectileSpawned);
+        Listen(BattleEvents.ClientOnBeamSpawned, OnBeamSpawned);
+        Listen(BattleEvents.ClientOnMonsterControllerInit, OnMonsterInit);
+        Listen(BattleEvents.ClientOnMonsterControllerSpawnEnter, OnMonsterSpawn);
         _battleMusic = AudioManager.Instance.PlayLoop("battleThemeA", physicalCamera?.Object);
         _fxLoadAndMonsterInitBarrier = CreateBarrier(1, FirstBarrierTasks, SpawnFirstViews);
         _spawnBarrier = CreateBarrier(2, TeamCount, OnFirstViewsSpawned);
@@ -73,12 +73,6 @@ public partial class BattleView : Component
     protected override void OnDestroy()
     {
         _battle?.StateChangedEvent -= OnBattleStateChanged;
-        BattleEvents.ClientOnBattleSpawned.Remove(OnBattleSpawned);
-        BattleEvents.ClientOnAllMonstersReady.Remove(OnAllMonstersReady);
-        BattleEvents.ClientOnProjectileSpawned.Remove(OnProjectileSpawned);
-        BattleEvents.ClientOnBeamSpawned.Remove(OnBeamSpawned);
-        BattleEvents.ClientOnMonsterControllerInit.Remove(OnMonsterInit);
-        BattleEvents.ClientOnMonsterControllerSpawnEnter.Remove(OnMonsterSpawn);
         SkillFXDataList.Clear();
         BuffFXDataList.Clear();
         _skillFxOp?.Release();

@@ -80,14 +80,14 @@ public sealed class TutorialManager : Component
 
     protected override void OnWake()
     {
-        Scenes.Loaded.Add(OnSceneLoaded);
-        Scenes.Unloaded.Add(OnSceneUnloaded);
-        GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
+        Listen(Scenes.Loaded, OnSceneLoaded);
+        Listen(Scenes.Unloaded, OnSceneUnloaded);
+        Listen(GameEvents.ConnectionQualityChanged, OnConnectionQualityChanged);
     }
 
     protected override void OnStart()
     {
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
+        Listen(MainMenuManager.OnAllPlayerDataRetrievedEvent, OnAllPlayerDataRetrieved);
         _tutorialUtils = Scenes.Find<TutorialUtils>();
         if (_tutorialUtils == null)
             Log.Error("[TutorialManager] - Couldn't find a tutorialUtils object in the scene");
@@ -101,14 +101,6 @@ public sealed class TutorialManager : Component
         _animator.Controller = null;
         if (TutorialUtils.IsInArena)
             StartRoutine(InitCR());
-    }
-
-    protected override void OnDestroy()
-    {
-        Scenes.Loaded.Remove(OnSceneLoaded);
-        Scenes.Unloaded.Remove(OnSceneUnloaded);
-        GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllPlayerDataRetrieved);
     }
 
     private static UIObject Build(UIObject screens)

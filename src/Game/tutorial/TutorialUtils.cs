@@ -26,9 +26,6 @@ public sealed partial class TutorialUtils : UIComponent
     private UIObject? _highLightedElement;
     private UIObject? _invitingElement;
 
-    /// <summary>Listened to once the tutorial has started a search.</summary>
-    private GameEvent<bool, ClientMatchmakeResponse?>? _matchmakeStateChangeEvent;
-
     public static bool IsInArena => Scenes.Find<BattleView>() != null;
 
     public static UIMatchmakingScreen MatchmakingScreen => UIPermanentCanvas.Instance.MatchmakingScreen;
@@ -152,8 +149,7 @@ public sealed partial class TutorialUtils : UIComponent
         ShowSearch();
 
         var game = GameManager.Instance;
-        _matchmakeStateChangeEvent = MatchMakerManager.Instance.OnMatchmakeStateChangeEvent;
-        _matchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        Listen(MatchMakerManager.Instance.OnMatchmakeStateChangeEvent, OnMatchmakeStateChange);
         MatchmakingScreen.customDisabled = true;
         MatchMakerManager.Instance.StartMatchmaking(game.ClientSessionToken, GameMode.OneVSOne, partyPass: "", partyMembersCount: 0,
             game.UserData.ignoreBots);
@@ -186,8 +182,6 @@ public sealed partial class TutorialUtils : UIComponent
         else
             HidePointer();
     }
-
-    protected override void OnDestroy() => _matchmakeStateChangeEvent?.Remove(OnMatchmakeStateChange);
 
     /// <summary>At the right end of a wide button: in its middle the glove would cover the figures above.</summary>
     private void ShowInvitingHand(UIObject element)

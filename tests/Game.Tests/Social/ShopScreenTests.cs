@@ -468,6 +468,58 @@ public sealed class ShopScreenTests : ClientTest
         Assert.Empty(Errors);
     }
 
+    /// <summary>They follow the player's data from their creation on, long before the page is opened.</summary>
+    [Theory]
+    [InlineData("team")]
+    [InlineData("evolution")]
+    public void WhateverHasChangedTheCardsShowWhatNewOnesWould(string change)
+    {
+        Account.Change(player => player.Grant("MonsterSkin_frost"));
+        Launch();
+        RunUntil(() => Logged.Any(line => line.Contains("[UIShopScreen_new] - Initialized")));
+        Driver.OpenTeamPage();
+        var monster = User.MonsterPool[0];
+        monster.SelectedSkinData = new(monster.monsterRaceID, monster.selectedSkin = "frost");
+        var shop = new Shop
+        {
+            Children = [new() { Children = [new Container { Children = [.. Describe<SmallItem>()] }, new Offer { Items = Describe<OfferItem>() }] }],
+        };
+        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(shop);
+        RunUntil(() => build.IsCompleted);
+
+        if (change == "team")
+        {
+            Driver.Tap("Team3");
+        }
+        else
+        {
+            monster.monsterRaceID = GameDataManager.Instance.MonsterEvolutionDefs
+                .First(def => def.monsterRaceID == monster.monsterRaceID).evoMonsterRaceID;
+            MainMenuManager.Instance.OnUpdatePlayerData();
+        }
+        Driver.Tap("ShopTab");
+        var shown = ReadCards();
+
+        build = Scenes.Find<UIShopScreen_new>()!.Initialize(shop);
+        RunUntil(() => build.IsCompleted);
+        Assert.Equal(ReadCards(), shown);
+
+        List<T> Describe<T>() where T : Item, new() =>
+        [
+            new() { ItemId = "Bundle_14", ItemType = "EXP", CustomData = new() { ["monsterRaceId"] = monster.monsterRaceID } },
+            new() { ItemId = "MonsterSkin_frost", ItemType = "SKIN" },
+            new() { ItemId = GameConfig.MONSTER_ID_PREFIX + monster.monsterRaceID, ItemType = "MONSTER" },
+        ];
+
+        List<string> ReadCards()
+        {
+            Driver.Wait(1);
+            return Scenes.FindAll<UIItem>().ConvertAll(card => string.Join(" | ",
+                card.Object.GetAllInChildren<RichText>().Select(label => label.Text)
+                    .Concat(card.Object.GetAllInChildren<Image>().Select(image => $"{image.Sprite?.Name}"))));
+        }
+    }
+
     [Fact]
     public void ARefusedPurchaseCostsNothingAndFreesTheShop()
     {

@@ -85,9 +85,9 @@ public sealed partial class FriendsManager : SceneSingleton<FriendsManager>
 
     protected override void OnWakeSingleton()
     {
-        GameManager.RestartGameEvent.Add(Disconnect);
+        Listen(GameManager.RestartGameEvent, Disconnect);
         Social.OnDisconnectedFromServer += OnDisconnectedFromSocial;
-        GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
+        Listen(GameEvents.ConnectionQualityChanged, OnConnectionQualityChanged);
         Application.Quitting += OnQuitting;
     }
 
@@ -96,8 +96,6 @@ public sealed partial class FriendsManager : SceneSingleton<FriendsManager>
         OnFriendListChangedEvent.RemoveAll();
         if (!SocialClientManager.IsDestroyed)
             Social.OnDisconnectedFromServer -= OnDisconnectedFromSocial;
-        GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
-        GameManager.RestartGameEvent.Remove(Disconnect);
         Application.Quitting -= OnQuitting;
     }
 

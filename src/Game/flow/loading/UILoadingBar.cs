@@ -12,7 +12,6 @@ public sealed class UILoadingBar : UICanvasBehaviour
     private const float FillSpeed = 0.6f;
 
     private BarFace _bar = null!;
-    private LoadingScreenManager _loadingScreen = null!;
     private bool _shouldUpdate = true;
     private int _shownPercent = -1;
 
@@ -39,18 +38,11 @@ public sealed class UILoadingBar : UICanvasBehaviour
 
     protected override void OnWake()
     {
-        _loadingScreen = LoadingScreenManager.Instance;
-        _loadingScreen.OnShow.Add(OnLoadingScreenShow);
-        _loadingScreen.OnHide.Add(OnLoadingScreenHide);
-        GameManager.RestartGameEvent.Add(Reset);
+        var loadingScreen = LoadingScreenManager.Instance;
+        Listen(loadingScreen.OnShow, OnLoadingScreenShow);
+        Listen(loadingScreen.OnHide, OnLoadingScreenHide);
+        Listen(GameManager.RestartGameEvent, Reset);
         Reset();
-    }
-
-    protected override void OnDestroy()
-    {
-        _loadingScreen.OnShow.Remove(OnLoadingScreenShow);
-        _loadingScreen.OnHide.Remove(OnLoadingScreenHide);
-        GameManager.RestartGameEvent.Remove(Reset);
     }
 
     private void OnLoadingScreenShow() => _shouldUpdate = true;

@@ -121,8 +121,8 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
 
     protected override void InitializeSigleton()
     {
-        GameManager.RestartGameEvent.Add(ClearSearch);
-        GameEvents.ClientShowsErrorPopup.Add(ClearSearch);
+        Listen(GameManager.RestartGameEvent, ClearSearch);
+        Listen(GameEvents.ClientShowsErrorPopup, ClearSearch);
     }
 
     protected override void OnStep()
@@ -136,8 +136,6 @@ public sealed class MatchMakerManager : SceneSingleton<MatchMakerManager>
     {
         OnMatchmakeStateChangeEvent.RemoveAll();
         ClearSearch();
-        GameManager.RestartGameEvent.Remove(ClearSearch);
-        GameEvents.ClientShowsErrorPopup.Remove(ClearSearch);
     }
 
     private static void ReportLostMatchmaker() =>

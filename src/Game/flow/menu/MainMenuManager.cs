@@ -170,19 +170,17 @@ public sealed partial class MainMenuManager : SceneSingleton<MainMenuManager>
 
     protected override void InitializeSigleton()
     {
-        GameManager.ClientReadyEvent.Add(OnClientReady);
-        MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        Listen(GameManager.ClientReadyEvent, OnClientReady);
+        Listen(MatchMakerManager.Instance.OnMatchmakeStateChangeEvent, OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
-        Application.PauseChanged.Add(OnPauseChanged);
+        Listen(Application.PauseChanged, OnPauseChanged);
     }
 
     protected override void OnDestroySingleton()
     {
         OnAllPlayerDataRetrievedEvent.RemoveAll();
         OnUserdDataChangedEvent.RemoveAll();
-        GameManager.ClientReadyEvent.Remove(OnClientReady);
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
-        Application.PauseChanged.Remove(OnPauseChanged);
         _backgroundHandle?.Release();
     }
 

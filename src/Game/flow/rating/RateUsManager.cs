@@ -59,15 +59,11 @@ public sealed class RateUsManager : SceneSingleton<RateUsManager>
     protected override void InitializeSigleton()
     {
         // At the launch the configuration comes after this manager; it is there when the menu opens.
-        GameManager.ClientReadyEvent.Add(CreateCriteriaOnce);
+        Listen(GameManager.ClientReadyEvent, CreateCriteriaOnce);
         CreateCriteriaOnce();
     }
 
-    protected override void OnDestroySingleton()
-    {
-        GameManager.ClientReadyEvent.Remove(CreateCriteriaOnce);
-        _showRateUsPopupCriteria?.ForEach(criteria => criteria.OnDestroy());
-    }
+    protected override void OnDestroySingleton() => _showRateUsPopupCriteria?.ForEach(criteria => criteria.OnDestroy());
 
     private void CreateCriteriaOnce()
     {

@@ -61,8 +61,8 @@ public sealed partial class ShopController : Component
 
     protected override void OnWake()
     {
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllDataRetrieved);
-        ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
+        Listen(MainMenuManager.OnAllPlayerDataRetrievedEvent, OnAllDataRetrieved);
+        Listen(ShopEvents.ElementExpiredEvent, OnElementExpiredEvent);
     }
 
     protected override void OnStep()
@@ -71,12 +71,6 @@ public sealed partial class ShopController : Component
             return;
         StartPause(Math.Min(2 * _pause, LongestPause));
         Fetch(isRepeated: true).SendAndForget();
-    }
-
-    protected override void OnDestroy()
-    {
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllDataRetrieved);
-        ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
     }
 
     /// <param name="isRepeated">A shop that is still the same is not announced again, and the page stays as it is.</param>

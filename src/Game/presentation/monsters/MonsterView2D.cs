@@ -33,7 +33,7 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
         monster.EventDamageReceived += OnDamageReceived;
         monster.OnJumpStartedEvent += OnJumpStarted;
         monster.OnJumpEndedEvent += OnJumpEnded;
-        AnimationEvents.OnAnimationEventProduced.Add(OnAnimationEvent);
+        Listen(AnimationEvents.OnAnimationEventProduced, OnAnimationEvent);
         UpdateCustomization(customMonsterSkinData ?? monster.Data.MonsterSkinDataActive);
         Initialize(monster);
         SetAnimationSpeed(1);
@@ -99,7 +99,6 @@ public partial class MonsterView2D(Animator animator, SpriteRenderer spriteRende
             Monster.OnJumpEndedEvent -= OnJumpEnded;
         }
         OnVisibilityChanged = null;
-        AnimationEvents.OnAnimationEventProduced.Remove(OnAnimationEvent);
         ReleaseSecondarySprites();
     }
 

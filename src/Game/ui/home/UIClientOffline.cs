@@ -63,16 +63,16 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
     {
         Tweens.CancelAll();
         ResetPermanentCanvas();
-        MainMenuManager.OnPlayerDataParsedEvent.Add(LoadTeam);
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(Initialize);
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Add(OnAllPlayerDataRetrieved);
-        MainMenuManager.OnReconnectionStarted.Add(OnReconnectionStarted);
-        MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserDataChanged);
-        MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
+        Listen(MainMenuManager.OnPlayerDataParsedEvent, LoadTeam);
+        Listen(MainMenuManager.OnAllPlayerDataRetrievedEvent, Initialize);
+        Listen(MainMenuManager.OnAllPlayerDataRetrievedEvent, OnAllPlayerDataRetrieved);
+        Listen(MainMenuManager.OnReconnectionStarted, OnReconnectionStarted);
+        Listen(MainMenuManager.Instance.OnUserdDataChangedEvent, OnUserDataChanged);
+        Listen(MatchMakerManager.Instance.OnMatchmakeStateChangeEvent, OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
-        m_chestRewardWindow.OnRewardsWindowFinished.Add(ProcessPendingPlayerDataEvents);
-        m_mainMenuTabs.OnTabChanged.Add(OnMainTabChanged);
-        _monsterDataManager.OnStoredEvent.Add(LoadTeam);
+        Listen(m_chestRewardWindow.OnRewardsWindowFinished, ProcessPendingPlayerDataEvents);
+        Listen(m_mainMenuTabs.OnTabChanged, OnMainTabChanged);
+        Listen(_monsterDataManager.OnStoredEvent, LoadTeam);
         _bots.LoadChoice();
     }
 
@@ -84,19 +84,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
 
     protected override void OnStep() => UITooltipSystem.Update();
 
-    /// <summary>Events of the scene's own objects need no unsubscribing: they end with the scene.</summary>
-    protected override void OnDestroy()
-    {
-        MainMenuManager.OnPlayerDataParsedEvent.Remove(LoadTeam);
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(Initialize);
-        MainMenuManager.OnAllPlayerDataRetrievedEvent.Remove(OnAllPlayerDataRetrieved);
-        MainMenuManager.OnReconnectionStarted.Remove(OnReconnectionStarted);
-        if (!MainMenuManager.IsDestroyed)
-            MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(OnUserDataChanged);
-        if (!MatchMakerManager.IsDestroyed)
-            MatchMakerManager.Instance.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
-        LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
-    }
+    protected override void OnDestroy() => LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
 
     private void Initialize()
     {

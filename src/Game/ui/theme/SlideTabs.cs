@@ -10,7 +10,7 @@ public sealed class SlideTabs : UIComponent
     protected override void OnWake()
     {
         _menu = Object.Get<UITabbedMenu>()!;
-        _menu.OnTabChanged.Add(Slide);
+        Listen(_menu.OnTabChanged, Slide);
     }
 
     private void Slide(int previous, int current)

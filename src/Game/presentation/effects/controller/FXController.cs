@@ -27,7 +27,7 @@ public partial class FXController : MonsterStateMachineBehaviour
         monster.BuffEndedEvent += OnBuffEnded;
         monster.BuffRestartedEvent += OnBuffRestarted;
         monster.BuffStepEvent += OnBuffStep;
-        AnimationEvents.OnAnimationEventProduced.Add(OnAnimationEventProduced);
+        Listen(AnimationEvents.OnAnimationEventProduced, OnAnimationEventProduced);
         _battleView = Scenes.Find<BattleView>();
         base.Initialize(monster);
     }
@@ -93,7 +93,6 @@ public partial class FXController : MonsterStateMachineBehaviour
     protected override void OnDestroy()
     {
         CustomOnDestroy();
-        AnimationEvents.OnAnimationEventProduced.Remove(OnAnimationEventProduced);
         ReleaseSounds();
         if (Monster == null)
             return;

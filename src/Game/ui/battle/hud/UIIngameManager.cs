@@ -130,8 +130,8 @@ public sealed partial class UIIngameManager : UIComponent
         _inBattleCanvas.WorldCamera = Camera.Main;
         _battleView = Scenes.Find<BattleView>();
         _battleView?.OnMonsterViewsSpawned += OnMonsterViewsSpawned;
-        BattleEvents.ClientOnBattleSpawned.Add(OnBattleSpawned);
-        BattleEvents.ClientOnAllMonstersReady.Add(OnAllMonstersReady);
+        Listen(BattleEvents.ClientOnBattleSpawned, OnBattleSpawned);
+        Listen(BattleEvents.ClientOnAllMonstersReady, OnAllMonstersReady);
     }
 
     protected override void OnStart()
@@ -146,8 +146,6 @@ public sealed partial class UIIngameManager : UIComponent
     {
         _battle?.StateChangedEvent -= OnBattleStateChanged;
         _battleView?.OnMonsterViewsSpawned -= OnMonsterViewsSpawned;
-        BattleEvents.ClientOnBattleSpawned.Remove(OnBattleSpawned);
-        BattleEvents.ClientOnAllMonstersReady.Remove(OnAllMonstersReady);
     }
 
     private static void OnMonsterViewsSpawned()

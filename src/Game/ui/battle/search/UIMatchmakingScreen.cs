@@ -43,10 +43,10 @@ public sealed partial class UIMatchmakingScreen : UIComponent
         if (_initialized)
             return;
         var manager = MatchMakerManager.Instance;
-        manager.OnCompetitiveMatchmakeStarted.Add(OnCompetitiveMatchmakeStarted);
-        manager.OnFriendlyMatchmakeStarted.Add(OnFriendlyMatchmakeStarted);
-        manager.OnMatchmakeStateChangeEvent.Add(OnMatchmakeStateChange);
-        manager.OnTicketCreationSuccess.Add(OnTicketCreated);
+        Listen(manager.OnCompetitiveMatchmakeStarted, OnCompetitiveMatchmakeStarted);
+        Listen(manager.OnFriendlyMatchmakeStarted, OnFriendlyMatchmakeStarted);
+        Listen(manager.OnMatchmakeStateChangeEvent, OnMatchmakeStateChange);
+        Listen(manager.OnTicketCreationSuccess, OnTicketCreated);
         _trainerSprites = [.. Enumerable.Range(0, Data.GetTrainersCount()).Select(Data.GetSpriteForTrainer)];
         _initialized = true;
         Hide();
@@ -127,17 +127,6 @@ public sealed partial class UIMatchmakingScreen : UIComponent
     {
         _fadingOut = false;
         Object.Active = false;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (!_initialized || MatchMakerManager.IsDestroyed)
-            return;
-        var manager = MatchMakerManager.Instance;
-        manager.OnCompetitiveMatchmakeStarted.Remove(OnCompetitiveMatchmakeStarted);
-        manager.OnFriendlyMatchmakeStarted.Remove(OnFriendlyMatchmakeStarted);
-        manager.OnMatchmakeStateChangeEvent.Remove(OnMatchmakeStateChange);
-        manager.OnTicketCreationSuccess.Remove(OnTicketCreated);
     }
 
     private void Begin(bool isFriendly, string statusKey)

@@ -26,14 +26,8 @@ public sealed class EditorCurrencies(UIWindowBase editor) : UIComponent
 
     protected override void OnWake()
     {
-        editor.OnOpen.Add(Show);
-        MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(Show);
-    }
-
-    protected override void OnDestroy()
-    {
-        if (!MainMenuManager.IsDestroyed)
-            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(Show);
+        Listen(editor.OnOpen, Show);
+        Listen(MainMenuManager.Instance.OnVirtualCurrencyChangedEvent, Show);
     }
 
     private void Show()

@@ -62,9 +62,9 @@ public sealed partial class UIMonsterEditorPopup : UIWindowBase
         m_levelUpButton.ClickRefused.Add(ExplainLevelUp);
         m_evolveButton.ClickRefused.Add(ExplainEvolution);
         m_TabbedMenu.Initialize();
-        m_TabbedMenu.OnTabChanged.Add(OnTabChanged);
-        _monsterCustomizationTab.OnCustomizationDataChangedEvent.Add(OnCustomizationDataChanged);
-        _skillInfoPopup.OnSkillLearned.Add(OnSkillLearned);
+        Listen(m_TabbedMenu.OnTabChanged, OnTabChanged);
+        Listen(_monsterCustomizationTab.OnCustomizationDataChangedEvent, OnCustomizationDataChanged);
+        Listen(_skillInfoPopup.OnSkillLearned, OnSkillLearned);
         _monsterViewRenderController.Hide();
     }
 

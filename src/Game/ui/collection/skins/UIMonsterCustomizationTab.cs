@@ -155,11 +155,11 @@ public sealed partial class UIMonsterCustomizationTab : UICanvasBehaviour
             cell.OnClickEvent.Add(OnChromaOptionClicked);
             cell.OnReRollEvent.Add(OnChromaReRollButtonClicked);
         }
-        _skinBuyConfirmationPopup.OnSkinBuyed.Add(OnSkinBuyed);
+        Listen(_skinBuyConfirmationPopup.OnSkinBuyed, OnSkinBuyed);
         _buyButton.Button.ClickRefused.Add(Refusals.ExplainGems);
     }
 
-    protected override void OnStart() => Scenes.Find<UIMonsterDataManager>()?.OnStoringEvent.Add(CommitIfShown);
+    protected override void OnStart() => Listen(Scenes.Find<UIMonsterDataManager>()?.OnStoringEvent, CommitIfShown);
 
     private void PreviewWornSkin()
     {

@@ -76,11 +76,11 @@ public sealed partial class UIMonsterDataManager : UIComponent
 
     protected override void OnWake()
     {
-        _tabbedMenu.OnTabChanged.Add(OnTabChanged);
-        MatchMakerManager.Instance.OnCompetitiveMatchmakeStarted.Add(OnSearchStarted);
-        MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Add(OnSearchStarted);
+        Listen(_tabbedMenu.OnTabChanged, OnTabChanged);
+        Listen(MatchMakerManager.Instance.OnCompetitiveMatchmakeStarted, OnSearchStarted);
+        Listen(MatchMakerManager.Instance.OnFriendlyMatchmakeStarted, OnSearchStarted);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
-        GameEvents.ConnectionQualityChanged.Add(OnConnectionQualityChanged);
+        Listen(GameEvents.ConnectionQualityChanged, OnConnectionQualityChanged);
         Application.Quitting += UploadBeforeExit;
     }
 
@@ -93,14 +93,7 @@ public sealed partial class UIMonsterDataManager : UIComponent
 
     protected override void OnDestroy()
     {
-        _tabbedMenu.OnTabChanged.Remove(OnTabChanged);
-        if (!MatchMakerManager.IsDestroyed)
-        {
-            MatchMakerManager.Instance.OnCompetitiveMatchmakeStarted.Remove(OnSearchStarted);
-            MatchMakerManager.Instance.OnFriendlyMatchmakeStarted.Remove(OnSearchStarted);
-        }
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
-        GameEvents.ConnectionQualityChanged.Remove(OnConnectionQualityChanged);
         Application.Quitting -= UploadBeforeExit;
     }
 

@@ -108,13 +108,7 @@ public sealed partial class UIMonsterElementPanel : UICollectionElementPanel
     {
         base.OnStart();
         _monsterEditorPopup = Scenes.Find<UIMonsterEditorPopup>();
-        _monsterEditorPopup?.OnCustomizationChangedEvent.Add(OnCustomizationChanged);
-    }
-
-    protected override void OnDestroy()
-    {
-        _monsterEditorPopup?.OnCustomizationChangedEvent.Remove(OnCustomizationChanged);
-        base.OnDestroy();
+        Listen(_monsterEditorPopup?.OnCustomizationChangedEvent, OnCustomizationChanged);
     }
 
     private static MonsterData? FindFirstOfRace(string raceId) => User.MonsterPool.Find(monster => monster.monsterRaceID == raceId);

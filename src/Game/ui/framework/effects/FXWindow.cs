@@ -34,8 +34,8 @@ public sealed class FXWindow : UIComponent
             _animationComp.Add(onEnableAnimation, OpenClip);
         if (onDisableAnimation != null)
             _animationComp.Add(onDisableAnimation, CloseClip);
-        window.OnOpen.Add(OnWindowOpen);
-        window.OnClose.Add(OnWindowClose);
+        Listen(window.OnOpen, OnWindowOpen);
+        Listen(window.OnClose, OnWindowClose);
     }
 
     protected override void OnEnable() => window.HasClosingMotion = onDisableAnimation != null;

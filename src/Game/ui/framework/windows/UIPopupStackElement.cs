@@ -12,14 +12,8 @@ public sealed class UIPopupStackElement : UIComponent
     protected override void OnWake()
     {
         _windowBase = Object.Get<UIWindowBase>()!;
-        _windowBase.OnOpen.Add(Push);
-        _windowBase.OnClose.Add(Remove);
-    }
-
-    protected override void OnDestroy()
-    {
-        _windowBase.OnOpen.Remove(Push);
-        _windowBase.OnClose.Remove(Remove);
+        Listen(_windowBase.OnOpen, Push);
+        Listen(_windowBase.OnClose, Remove);
     }
 
     private void Push() => Scenes.Find<PopupStack>()?.Push(Object);

@@ -19,7 +19,7 @@ public sealed class BoughtChests(UIClientOffline home) : Component
             OnPurchaseApplied(leftovers.ConvertAll(chest => chest.ItemInstanceId), instigator: null);
     }
 
-    protected override void OnWake() => Scenes.Find<ShopController>()?.PurchaseAppliedEvent.Add(OnPurchaseApplied);
+    protected override void OnWake() => Listen(Scenes.Find<ShopController>()?.PurchaseAppliedEvent, OnPurchaseApplied);
 
     /// <summary>There it waits until the player starts its time or agrees to a price. Any other opens at once.</summary>
     private static bool HasSlot(ChestData chest) => chest.Type is ChestData.ChestType.Battle or ChestData.ChestType.Daily;

@@ -141,16 +141,8 @@ public sealed partial class UIDailyChestPanel : ContainerSlot<UIDailyChestPanel.
 
     protected override void OnWake()
     {
-        MainMenuManager.Instance.OnDailyChestStartOpeningEvent.Add(OnDailyChestStartOpening);
-        MainMenuManager.Instance.OnDailyChestOpenedEvent.Add(OnDailyChestOpened);
-    }
-
-    protected override void OnDestroy()
-    {
-        if (MainMenuManager.IsDestroyed)
-            return;
-        MainMenuManager.Instance.OnDailyChestStartOpeningEvent.Remove(OnDailyChestStartOpening);
-        MainMenuManager.Instance.OnDailyChestOpenedEvent.Remove(OnDailyChestOpened);
+        Listen(MainMenuManager.Instance.OnDailyChestStartOpeningEvent, OnDailyChestStartOpening);
+        Listen(MainMenuManager.Instance.OnDailyChestOpenedEvent, OnDailyChestOpened);
     }
 
     protected override void OnEnterState()

@@ -43,7 +43,7 @@ public sealed class CurrencyCounters : UIComponent
         Show(_rainbowStones, user.RainbowStones, DataType.RAINBOW_STONES);
     }
 
-    protected override void OnWake() => MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Add(Refresh);
+    protected override void OnWake() => Listen(MainMenuManager.Instance.OnVirtualCurrencyChangedEvent, Refresh);
 
     protected override void OnStart()
     {
@@ -51,12 +51,7 @@ public sealed class CurrencyCounters : UIComponent
         _followedUser.OnGoldChangedEvent += UpdateGold;
     }
 
-    protected override void OnDestroy()
-    {
-        if (!MainMenuManager.IsDestroyed)
-            MainMenuManager.Instance.OnVirtualCurrencyChangedEvent.Remove(Refresh);
-        _followedUser?.OnGoldChangedEvent -= UpdateGold;
-    }
+    protected override void OnDestroy() => _followedUser?.OnGoldChangedEvent -= UpdateGold;
 
     /// <summary>Leaves out the gains that are not animated yet: <see cref="Gains"/> adds them when they fly.</summary>
     private static void Show(CounterFace counter, int balance, DataType type)

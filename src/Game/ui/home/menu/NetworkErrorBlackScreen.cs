@@ -15,9 +15,7 @@ public sealed class NetworkErrorBlackScreen : UIComponent
         ],
     };
 
-    protected override void OnStart() => GameEvents.ClientShowsErrorPopup.Add(Cover);
-
-    protected override void OnDestroy() => GameEvents.ClientShowsErrorPopup.Remove(Cover);
+    protected override void OnStart() => Listen(GameEvents.ClientShowsErrorPopup, Cover);
 
     private void Cover() => Object.Get<Image>()!.Enabled = true;
 }

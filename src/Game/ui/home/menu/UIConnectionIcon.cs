@@ -13,9 +13,7 @@ public sealed class UIConnectionIcon : UIComponent
         .With(new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader { Alpha = 0 }, new UIConnectionIcon())
         .Named("ConnectionIcon");
 
-    protected override void OnWake() => GameEvents.ConnectionQualityChanged.Add(OnQualityChanged);
-
-    protected override void OnDestroy() => GameEvents.ConnectionQualityChanged.Remove(OnQualityChanged);
+    protected override void OnWake() => Listen(GameEvents.ConnectionQualityChanged, OnQualityChanged);
 
     private static UIObject BuildSignalBar(int index, Color color) =>
         Widgets.Shape(new() { Radius = 4, Fill = color }, Place.At(26 + index * 15, 28 - index * 8, 11, 16 + index * 8));

@@ -49,13 +49,7 @@ public sealed partial class UIOptionsPopup(UIWindowBase accountPopup) : UIWindow
         Bind(_generalSlider, "MasterVolume", OnGeneralVolumeValueChanged);
         Bind(_effectsSlider, "SoundVolume", OnEffectsVolumeValueChanged);
         Bind(_musicSlider, "MusicVolume", OnMusicVolumeValueChanged);
-        MainMenuManager.OnPlayerRegisteredEvent.Add(UpdateAccountButtonState);
-    }
-
-    protected override void OnDestroy()
-    {
-        MainMenuManager.OnPlayerRegisteredEvent.Remove(UpdateAccountButtonState);
-        base.OnDestroy();
+        Listen(MainMenuManager.OnPlayerRegisteredEvent, UpdateAccountButtonState);
     }
 
     private static void SetVolume(AudioManager.AudioChannel channel, float share) =>

@@ -40,13 +40,7 @@ public sealed class UIRateUsPopup : UIWindowBase
         RateUsManager.Instance.HasShownRateUsPopup = true;
     }
 
-    protected override void OnWake() => GameEvents.TryShowingRateUsPopup.Add(OnTryShowingRateUsPopup);
+    protected override void OnWake() => Listen(GameEvents.TryShowingRateUsPopup, OnTryShowingRateUsPopup);
 
     protected override void OnStart() => OnTryShowingRateUsPopup();
-
-    protected override void OnDestroy()
-    {
-        GameEvents.TryShowingRateUsPopup.Remove(OnTryShowingRateUsPopup);
-        base.OnDestroy();
-    }
 }

@@ -7,9 +7,7 @@ public sealed class UIRateUsPopup_Native(UIRateUsPopup popup) : UIComponent
 {
     public void OnTryShowingRateUsPopup() => popup.OpenIfDue("Native");
 
-    protected override void OnWake() => GameEvents.TryShowingRateUsPopup.Add(OnTryShowingRateUsPopup);
+    protected override void OnWake() => Listen(GameEvents.TryShowingRateUsPopup, OnTryShowingRateUsPopup);
 
     protected override void OnStart() => OnTryShowingRateUsPopup();
-
-    protected override void OnDestroy() => GameEvents.TryShowingRateUsPopup.Remove(OnTryShowingRateUsPopup);
 }

@@ -120,7 +120,7 @@ public partial class UIReportingPopup : UIComponent
     {
         OnUserConfigStored();
         GameConfig.UserConfigStoredEvent += OnUserConfigStored;
-        GameEvents.TryShowingUserReportPopup.Add(OnTryShowingUserReportFromMenu);
+        Listen(GameEvents.TryShowingUserReportPopup, OnTryShowingUserReportFromMenu);
     }
 
     protected override void OnStep()
@@ -134,11 +134,7 @@ public partial class UIReportingPopup : UIComponent
         _userReportButton.Interactable = State == ReportFormState.Idle;
     }
 
-    protected override void OnDestroy()
-    {
-        GameConfig.UserConfigStoredEvent -= OnUserConfigStored;
-        GameEvents.TryShowingUserReportPopup.Remove(OnTryShowingUserReportFromMenu);
-    }
+    protected override void OnDestroy() => GameConfig.UserConfigStoredEvent -= OnUserConfigStored;
 
     private void ShowForm()
     {

@@ -37,8 +37,8 @@ public sealed class ShopBadges(UIShopScreen_new shopScreen) : UIComponent
 
     protected override void OnWake()
     {
-        shopScreen.OnShopScreenOpened.Add(OnShopScreenOpened);
-        Scenes.Find<ShopController>()?.ShopReceivedEvent.Add(OnShopRetrieved);
+        Listen(shopScreen.OnShopScreenOpened, OnShopScreenOpened);
+        Listen(Scenes.Find<ShopController>()?.ShopReceivedEvent, OnShopRetrieved);
     }
 
     private void OnShopRetrieved(Shop? shop)

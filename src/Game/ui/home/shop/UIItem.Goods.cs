@@ -27,7 +27,7 @@ public partial class UIItem
 
     public async Task UpdateExp()
     {
-        if (_bought || _itemDescription is not { } item)
+        if (_itemDescription is not { } item)
             return;
         _expMonsterRaceId = item.GetFedRaceId();
         if (_expMonsterRaceId == null || !Data.MonsterDefs.ContainsKey(_expMonsterRaceId))
@@ -40,7 +40,7 @@ public partial class UIItem
         var monster = item.FindFedMonster() ?? new MonsterData { monsterRaceID = _expMonsterRaceId, level = 1 };
         _face.IsMonster = true;
         _face.Candy.ShowCandyOf(monster, hasSounds: true);
-        await ShowHeadOf(monster);
+        await _face.Head.ShowMonster(monster.SelectedSkinData is { monsterRaceId.Length: > 0 } skin ? skin : new(monster.monsterRaceID, ""));
     }
 
     /// <param name="experienceGained">Candy by race id; any race of the card's family counts.</param>
@@ -54,9 +54,6 @@ public partial class UIItem
                 _face.Candy.AddValue(amount, time: 1, delay: 0);
         }
     }
-
-    private Task ShowHeadOf(MonsterData monster) =>
-        _face.Head.ShowMonster(monster.SelectedSkinData is { monsterRaceId.Length: > 0 } skin ? skin : new(monster.monsterRaceID, ""));
 
     /// <param name="details">For the log, when there is no such picture.</param>
     /// <returns>Whether there is one.</returns>

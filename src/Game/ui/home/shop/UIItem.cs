@@ -9,10 +9,12 @@ public partial class UIItem : ShopCard
     private RichText _previousLabel;
     private ItemPanelType _panelType;
     private Item? _itemDescription;
-    private UIMonsterEditorPopup? _monsterEditorPopup;
     private bool _bought;
 
     public bool ClickEnabled { get; set; } = true;
+
+    /// <summary>Off while a copy shows what a purchase gains: its bar would count the bought candy twice.</summary>
+    public bool UpdateWithUserDataChanges { get; set; } = true;
 
     private static UserData User => GameManager.Instance.UserData;
 
@@ -26,33 +28,41 @@ public partial class UIItem : ShopCard
             return;
         _panelType = panelType;
         _itemDescription = itemDescription;
-        InitializeStandard(itemDescription).Forget();
-        if (IsCopy)
-            return;
-        ShopCountdown.Start(Object, _face.Timer, itemDescription,
-            () => Log.Info("[UIItem] - {0} executing ElementExpiredEvent", itemDescription.Name));
-        _face.HasInfo = itemDescription.IsChest();
-        if (!string.IsNullOrEmpty(itemDescription.Currency) && !ShopGoods.IsKnownCurrency(itemDescription.Currency))
-            Log.Error("[UIItem] - Currency not set or not recognized!");
-
-        ShowPrice();
-        if (!itemDescription.IsExperience())
-            ShopGoods.ShowFormerPrice(_previousLabel, itemDescription.GetRegularPrice(), itemDescription.Price);
-        if (itemDescription.Bought)
-            SetAsBought();
-        EvaluateAlreadyOwned();
+        Listen(MainMenuManager.Instance.OnUserdDataChangedEvent, OnUserdDataChanged);
+        Listen(Scenes.Find<UIMonsterEditorPopup>()?.OnCustomizationChangedEvent, OnCustomizationChanged);
+        Listen(Scenes.Find<UIMonsterDataManager>()?.OnStoredEvent, OnUserdDataChanged);
+        if (!IsCopy)
+        {
+            _bought = itemDescription.Bought;
+            _face.HasInfo = itemDescription.IsChest();
+            ShopCountdown.Start(Object, _face.Timer, itemDescription,
+                () => Log.Info("[UIItem] - {0} executing ElementExpiredEvent", itemDescription.Name));
+            if (!string.IsNullOrEmpty(itemDescription.Currency) && !ShopGoods.IsKnownCurrency(itemDescription.Currency))
+                Log.Error("[UIItem] - Currency not set or not recognized!");
+        }
+        OnUserdDataChanged();
     }
 
+    /// <summary>Offers it for its price, unless the player has bought it or can't use it.</summary>
     public void EvaluateAlreadyOwned()
     {
-        if (_itemDescription is { Bought: false } item && ClickEnabled && IsOwned(item))
-            ShowSoldOut("Unavailable");
+        if (_itemDescription is not { } item || IsCopy)
+            return;
+        var refusal = _bought ? "Claimed" : IsOwned(item) ? "Unavailable" : null;
+        ClickEnabled = refusal == null;
+        _face.IsSold = !ClickEnabled;
+        _face.Sold.Text = ShopGoods.GetHeading(refusal);
+        _face.Candy.Object.Active = ClickEnabled;
+        _face.Price.Object.Active = ClickEnabled;
+        _face.Price.ShowPrice(item.Currency, item.Price);
+        var regularPrice = ClickEnabled && !item.IsExperience() ? item.GetRegularPrice() : 0;
+        ShopGoods.ShowFormerPrice(_previousLabel, regularPrice, item.Price);
     }
 
     public void SetAsBought()
     {
         _bought = true;
-        ShowSoldOut("Claimed");
+        EvaluateAlreadyOwned();
     }
 
     public void OnBuyRequestProcessed(bool success)
@@ -63,20 +73,19 @@ public partial class UIItem : ShopCard
 
     public void OnInfoButtonClicked() => Scenes.Find<UIShopInformationPopup>()!.Initialize(_itemDescription!);
 
+    /// <summary>Shows all that depends on the player's data.</summary>
     public void OnUserdDataChanged()
     {
-        if (_itemDescription == null)
+        if (_itemDescription == null || !UpdateWithUserDataChanges)
             return;
-        ShowPrice();
+        InitializeStandard(_itemDescription).Forget();
         EvaluateAlreadyOwned();
-        if (_itemDescription.IsExperience())
-            UpdateExp().Forget();
     }
 
     public void OnCustomizationChanged(string monsterUID)
     {
-        if (User.FindMonster(monsterUID) is { } monster && monster.monsterRaceID == _expMonsterRaceId)
-            ShowHeadOf(monster).Forget();
+        if (_itemDescription?.FindFedMonster()?.monsterUID == monsterUID)
+            OnUserdDataChanged();
     }
 
     /// <summary>A tap on a copy belongs to the offer around it.</summary>
@@ -86,23 +95,6 @@ public partial class UIItem : ShopCard
             Object.GetInParents<UIOffer>()?.OnTapped();
         else
             OpenConfirmation();
-    }
-
-    // A copy does not follow the player's data: its bar would count the bought candy twice.
-    protected override void OnStart()
-    {
-        if (IsCopy)
-            return;
-        _monsterEditorPopup = Scenes.Find<UIMonsterEditorPopup>();
-        _monsterEditorPopup?.OnCustomizationChangedEvent.Add(OnCustomizationChanged);
-        MainMenuManager.Instance.OnUserdDataChangedEvent.Add(OnUserdDataChanged);
-    }
-
-    protected override void OnDestroy()
-    {
-        _monsterEditorPopup?.OnCustomizationChangedEvent.Remove(OnCustomizationChanged);
-        if (!MainMenuManager.IsDestroyed)
-            MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(OnUserdDataChanged);
     }
 
     private static bool IsOwned(Item item) => item.FindDefinition()?.ItemClass switch
@@ -122,17 +114,5 @@ public partial class UIItem : ShopCard
             ? new() { [PurchaseKeys.FixedItemId] = $"{item.ItemId}" }
             : new() { [PurchaseKeys.Uid] = $"{item.UID}" };
         Scenes.Find<UIShopConfirmationPopup>()!.Initialize(key, item.Currency, item.Price, [item], Object, OnBuyRequestProcessed);
-    }
-
-    private void ShowPrice() => _face.Price.ShowPrice(_itemDescription!.Currency, _itemDescription.Price);
-
-    private void ShowSoldOut(string reasonKey)
-    {
-        ClickEnabled = false;
-        _face.IsSold = true;
-        _face.Sold.Text = LocalizationManager.GetLocalizedValue(reasonKey);
-        _face.Price.Object.Active = false;
-        _face.Candy.Object.Active = false;
-        _previousLabel.Object.Parent!.Active = false;
     }
 }

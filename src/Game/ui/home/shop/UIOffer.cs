@@ -52,6 +52,7 @@ public sealed class UIOffer : ShopCard
         if (offerDescription.Price != 0 && !ShopGoods.IsKnownCurrency(offerDescription.Currency))
             Log.Error("[UIOffer] - Currency not set or not recognized!");
         ShowPrice();
+        Listen(MainMenuManager.Instance.OnUserdDataChangedEvent, ShowPrice);
         ShopGoods.ShowFormerPrice(_formerPrice, offerDescription.StandardPrice, offerDescription.Price);
         _price.Object.Put(_formerPrice.Object.Parent!.Active ? PricePlace : LonePricePlace);
         if (offerDescription.Bought)
@@ -74,14 +75,6 @@ public sealed class UIOffer : ShopCard
     }
 
     protected internal override void OnTapped() => OpenConfirmation();
-
-    protected override void OnStart() => MainMenuManager.Instance.OnUserdDataChangedEvent.Add(ShowPrice);
-
-    protected override void OnDestroy()
-    {
-        if (!MainMenuManager.IsDestroyed)
-            MainMenuManager.Instance.OnUserdDataChangedEvent.Remove(ShowPrice);
-    }
 
     private static string GetTitle(Offer offer)
     {

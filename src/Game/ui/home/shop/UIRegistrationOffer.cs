@@ -57,14 +57,8 @@ public sealed class UIRegistrationOffer : ShopCard
         base.OnWake();
         _shopScreen = Scenes.Find<UIShopScreen_new>()!;
         _userAccountPopup = Scenes.Find<UIUserAccountPopup>();
-        _userAccountPopup?.OnClose.Add(OnPopupClose);
-        MainMenuManager.OnPlayerRegisteredEvent.Add(OnPlayerRegistered);
-    }
-
-    protected override void OnDestroy()
-    {
-        _userAccountPopup?.OnClose.Remove(OnPopupClose);
-        MainMenuManager.OnPlayerRegisteredEvent.Remove(OnPlayerRegistered);
+        Listen(_userAccountPopup?.OnClose, OnPopupClose);
+        Listen(MainMenuManager.OnPlayerRegisteredEvent, OnPlayerRegistered);
     }
 
     private void OpenRegistration()

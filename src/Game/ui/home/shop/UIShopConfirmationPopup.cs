@@ -54,6 +54,7 @@ public sealed class UIShopConfirmationPopup : UIWindowBase
             former.Object.Destroy();
 
         _spawnedItems = _items.Fill(items, GetCardSize(items.Count));
+        _spawnedItems.ForEach(card => card.UpdateWithUserDataChanges = false);
         var paper = (UIObject)_items.Object.Parent!;
         _skinHint.Active = items is [var only] && only.IsSkin();
         var otherHeight = _skinHint.Active ? OtherHeight + SkinHintHeight : OtherHeight;

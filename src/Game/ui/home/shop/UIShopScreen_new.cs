@@ -166,21 +166,14 @@ public sealed partial class UIShopScreen_new : UICanvasBehaviour
     protected override void OnWake()
     {
         _loadingCover.Shown = Status.Loading;
-        ShopEvents.ElementExpiredEvent.Add(OnElementExpiredEvent);
+        Listen(ShopEvents.ElementExpiredEvent, OnElementExpiredEvent);
     }
 
     protected override void OnStart()
     {
         _shopController = Scenes.Find<ShopController>();
-        _shopController?.ShopReceivedEvent.Add(OnShopRetrieved);
-        _shopController?.ToastEvent.Add(OnToastMessageProduced);
-    }
-
-    protected override void OnDestroy()
-    {
-        _shopController?.ShopReceivedEvent.Remove(OnShopRetrieved);
-        _shopController?.ToastEvent.Remove(OnToastMessageProduced);
-        ShopEvents.ElementExpiredEvent.Remove(OnElementExpiredEvent);
+        Listen(_shopController?.ShopReceivedEvent, OnShopRetrieved);
+        Listen(_shopController?.ToastEvent, OnToastMessageProduced);
     }
 
     /// <summary>The received tree stays as it is: others listen to it too.</summary>

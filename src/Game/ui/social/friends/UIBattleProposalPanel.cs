@@ -67,21 +67,10 @@ public sealed class UIBattleProposalPanel : UIWindowBase
 
     protected override void OnWake()
     {
-        Friends.OnBattleProposalReceivedEvent.Add(ShowBattleNotification);
-        Friends.OnBattleProposalDeclinedEvent.Add(OnOnBattleProposalDeclined);
-        Friends.OnFriendStateChangedEvent.Add(OnFriendStateChanged);
-        Friends.OnInMenuNotifiedEvent.Add(OnInMenuNotified);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (FriendsManager.IsDestroyed)
-            return;
-        Friends.OnBattleProposalReceivedEvent.Remove(ShowBattleNotification);
-        Friends.OnBattleProposalDeclinedEvent.Remove(OnOnBattleProposalDeclined);
-        Friends.OnFriendStateChangedEvent.Remove(OnFriendStateChanged);
-        Friends.OnInMenuNotifiedEvent.Remove(OnInMenuNotified);
+        Listen(Friends.OnBattleProposalReceivedEvent, ShowBattleNotification);
+        Listen(Friends.OnBattleProposalDeclinedEvent, OnOnBattleProposalDeclined);
+        Listen(Friends.OnFriendStateChangedEvent, OnFriendStateChanged);
+        Listen(Friends.OnInMenuNotifiedEvent, OnInMenuNotified);
     }
 
     private async Task Answer(Func<Invitation, Task> send)

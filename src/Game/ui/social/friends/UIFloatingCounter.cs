@@ -21,9 +21,7 @@ public sealed class UIFloatingCounter : UIComponent
         Object.Active = pending != 0;
     }
 
-    protected override void OnWake() => _friendScreen.OnPopulate.Add(Refresh);
+    protected override void OnWake() => Listen(_friendScreen.OnPopulate, Refresh);
 
     protected override void OnEnable() => Refresh();
-
-    protected override void OnDestroy() => _friendScreen.OnPopulate.Remove(Refresh);
 }

@@ -105,13 +105,13 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
         SocialClientManager.Instance.OnDisconnectedFromServer += OnDisconnectedFromSocial;
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
         var friends = FriendsManager.Instance;
-        friends.OnFriendListChangedEvent.Add(Populate);
-        friends.OnFriendStateChangedEvent.Add(UpdateFriendState);
-        friends.OnBattleProposalReceivedEvent.Add(OnChallengeRequestReceived);
-        friends.OnBattleProposalAcceptedEvent.Add(OnChallengeAccepted);
-        friends.OnBattleProposalDeclinedEvent.Add(OnChallengeDeclined);
-        friends.OnBattleProposalCancelledEvent.Add(OnBattleProposalDeclined);
-        friends.OnInMenuNotifiedEvent.Add(OnInMenuNotified);
+        Listen(friends.OnFriendListChangedEvent, Populate);
+        Listen(friends.OnFriendStateChangedEvent, UpdateFriendState);
+        Listen(friends.OnBattleProposalReceivedEvent, OnChallengeRequestReceived);
+        Listen(friends.OnBattleProposalAcceptedEvent, OnChallengeAccepted);
+        Listen(friends.OnBattleProposalDeclinedEvent, OnChallengeDeclined);
+        Listen(friends.OnBattleProposalCancelledEvent, OnBattleProposalDeclined);
+        Listen(friends.OnInMenuNotifiedEvent, OnInMenuNotified);
         _loadingOverlay.Active = true;
     }
 
@@ -123,22 +123,10 @@ public sealed partial class UIFriendScreen : UICanvasBehaviour
     protected override void OnDestroy()
     {
         LocalizationManager.OnLanguageChanged -= OnLanguageChanged;
-        if (!SocialClientManager.IsDestroyed)
-        {
-            SocialClientManager.Instance.OnConnectedToServer -= OnConnectedToSocial;
-            SocialClientManager.Instance.OnDisconnectedFromServer -= OnDisconnectedFromSocial;
-        }
-
-        if (FriendsManager.IsDestroyed)
+        if (SocialClientManager.IsDestroyed)
             return;
-        var friends = FriendsManager.Instance;
-        friends.OnFriendListChangedEvent.Remove(Populate);
-        friends.OnFriendStateChangedEvent.Remove(UpdateFriendState);
-        friends.OnBattleProposalReceivedEvent.Remove(OnChallengeRequestReceived);
-        friends.OnBattleProposalAcceptedEvent.Remove(OnChallengeAccepted);
-        friends.OnBattleProposalDeclinedEvent.Remove(OnChallengeDeclined);
-        friends.OnBattleProposalCancelledEvent.Remove(OnBattleProposalDeclined);
-        friends.OnInMenuNotifiedEvent.Remove(OnInMenuNotified);
+        SocialClientManager.Instance.OnConnectedToServer -= OnConnectedToSocial;
+        SocialClientManager.Instance.OnDisconnectedFromServer -= OnDisconnectedFromSocial;
     }
 
     private static SceneObject? FindRow(UIObject list, string playerId) => list.Children.FirstOrDefault(row => row.Name == playerId);
