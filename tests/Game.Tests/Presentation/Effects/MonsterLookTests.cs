@@ -122,6 +122,30 @@ public class MonsterLookTests : EffectTest
     }
 
     [Fact]
+    public void StreamReachesTheMonstersThatBothSidesHaveNow()
+    {
+        Begin(new() { OwnTeam = [new(1), new(4)], EnemyTeam = [new(7), new(11, "HighKite")] });
+        var stream = Visuals.Stream(MonsterDef.Attribute.Evil);
+        Controller.ManualInstantiateBaseFX(FX.AroundCaster(stream), EffectorType.BUFF, 1, responsibleOfSelfdestruction: false);
+        var sparks = Assert.Single(Showing(stream)).GetInChildren<ParticleSystem>()!;
+        Step(60);
+
+        Staged.Enemy.Change();
+        PlayWhileConnected(() => GetShownDrawings(Enemy) == "11_front" && Enemy.CurrentStateTag == StateTags.IDLE);
+        Staged.Own.Change();
+        PlayWhileConnected(() => GetShownDrawings(Own) == "4_back" && Own.CurrentStateTag == StateTags.IDLE);
+        Staged.Enemy.Use("HighKite");
+        PlayWhileConnected(() => sparks.Particles[0].Position.Y > 2.5f);
+
+        void PlayWhileConnected(Func<bool> condition) => PlayUntil(() =>
+        {
+            var places = sparks.Particles.ToArray().Select(spark => spark.Position.Z).ToList();
+            Assert.True(places.Max() - places.Min() > 10);
+            return condition();
+        });
+    }
+
+    [Fact]
     public void SleeperHangsItsHeadUntilItWakesOrFalls()
     {
         Begin(new());

@@ -51,6 +51,7 @@ public class SpawnSimplePrefabFX : BaseFX
     private Vector3 _originalScale;
     private bool _locatePrefabOnUpdate;
     private float _delayTimer;
+    private (IMonsterView? Caster, IMonsterView? Target) _connectedViews;
 
     public enum AnchorType
     {
@@ -112,8 +113,7 @@ public class SpawnSimplePrefabFX : BaseFX
         _delayTimer = 0;
         Place(item, parent);
         Scale(item);
-        if (CasterMonsterView?.GetTransform() is { } origin && TargetMonsterView?.GetTransform() is { } target)
-            item.Get<IConnectedPrefab>()?.Initialize(origin, target);
+        ConnectViews(item);
         mAnimators.AddRange(item.GetAllInChildren<Animator>(includeInactive: true));
         mParticleSystems.AddRange(item.GetAllInChildren<ParticleSystem>(includeInactive: true));
         item.Active = delay == 0;
@@ -137,6 +137,7 @@ public class SpawnSimplePrefabFX : BaseFX
         }
         if (_locatePrefabOnUpdate)
             LocatePrefab();
+        ConnectViews(mInstancedGO);
     }
 
     protected override void CustomMonsterStateChanged(StateTags newState)
@@ -153,6 +154,7 @@ public class SpawnSimplePrefabFX : BaseFX
             return;
         // Forgotten at once: by a second stop the object may serve another effect.
         mInstancedGO = null;
+        _connectedViews = default;
         Release(item, _originalScale);
     }
 
@@ -191,6 +193,17 @@ public class SpawnSimplePrefabFX : BaseFX
             item.SetParent(mBattleView?.FXHolder);
         if (!TakeCustomPosition())
             PositionVFX();
+    }
+
+    /// <summary>Gives an <see cref="IConnectedPrefab"/> the two views, unless it has them.</summary>
+    private void ConnectViews(SceneObject item)
+    {
+        var views = (CasterMonsterView, TargetMonsterView);
+        if (views == _connectedViews)
+            return;
+        _connectedViews = views;
+        if (CasterMonsterView?.GetTransform() is { } origin && TargetMonsterView?.GetTransform() is { } target)
+            item.Get<IConnectedPrefab>()?.Initialize(origin, target);
     }
 
     private bool TakeCustomPosition()
