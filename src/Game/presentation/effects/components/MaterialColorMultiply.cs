@@ -17,6 +17,9 @@ public class MaterialColorMultiply : Component
     protected override void OnLateStep()
     {
         foreach (var renderer in _renderers)
-            renderer.Overrides.Set(Tint, renderer.Material.GetColor(Tint) * color);
+        {
+            var ownTint = renderer.Material.Has(Tint) ? renderer.Material.GetColor(Tint) : Color.White;
+            renderer.Overrides.Set(Tint, ownTint * color);
+        }
     }
 }
