@@ -43,6 +43,20 @@ public class EffectComponentTests : GameTest
         Assert.Equal(new Color(0.5f, 0.25f, 0.25f, 0.5f), sparks.Overrides.GetColor("_TintColor"));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void EndOfOneColourLeavesTheOtherAndAfterBothTheSpritesOwn(int ending, int lasting)
+    {
+        var sprite = new SpriteRenderer { Color = new(0, 0, 1) };
+        ChangeColor[] changes = [new() { r = sprite, color = new(1, 0, 0) }, new() { r = sprite, color = new(0, 1, 0) }];
+        Scenes.Add(new SceneObject { Components = [sprite, .. changes] });
+        changes[ending].Enabled = false;
+        Assert.Equal(changes[lasting].color, sprite.Color);
+        changes[lasting].Enabled = false;
+        Assert.Equal(new Color(0, 0, 1), sprite.Color);
+    }
+
     [Fact]
     public void ReusedObjectHasNoOldParticlesAndPlaysItsClipAnew()
     {
