@@ -1,4 +1,5 @@
 using MonsterFive.Engine;
+using MonsterFive.TestKit;
 
 namespace MonsterFive.Game.Tests;
 
@@ -143,6 +144,27 @@ public sealed class ConsoleTests : ClientTest
         Assert.False(isHeard);
         Assert.True(IsMenuOpen);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void UnloadingAssetsFreesOnlyThePortraitsThatNoImageShows()
+    {
+        Launch();
+        var abandoned = new Image();
+        GameDataUtils.SetImageWithMonsterHead(abandoned, new("1", "frost")).Forget();
+        Driver.WaitUntil(() => abandoned.Sprite != null, "the portrait");
+        GameDataUtils.SetImageWithMonsterHead(abandoned, null).Forget();
+        var waiting = new Image();
+        GameDataUtils.SetImageWithMonsterHead(waiting, new("2", "frost")).Forget();
+
+        Console.Submit("unload_assets");
+        Driver.OpenTeamPage();
+
+        Assert.True(abandoned.Sprite!.Texture.IsDestroyed);
+        Assert.NotNull(waiting.Sprite);
+        var heads = Driver.Find("TeamPage")!.GetAllInChildren<HeadFace>().Select(head => head.Image.Sprite!.Texture).ToList();
+        Assert.NotEmpty(heads);
+        Assert.DoesNotContain(heads, head => head.IsDestroyed);
     }
 
     private static bool Shows(string text) => Scenes.FindAll<RichText>().Any(label => label.Text == text && label.Object.IsShown);

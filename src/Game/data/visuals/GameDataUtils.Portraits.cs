@@ -33,11 +33,15 @@ public static partial class GameDataUtils
         if (skinConfig == null || FindSkin(skinConfig) is not { } skin)
             return;
         var colors = MonsterColors.Of(skin, skinConfig);
-        foreach (var key in new[] { GetKey(skin, colors, hasClosedEyes: false), GetKey(skin, colors, hasClosedEyes: true) })
-        {
-            if (!Wanted.Any(request => IsWanted(request.Key, key)) && BakedHeadSprites.Remove(key, out var portrait))
-                TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
-        }
+        ReleaseUnused(GetKey(skin, colors, hasClosedEyes: false));
+        ReleaseUnused(GetKey(skin, colors, hasClosedEyes: true));
+    }
+
+    /// <summary>Frees all portraits but those that an image shows or waits for, if only on a hidden page.</summary>
+    public static void ReleaseUnusedPortraits()
+    {
+        foreach (var key in BakedHeadSprites.Keys.ToArray())
+            ReleaseUnused(key);
     }
 
     public static Sprite? GetSpriteFromCache(string key) => BakedHeadSprites.GetValueOrDefault(key);
@@ -53,6 +57,12 @@ public static partial class GameDataUtils
 
     private static bool IsWanted(Image image, string key) =>
         !image.IsNullOrDestroyed() && Wanted.TryGetValue(image, out var latest) && latest == key;
+
+    private static void ReleaseUnused(string key)
+    {
+        if (!Wanted.Any(request => IsWanted(request.Key, key)) && BakedHeadSprites.Remove(key, out var portrait))
+            TextureBaker.Instance.ReleaseCachedBakedTexture(portrait.Texture);
+    }
 
     /// <summary>None if the image wants another one by the time it would be drawn.</summary>
     private static async Task<Sprite?> GetPortrait(Image image, string key, MonsterSkinDef skin, MonsterColors colors, bool hasClosedEyes)

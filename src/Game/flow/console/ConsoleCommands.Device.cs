@@ -27,6 +27,7 @@ public partial class ConsoleCommands
     private static void UnloadAssets()
     {
         Tweens.CancelAll();
+        GameDataUtils.ReleaseUnusedPortraits();
         CLIENT_INIT_GameManagerState.CleanUpAfterBattle();
     }
 

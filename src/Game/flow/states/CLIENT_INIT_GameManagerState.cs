@@ -9,6 +9,9 @@ public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
     {
         base.OnEnter();
         NetClient.Connection?.LocalPlayers.Clear();
+        // The pages that still show portraits end behind the loading screen.
+        TextureBaker.Instance.CleanCache();
+        GameDataUtils.CleanHeadSpritesCache();
         CleanUpAfterBattle();
         MainMenuManager.LoadingProgress = 0;
         LoadingScreenManager.Instance.Show();
@@ -23,13 +26,11 @@ public sealed class CLIENT_INIT_GameManagerState : INIT_GameManagerState
         });
     }
 
-    /// <summary>Drops the listeners, pictures and memory that a battle leaves behind.</summary>
+    /// <summary>Drops the listeners, models and memory that a battle leaves behind.</summary>
     internal static void CleanUpAfterBattle()
     {
         BattleEvents.RemoveAllClientListeners();
         AnimationEvents.OnAnimationEventProduced.RemoveAll();
-        TextureBaker.Instance.CleanCache();
-        GameDataUtils.CleanHeadSpritesCache();
         GameDataUtils.UnloadAllSkinTemplates();
         Assets.UnloadUnused();
         GC.Collect();
