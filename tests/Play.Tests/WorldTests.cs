@@ -9,6 +9,7 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
 {
     private static readonly Color32 Red = new(255, 0, 0);
     private static readonly Color32 Black = new(0, 0, 0);
+    private static readonly Color32 Green = new(0, 255, 0);
     private static readonly Color32 Blue = new(0, 0, 255);
 
     [Fact]
@@ -74,6 +75,37 @@ public sealed class WorldTests(HiddenWindow window) : IClassFixture<HiddenWindow
         {
             Frame.Step(0.01);
             return target.Texture.GetPicture().Pixels;
+        }
+    });
+
+    [Fact]
+    public void EachPicturePassesThroughTheMaterialOfNow() => window.Run(() =>
+    {
+        var target = new RenderTarget("Target", 20, 20);
+        var lasting = new RenderToMaterial { mat = ShiftHue(1 / 3f) };
+        var passing = new RenderToMaterial { mat = lasting.mat };
+        var camera = new SceneObject { Components = [new Camera { FieldOfView = 90, Target = target }, lasting, passing] };
+        var root = Scenes.Add(new SceneObject { Children = [camera, Show(new(1, 1, 2), layer: 0)] });
+        AssertSeen(Green);
+        passing.Enabled = false;
+        AssertSeen(Green);
+        lasting.mat = ShiftHue(2 / 3f);
+        AssertSeen(Blue);
+        lasting.Enabled = false;
+        AssertSeen(Red);
+        root.Destroy();
+
+        void AssertSeen(Color32 color)
+        {
+            Frame.Step(0.01);
+            AssertCorners(target, (15, 15), color);
+        }
+
+        static Material ShiftHue(float turns)
+        {
+            var material = new Material("Hue");
+            material.Set("_Hue", turns);
+            return material;
         }
     });
 

@@ -7,7 +7,10 @@ public class RenderToMaterial : Component
 {
     public Material mat;
 
-    protected override void OnEnable() => Object.Get<Camera>()?.Filter = mat;
+    protected override void OnEnable() => OnCamera();
+
+    // In every frame, since the material may change, and another such component may have been switched off.
+    protected override void OnCamera() => Object.Get<Camera>()?.Filter = mat;
 
     protected override void OnDisable() => Object.Get<Camera>()?.Filter = null;
 }
