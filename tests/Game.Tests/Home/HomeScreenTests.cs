@@ -170,6 +170,22 @@ public class HomeScreenTests : ClientTest
     }
 
     [Fact]
+    public void GainsRiseOverAnOpenPopupAndBelowOneThatOpensLater()
+    {
+        Launch();
+        Home.ShowNewsPopup();
+        Gain(DataType.GOLD, 100, 80);
+        Home.ProcessPendingPlayerDataEvents();
+        Assert.Equal([nameof(UINewsPopup), "RewardSummary"], GetOrder());
+
+        Home.ShowContactPopup();
+        Assert.Equal(["RewardSummary", nameof(UINewsPopup), nameof(UIContactPopup)], GetOrder());
+
+        static IEnumerable<string> GetOrder() => Canvases.GetLayers().Select(canvas => canvas.Object.Name)
+            .Where(name => name is "RewardSummary" or nameof(UINewsPopup) or nameof(UIContactPopup));
+    }
+
+    [Fact]
     public void KnockOutsCountOnceHoweverOftenTheMenuIsRefreshed()
     {
         Account.OwnDailyChest(knockOuts: 7);

@@ -70,6 +70,9 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         Listen(MainMenuManager.Instance.OnUserdDataChangedEvent, OnUserDataChanged);
         Listen(MatchMakerManager.Instance.OnMatchmakeStateChangeEvent, OnMatchmakeStateChange);
         LocalizationManager.OnLanguageChanged += OnLanguageChanged;
+        Listen(PopupStack.OnPushed, _gains.LieBelow);
+        Listen(m_chestRewardWindow.OnRewardsWindowStarted, _gains.LieBelow);
+        Listen(m_eggOpeningWindow.OnStarted, _gains.LieBelow);
         Listen(m_chestRewardWindow.OnRewardsWindowFinished, ProcessPendingPlayerDataEvents);
         Listen(m_mainMenuTabs.OnTabChanged, OnMainTabChanged);
         Listen(_monsterDataManager.OnStoredEvent, LoadTeam);

@@ -8,6 +8,8 @@ public sealed class PopupStack : Component
     /// <summary>The topmost popup is the last.</summary>
     private readonly List<SceneObject> _popups = [];
 
+    public GameEvent OnPushed { get; } = new();
+
     public int Count
     {
         get
@@ -33,6 +35,7 @@ public sealed class PopupStack : Component
         // A popup may open without a click, and covers what the tooltip is about.
         UITooltipSystem.Hide();
         _popups.Add(popup);
+        OnPushed.Raise();
     }
 
     public void Remove(SceneObject popup)

@@ -47,6 +47,9 @@ public sealed class Gains : UIComponent
             ShowSummary(summary.ToString().TrimEnd('\n'), GetOrigin(gains[^1]));
     }
 
+    /// <summary>A popup that opens while the summary rises lies over it.</summary>
+    internal void LieBelow() => _rewardSummary.Get<Canvas>()!.Order = CanvasOrder.Popups - 1;
+
     protected override void OnWake()
     {
         _gemsFXPool = CreatePool("gems");
@@ -118,7 +121,7 @@ public sealed class Gains : UIComponent
     {
         Components =
         [
-            new Canvas { Order = CanvasOrder.Toasts, TakesHits = false }, new GroupFader(), new UIKeepInScreen(),
+            new Canvas { TakesHits = false }, new GroupFader(), new UIKeepInScreen(),
             new VerticalLayout { ChildWidth = ChildSize.Preferred, ChildHeight = ChildSize.Preferred },
             new ContentFitter { Width = Fit.Preferred, Height = Fit.Preferred },
         ],
@@ -128,6 +131,7 @@ public sealed class Gains : UIComponent
     private void ShowSummary(string text, Vector3 origin)
     {
         _rewardSummaryText.Text = text;
+        _rewardSummary.Get<Canvas>()!.Order = CanvasOrder.Toasts;
         _rewardSummary.Active = true;
         Rise(0);
         _rewardSummary.Tween(SummaryTime, Rise, key: "rise").Then(() => _rewardSummary.Active = false);
