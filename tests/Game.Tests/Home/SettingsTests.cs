@@ -252,9 +252,11 @@ public class SettingsTests : ClientTest
         Launch();
         Driver.Tap("Trainer");
         Driver.Tap("UIPlayerSkinPopup/Next");
+        MainMenuManager.Instance.OnUpdatePlayerData();
         Driver.Tap("UIPlayerSkinPopup/" + button);
         RunUntil(() => Driver.Find("UIPlayerSkinPopup") == null);
         Assert.Equal(trainer, User.trainerSkinID);
+        Assert.Same(GameDataManager.Instance.GetSpriteForTrainer(trainer), Scenes.Find<UIClientOffline>()!.m_trainerImage.Sprite);
 
         Restart();
         Assert.Equal(trainer, User.trainerSkinID);

@@ -147,7 +147,7 @@ public sealed partial class UIClientOffline : UIComponent, IPointerClickHandler,
         m_playerNameText.Text = RichText.Literal(User.DisplayName);
         _playerFameText.Text = $"{User.Fame}";
         ArenaName.Show(_arenaLevelText, User.ArenaLevel);
-        m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(User.trainerSkinID);
+        m_trainerImage.Sprite = GameDataManager.Instance.GetSpriteForTrainer(PlayerSkinPopup.ChosenId);
         _seasonTimer.Active = User.IsTutorialFinished && GameManager.Instance.CurrentSeasonData != null;
     }
 

@@ -15,6 +15,9 @@ public sealed partial class UIPlayerSkinPopup : UIWindowBase
 
     public GameEvent OnPlayerSkinChangedEvent { get; } = new();
 
+    /// <summary>The player's trainer. While the popup is open, the player's data hold the one that it shows.</summary>
+    internal int ChosenId => IsOpen ? _confirmedId : GameManager.Instance.UserData.trainerSkinID;
+
     public void OnNextTrainerButtonClick() => Browse(1);
 
     public void OnPreviousTrainerButtonClick() => Browse(-1);
