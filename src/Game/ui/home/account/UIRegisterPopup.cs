@@ -32,6 +32,7 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
         if (email == "" || _pwdInput.Text == "")
         {
             _errorMessage.Text = LocalizationManager.GetLocalizedValue("InvalidEmailAddress");
+            (email == "" ? _emailInput : _pwdInput).Focus();
             return;
         }
         if (_pwdInput.Text.Length < OnlineServiceHelper.MinPasswordLength)
@@ -85,5 +86,6 @@ public sealed class UIRegisterPopup(UIUserAccountPopup popup) : UIComponent
             OnlineServiceErrorCode.InvalidEmailAddress => "InvalidEmailAddress",
             _ => "GenericRegisterError",
         });
+        _emailInput.Focus();
     }
 }
