@@ -52,6 +52,7 @@ public sealed class UIAccountRecovery(UIUserAccountPopup popup) : UIComponent
         var isUnknown = code is OnlineServiceErrorCode.NoContactEmailAddressFound or OnlineServiceErrorCode.InvalidEmailAddress;
         var error = isUnknown ? "NoContactEmailAddressFound" : "GenericAccountRecoveryError";
         _errorMessage.Text = LocalizationManager.GetLocalizedValue(error);
+        _emailInput.Focus();
     }
 
     private void ShowSent(bool isSent)
