@@ -1,3 +1,4 @@
+using System.Numerics;
 using MonsterFive.Engine;
 using MonsterFive.TestKit;
 
@@ -233,6 +234,23 @@ public sealed class ControlsTests : HudTest
         Driver.Release();
 
         Assert.Equal(0, changes);
+    }
+
+    [Fact]
+    public void AMonsterCanBePutBackUnderTheGreyScreen()
+    {
+        BeginFight(new() { OwnTeam = [new(1), new(7)] });
+        var changes = 0;
+        LocalPlayer.OnMonsterChangeClientEvent += (_, _) => changes++;
+        Driver.Tap("Buttons/Team");
+        var place = Driver.WaitFor("TeamElement_InBattle");
+        Scenes.Find<TutorialUtils>()!.HighLightElement(place);
+
+        var middle = Driver.GetMiddle(place);
+        Driver.Drag(middle, middle + new Vector2(40, 0));
+        Assert.Equal(0, changes);
+        Driver.Drag(middle, new(700, 600));
+        Assert.Equal(1, changes);
     }
 
     [Fact]

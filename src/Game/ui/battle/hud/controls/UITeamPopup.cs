@@ -56,7 +56,7 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
 
     public void ElementDropped(SceneObject draggedGO, SceneObject? dropReceiverGO)
     {
-        if (_player == null || dropReceiverGO == Object)
+        if (_player == null || dropReceiverGO == Object || IsGreyScreenOverHud(dropReceiverGO))
             return;
         var position = draggedGO.Get<UIDragAndDrop>()!.Placeholder!.SiblingIndex + 1;
         if (dropReceiverGO?.Get<UIDragAndDrop>() is not { } other)
@@ -92,6 +92,10 @@ public sealed class UITeamPopup : UICanvasBehaviour, IReceiveDrop
         foreach (var slot in _monsterSlots)
             slot.DragAndDropComponent.CancelDrag();
     }
+
+    /// <summary>The tutorial's grey screen gets the drops in place of what it covers.</summary>
+    private bool IsGreyScreenOverHud(SceneObject? receiver) =>
+        receiver?.Get<UIOnClickBypassSelective>() != null && Object.Contains(Pointer.Position);
 
     private void StopListening() => _player?.OnTeamChangedEvent -= OnTeamChanged;
 }
