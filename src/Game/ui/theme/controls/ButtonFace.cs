@@ -87,6 +87,7 @@ public sealed partial class ButtonFace : UIComponent
     {
         _shownState = GetState();
         Show();
+        Object.CancelTween("front");
         _front.LocalScale = Vector3.One;
         _front.AnchoredPosition = Vector2.Zero;
     }
