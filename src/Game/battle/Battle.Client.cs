@@ -70,10 +70,10 @@ public partial class Battle
         TimeInCurrentState = timeInState;
         Monsters.AddRange(Scenes.FindAll<MonsterController>());
         Players = Scenes.FindAll<Player>();
-        BattleEvents.ClientOnProjectileSpawned.Add(OnProjectileSpawned);
-        BattleEvents.ClientOnProjectileDestroyed.Add(OnProjectileDestroyed);
-        BattleEvents.ClientOnBeamSpawned.Add(OnBeamSpawned);
-        BattleEvents.ClientOnBeamDestroyed.Add(OnBeamDestroyed);
+        Listen(BattleEvents.ClientOnProjectileSpawned, OnProjectileSpawned);
+        Listen(BattleEvents.ClientOnProjectileDestroyed, OnProjectileDestroyed);
+        Listen(BattleEvents.ClientOnBeamSpawned, OnBeamSpawned);
+        Listen(BattleEvents.ClientOnBeamDestroyed, OnBeamDestroyed);
         BattleEvents.ClientOnAllMonstersReady.Raise();
         AllMonstersReady = true;
     }

@@ -3,7 +3,7 @@ using MonsterFive.Engine;
 
 namespace MonsterFive;
 
-/// <summary>A beam that lies between the places where caster and target stood when it began.</summary>
+/// <summary>A beam from its caster's place to its target's. It does not follow their movements.</summary>
 public class BeamBody : Component, IConnectedPrefab
 {
     /// <summary>The far end.</summary>

@@ -29,8 +29,12 @@ public partial class UIItem : ShopCard
         _panelType = panelType;
         _itemDescription = itemDescription;
         Listen(MainMenuManager.Instance.OnUserdDataChangedEvent, OnUserdDataChanged);
-        Listen(Scenes.Find<UIMonsterEditorPopup>()?.OnCustomizationChangedEvent, OnCustomizationChanged);
-        Listen(Scenes.Find<UIMonsterDataManager>()?.OnStoredEvent, OnUserdDataChanged);
+        // Candy shows its monster as the selected team has it.
+        if (itemDescription.IsExperience())
+        {
+            Listen(Scenes.Find<UIMonsterEditorPopup>()?.OnCustomizationChangedEvent, OnCustomizationChanged);
+            Listen(Scenes.Find<UIMonsterDataManager>()?.OnStoredEvent, OnUserdDataChanged);
+        }
         if (!IsCopy)
         {
             _bought = itemDescription.Bought;
