@@ -56,8 +56,11 @@ public sealed class ShopScreenTests : ClientTest
         AudioOutput.IsOpen = false;
 
         Assert.Contains("ExpTick", AudioOutput.GetPlaying());
+        Assert.Equal(GetCandy(Driver.Find("shop_exp/Bundle_14")!), GetCandy(Confirmation.Object));
         Assert.True(User.MonsterPool.Sum(monster => monster.totalCandy) > candyBefore);
         Assert.Empty(Errors);
+
+        static float GetCandy(SceneObject card) => card.GetInChildren<UIAnimatedProgressBar>(includeInactive: true)!.curValue;
     }
 
     [Fact]
@@ -477,25 +480,27 @@ public sealed class ShopScreenTests : ClientTest
         Account.Change(player => player.Grant("MonsterSkin_frost"));
         Launch();
         RunUntil(() => Logged.Any(line => line.Contains("[UIShopScreen_new] - Initialized")));
-        Driver.OpenTeamPage();
         var monster = User.MonsterPool[0];
         monster.SelectedSkinData = new(monster.monsterRaceID, monster.selectedSkin = "frost");
         var shop = new Shop
         {
             Children = [new() { Children = [new Container { Children = [.. Describe<SmallItem>()] }, new Offer { Items = Describe<OfferItem>() }] }],
         };
-        var build = Scenes.Find<UIShopScreen_new>()!.Initialize(shop);
-        RunUntil(() => build.IsCompleted);
-
-        if (change == "team")
+        var screen = Scenes.Find<UIShopScreen_new>()!;
+        var build = screen.Initialize(shop);
+        if (change == "evolution")
         {
-            Driver.Tap("Team3");
-        }
-        else
-        {
+            // The first cards wait, still hidden, for the others.
+            RunUntil(() => screen.Object.GetInChildren<UIItem>(includeInactive: true) != null);
             monster.monsterRaceID = GameDataManager.Instance.MonsterEvolutionDefs
                 .First(def => def.monsterRaceID == monster.monsterRaceID).evoMonsterRaceID;
             MainMenuManager.Instance.OnUpdatePlayerData();
+        }
+        RunUntil(() => build.IsCompleted);
+        if (change == "team")
+        {
+            Driver.OpenTeamPage();
+            Driver.Tap("Team3");
         }
         Driver.Tap("ShopTab");
         var shown = ReadCards();

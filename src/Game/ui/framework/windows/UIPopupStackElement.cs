@@ -7,13 +7,11 @@ namespace MonsterFive;
 /// </summary>
 public sealed class UIPopupStackElement : UIComponent
 {
-    private UIWindowBase _windowBase;
-
     protected override void OnWake()
     {
-        _windowBase = Object.Get<UIWindowBase>()!;
-        Listen(_windowBase.OnOpen, Push);
-        Listen(_windowBase.OnClose, Remove);
+        var window = Object.Get<UIWindowBase>()!;
+        Listen(window.OnOpen, Push);
+        Listen(window.OnClose, Remove);
     }
 
     private void Push() => Scenes.Find<PopupStack>()?.Push(Object);

@@ -55,7 +55,7 @@ public partial class UIItem : ShopCard
         var refusal = _bought ? "Claimed" : IsOwned(item) ? "Unavailable" : null;
         ClickEnabled = refusal == null;
         _face.IsSold = !ClickEnabled;
-        _face.Sold.Text = ShopGoods.GetHeading(refusal);
+        _face.Sold.Text = refusal == null ? "" : LocalizationManager.GetLocalizedValue(refusal);
         _face.Candy.Object.Active = ClickEnabled;
         _face.Price.Object.Active = ClickEnabled;
         _face.Price.ShowPrice(item.Currency, item.Price);
